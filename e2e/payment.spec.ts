@@ -22,6 +22,10 @@ test('a visit is chosen, paid on the payment service’s page and confirmed', as
 
   await expect(page.getByText('Your appointment is confirmed')).toBeVisible();
   expect(gateway.state.books.charges).toMatchObject([{ amount: 15000 }]);
+
+  // The pages of the payment aren't on the way back.
+  await page.goBack();
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });
 
 test('who needs a doctor now comes from the home to a paid video visit', async ({ page, gateway }) => {

@@ -146,6 +146,35 @@ test('medicines wanted ahead of a visit to a clinic are ordered once it is over,
   ]);
 });
 
+test('a card pays, and can be the main one, until its last month is over', async () => {
+  const cards = gateway.state.savedCards[khalid]!;
+  const [main, other] = [cards[0]!, cards[1]!];
+  const { body } = await ask('POST', address, wanted());
+  const tries = async () => {
+    const { cardToken, maskedCardNumber: cardNumber, cardType } = other;
+    const payment = { amount: { value: 1 }, savedCard: { cardToken } };
+    const answers = [
+      await ask('PUT', at.BASE_URL + at.SET_DEFAULT_CARD_URL, { cardNumber, cardType }),
+      await ask('POST', `${at.BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}/payment`, {
+        appointmentId: body.id,
+        payment,
+      }),
+    ];
+    return answers.map(({ status }) => status);
+  };
+  other.expiry = '2026-12';
+  expect(await tries()).toEqual([200, 200]);
+  other.expiry = '2026-11';
+  expect(await tries()).toEqual([409, 409]);
+
+  // Nobody goes on paying with a main card that has expired.
+  main.expiry = '2026-11';
+  const order = await pay(body.id);
+  await fillIn(order._links.payment.href, '4111111111111111');
+  await ask('POST', `${at.BASE_URL}${at.SAVE_NEW_CARD_URL}/${order.reference}?isSaveCard=true`, {});
+  expect(cards.map(({ isDefault }) => isDefault)).toEqual([false, false, true]);
+});
+
 test('a time whose price was told is kept for ten minutes', async () => {
   const slot = freeSlots()[0]!;
   const question = toExtensions({ getPreBookingAppointmentCharges: 'true' });

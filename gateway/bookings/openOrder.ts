@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { PatientCall } from '../doors.ts';
 import type { PaymentOrder } from '../records.ts';
+import { refuseExpired } from './keptCards.ts';
 
 export interface Payment {
   merchantAttributes?: { redirectUrl?: string; cancelUrl?: string };
@@ -17,8 +18,12 @@ export function openOrder(
   amount: number,
   payment: Payment = {},
 ): PaymentOrder {
-  const { state, account, country } = call;
+  const { state, account, country, now } = call;
   const { redirectUrl = '', cancelUrl = '' } = payment.merchantAttributes ?? {};
+  const card = state.savedCards[account.patientId]?.find(
+    ({ cardToken }) => cardToken === payment.savedCard?.cardToken,
+  );
+  if (card) refuseExpired(card, now);
   const order: PaymentOrder = {
     reference: randomUUID(),
     appointmentId: id,
@@ -28,9 +33,7 @@ export function openOrder(
     state: 'STARTED',
     redirectUrl,
     cancelUrl,
-    card: state.savedCards[account.patientId]?.find(
-      ({ cardToken }) => cardToken === payment.savedCard?.cardToken,
-    ),
+    card,
   };
   state.orders[order.reference] = order;
   return order;

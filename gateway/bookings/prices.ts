@@ -3,6 +3,7 @@ import type { Call } from '../doors.ts';
 import type { Slot } from '../doctors/slots.ts';
 import type { InsuranceCard } from '../records.ts';
 import type { State } from '../state.ts';
+import { actorOf } from '../../src/base/helpers/appointmentRecord.ts';
 import { getExtension, toExtensions } from '../../src/base/helpers/fhir.ts';
 
 const money = (amount: number) => amount.toFixed(2);
@@ -16,7 +17,7 @@ const isProgramme = (booking: Appointment, card?: InsuranceCard) =>
 /** A valid card of the patient pays four fifths, where the clinic takes it and the doctor isn't excluded. */
 function coverOf(state: State, booking: Appointment, { clinic, doctor }: Slot) {
   if (getExtension(booking.extension, 'payerType') !== 'Insurance') return undefined;
-  const cards = Object.values(state.insurances).flat();
+  const cards = state.insurances[actorOf(booking, 'Patient')?.reference ?? ''] ?? [];
   const card = cards.find(({ id }) => id === getExtension(booking.extension, 'insuranceId'));
   const isExcluded = ['Dentistry', 'Dietetics'].includes(doctor.speciality.en);
   return isProgramme(booking, card) || (clinic.isCovered && !isExcluded) ? card : undefined;

@@ -5,7 +5,7 @@ import type { Cart, PlacedOrder } from '../records.ts';
 import { refuse } from '../refusals.ts';
 import { zonesAt } from '../seed/places.ts';
 import { pointsOf } from '../services/loyalty/loyalty.ts';
-import { savedCardsOf } from '../services/payment/savedCards.ts';
+import { savedCardsOf } from '../bookings/keptCards.ts';
 import { cash, priced, type Priced } from './cartLines.ts';
 import { cartCalled, emptyCart, isWaiting, orderOfCart } from './carts.ts';
 import { couponFault } from './coupons.ts';

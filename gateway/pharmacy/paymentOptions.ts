@@ -2,7 +2,7 @@ import { amountCalled } from '../counted.ts';
 import type { VisitorCall } from '../doors.ts';
 import type { Words } from '../refusals.ts';
 import { pointsOf } from '../services/loyalty/loyalty.ts';
-import { savedCardsOf } from '../services/payment/savedCards.ts';
+import { savedCardsOf } from '../bookings/keptCards.ts';
 import { cash } from './cartLines.ts';
 import { currencyOf } from './records.ts';
 

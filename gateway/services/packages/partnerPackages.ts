@@ -1,4 +1,5 @@
 import { patientIdsOf } from '../../accounts.ts';
+import { savedCardsOf } from '../../bookings/keptCards.ts';
 import { openOrder } from '../../bookings/openOrder.ts';
 import { refund } from '../../bookings/payments.ts';
 import { sentIn, type PatientCall, type Service, type VisitorCall } from '../../doors.ts';
@@ -63,8 +64,8 @@ function cancel(call: PatientCall) {
 }
 
 /** How one can pay the partner. */
-export const partnerPaymentOptions = ({ state, account, say, url }: PatientCall) => {
-  const cards = (state.savedCards[account.patientId] ?? []).map(({ cardToken, ...card }) => ({
+export const partnerPaymentOptions = ({ state, account, now, say, url }: PatientCall) => {
+  const cards = savedCardsOf(state, account, now).map(({ cardToken, ...card }) => ({
     cardId: cardToken,
     ...card,
   }));

@@ -3,6 +3,7 @@ import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { randomUUID } from 'node:crypto';
 import { bookingCalled, isCancelled } from '../../bookings/bookings.ts';
 import { withExtensions } from '../../bookings/extensions.ts';
+import { isSameCard, keepCard, savedCardsOf } from '../../bookings/keptCards.ts';
 import { openOrder } from '../../bookings/openOrder.ts';
 import { charge, isPaid, ownPayment, paymentCalled } from '../../bookings/payments.ts';
 import { amountCalled } from '../../counted.ts';
@@ -11,7 +12,6 @@ import { callbackPage, page } from '../../page.ts';
 import { isClosed, payForOrder } from '../../pharmacy/payOrder.ts';
 import type { PaymentOrder, SavedCard } from '../../records.ts';
 import { refuse, type Words } from '../../refusals.ts';
-import { isSameCard, keepCard } from './savedCards.ts';
 
 /** A card as the payment gateway writes it. */
 const cardRecord = ({ maskedCardNumber, cardType, cardHolderName, expiry, cardToken }: SavedCard) => ({
@@ -159,10 +159,6 @@ export const payments: Service = ({ patients, anyone }, at) => {
   });
 
   patients.get(`${at.BASE_URL}${at.GET_PAYMENT_LIST}/:user`, ({ state, account, now }) => ({
-    data: (state.savedCards[account.patientId] ?? []).map(card => ({
-      ...card,
-      recaptureCsc: false,
-      isExpired: Date.parse(card.expiry) < now,
-    })),
+    data: savedCardsOf(state, account, now).map(card => ({ ...card, recaptureCsc: false })),
   }));
 };

@@ -1,33 +1,17 @@
 import { randomUUID } from 'node:crypto';
+import { keepCard, refuseExpired, savedCardsOf } from '../../bookings/keptCards.ts';
+import { openOrder } from '../../bookings/openOrder.ts';
 import { ownPayment } from '../../bookings/payments.ts';
 import { sentIn, type Call, type PatientCall, type Service } from '../../doors.ts';
 import { callbackPage } from '../../page.ts';
-import type { Account, PaymentOrder, SavedCard } from '../../records.ts';
+import type { PaymentOrder, SavedCard } from '../../records.ts';
 import { refuse, type Words } from '../../refusals.ts';
-import type { State } from '../../state.ts';
 
 /** A title and a description, with a comma between them. */
 export const noCards: Words = {
   en: 'No card yet,Add one and pay faster next time.',
   ar: 'لا توجد بطاقة بعد,أضف بطاقة لتدفع بشكل أسرع في المرة القادمة.',
 };
-
-const isExpired = ({ expiry }: SavedCard, now: number) => Date.parse(expiry) < now;
-
-export const savedCardsOf = ({ savedCards }: State, { patientId }: Account, now: number) =>
-  (savedCards[patientId] ?? []).map(card => ({ ...card, isExpired: isExpired(card, now) }));
-
-/** Each payment gives a card another token; its number and its end stay. */
-export const isSameCard = (one: SavedCard, other: SavedCard) =>
-  one.cardToken === other.cardToken ||
-  (one.maskedCardNumber === other.maskedCardNumber && one.expiry === other.expiry);
-
-/** Keeps a card for the next payment, once. */
-export function keepCard({ state, account }: PatientCall, card: SavedCard) {
-  const kept = (state.savedCards[account.patientId] ??= []);
-  if (!kept.some(other => isSameCard(other, card))) kept.push({ ...card, isDefault: !kept.length });
-  return kept;
-}
 
 /** The cards of an account, and the one that is meant. */
 function cardCalled({ state, account }: PatientCall, isMeant: (card: SavedCard) => boolean) {
@@ -39,8 +23,7 @@ function cardCalled({ state, account }: PatientCall, isMeant: (card: SavedCard) 
 
 function makeDefault(call: PatientCall, isMeant: (card: SavedCard) => boolean) {
   const { cards, card } = cardCalled(call, isMeant);
-  if (isExpired(card, call.now))
-    throw refuse(409, { en: 'This card has expired.', ar: 'انتهت صلاحية هذه البطاقة.' });
+  refuseExpired(card, call.now);
   for (const other of cards) other.isDefault = other === card;
   return call.say({ en: 'You now pay with this card.', ar: 'ستدفع بهذه البطاقة من الآن.' });
 }
@@ -52,21 +35,8 @@ function remove(call: PatientCall, isMeant: (card: SavedCard) => boolean) {
 }
 
 /** An order of nothing: its page takes the number of a new card. */
-function openOrder({ state, account, country }: PatientCall, redirectUrl: string, cancelUrl: string) {
-  const reference = randomUUID();
-  const order: PaymentOrder = {
-    reference,
-    appointmentId: `card-${reference}`,
-    userId: account.patientId,
-    amount: 0,
-    currency: country === 'SA' ? 'SAR' : 'AED',
-    state: 'STARTED',
-    redirectUrl,
-    cancelUrl,
-  };
-  state.orders[reference] = order;
-  return order;
-}
+const orderOfNothing = (call: PatientCall, redirectUrl?: string, cancelUrl?: string) =>
+  openOrder(call, `card-${randomUUID()}`, 0, { merchantAttributes: { redirectUrl, cancelUrl } });
 
 const pageOf = ({ url }: Call, { reference }: PaymentOrder) => `${url.origin}/pay/${reference}`;
 const byNumber =
@@ -85,10 +55,10 @@ export const savedCards: Service = ({ patients, anyone }, at) => {
     message: remove(call, byNumber(sentIn(call))),
   }));
   patients.post(at.BASE_URL + at.ADD_NEW_CARD_URL, call => {
-    const { redirectUrl = '', cancelUrl = '' } = sentIn<{
+    const { redirectUrl, cancelUrl } = sentIn<{
       payment: { merchantAttributes: Record<string, string> };
     }>(call).payment.merchantAttributes;
-    const order = openOrder(call, redirectUrl, cancelUrl);
+    const order = orderOfNothing(call, redirectUrl, cancelUrl);
     return { reference: order.reference, _links: { payment: { href: pageOf(call, order) } } };
   });
   patients.get(`${at.BASE_URL}${at.GET_CARD_STATUS_URL}/:reference`, call => {
@@ -124,7 +94,7 @@ export const savedCards: Service = ({ patients, anyone }, at) => {
     const [paymentConfirmationUrl, paymentFailedUrl] = ['success', 'failure'].map(
       ending => `${call.body.origin}managepayment/${ending}`,
     );
-    const order = openOrder(call, paymentConfirmationUrl!, paymentFailedUrl!);
+    const order = orderOfNothing(call, paymentConfirmationUrl, paymentFailedUrl);
     return {
       body: {
         paymentTransactions: [{ paymentUrl: pageOf(call, order), paymentGatewayOrderId: order.reference }],

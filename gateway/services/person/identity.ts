@@ -3,7 +3,8 @@ import type { Service } from '../../doors.ts';
 import { savedWares } from '../../pharmacy/lists.ts';
 import { notYours } from '../../refusals.ts';
 import { pointsOf } from '../loyalty/loyalty.ts';
-import { noCards, savedCardsOf } from '../payment/savedCards.ts';
+import { savedCardsOf } from '../../bookings/keptCards.ts';
+import { noCards } from '../payment/savedCards.ts';
 
 /** What many features show of a person, by sections. */
 export const identity: Service = ({ patients }, at) => {

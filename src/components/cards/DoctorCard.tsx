@@ -1,11 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { getAvailableInMinutesValue } from '@/base/analytics/appointment';
-import { createEvent } from '@/base/analytics/events';
+import { doctorIsAssigned } from '@/base/analytics/events/assignedDoctor';
 import { TIME_FORMAT } from '@/base/constants/app';
-import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
-import { TC_INSIDER_COMMON_EVENT } from '@/base/analytics/names/consultationEvents';
-import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { getFormattedTextParts } from '@/base/helpers/boldText';
 import { DoctorImages } from '@/base/pictures/doctorImages';
@@ -41,15 +37,7 @@ export function DoctorCard({ theme, DoctorData, screenName, referrerPage }: Prop
   const startTime = doctor.availableOnlineSlot?.startTime;
 
   useEffect(() => {
-    void createEvent(TC_INSIDER_COMMON_EVENT.INSTANT_GP_DOCTOR_SELECTED, {
-      screen_name: screenName,
-      page_type: GA_SCREEN_VIEW.INSTANTGP_PAGE,
-      pellio_category: GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY,
-      available_in_minutes: getAvailableInMinutesValue(startTime),
-      doctor_name: name,
-      speciality: specialization,
-      referrer_page: referrerPage,
-    });
+    doctorIsAssigned({ name, specialization, startTime }, screenName, referrerPage);
   }, [name, specialization, startTime]);
 
   const availability = startTime

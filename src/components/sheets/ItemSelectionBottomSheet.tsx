@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import { StyleSheet, Text, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { nameInUse, type NamesByLanguage } from './namesByLanguage';
-import type { Row } from './SelectionList';
+import type { Row } from './SelectionRow';
 import { SelectionSheet } from './SelectionSheet';
 
 export interface SelectionItem extends NamesByLanguage {

@@ -18,7 +18,7 @@ import { OverlayTitle } from '../dialogs/Overlay';
 import { InputText } from '../fields/InputText';
 import { BottomModal } from './BottomModal';
 import { searchText } from './searchText';
-import type { SelectionListProps } from './SelectionList';
+import type { SelectionListProps } from './SelectionRow';
 
 /** Long lists need a library that nobody needs before the first sheet is opened. */
 const SelectionList = whenOpened(async () => (await import('./SelectionList')).SelectionList) as <Item>(

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
+import { useFrameHistory } from '@/platform/backButton/useFrameHistory';
 import { websites } from '@/server/links/address';
 import { useRead } from '@/server/network/useRead';
 import { apart } from './apart';
@@ -65,6 +66,7 @@ const knock = (url: string) =>
  */
 export function WebsiteView({ url, session, usesCamera, onMessage }: WebsiteViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
+  const hasLoaded = useFrameHistory();
   const [ledTo, setLedTo] = useState<string>();
   const reached = useRead(url, knock);
   const tellSession = () => session && frame.current?.contentWindow?.postMessage({ session }, '*');
@@ -72,8 +74,10 @@ export function WebsiteView({ url, session, usesCamera, onMessage }: WebsiteView
     const listen = ({ source, data }: MessageEvent) => {
       if (!frame.current || source !== frame.current.contentWindow) return;
       if (data.ledTo) setLedTo(data.ledTo);
-      else if (data.isLoaded) tellSession();
-      else onMessage(data.text);
+      else if (data.isLoaded) {
+        hasLoaded();
+        tellSession();
+      } else onMessage(data.text);
     };
     window.addEventListener('message', listen);
     return () => window.removeEventListener('message', listen);

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { useFrameHistory } from '../backButton/useFrameHistory';
 import { connectivity } from '../connectivity';
 import type { PageViewProps } from './types';
 
@@ -8,6 +9,7 @@ import type { PageViewProps } from './types';
  */
 export function PageView({ address, onVisit, onLoad }: PageViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
+  const hasLoaded = useFrameHistory();
   useEffect(() => {
     const listen = ({ source, data }: MessageEvent) => {
       if (frame.current && source === frame.current.contentWindow && typeof data?.visited === 'string')
@@ -36,6 +38,7 @@ export function PageView({ address, onVisit, onLoad }: PageViewProps) {
       src={address}
       title="Pellio"
       onLoad={() => {
+        hasLoaded();
         isLost.current = !connectivity.isConnected();
         onLoad();
       }}

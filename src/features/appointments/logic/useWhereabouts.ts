@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { UAE_COUNTRY_ID } from '@/base/constants/markets';
+import { convertArrayIntoPickerData } from '@/base/helpers/pickerItems';
 import { store } from '@/base/store/handle';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { getCityList, getCountryList } from '@/features/person/data/masterLists';
@@ -17,6 +18,8 @@ const profileOf = ({ patient }: AppointmentView) =>
   store.getState().userReducer.loggedInUser.userProfileList.find(({ resource }) => resource.id === patient.id)
     ?.resource;
 
+const isActive = ({ active }: { active: boolean }) => active;
+
 /** Where a patient is while a doctor sees them by video. In the Emirates the country alone doesn't say enough. */
 export function useWhereabouts(booking: AppointmentView) {
   const navigation = useNavigation();
@@ -26,16 +29,14 @@ export function useWhereabouts(booking: AppointmentView) {
   const [area, setArea] = useState(known?.text ?? '');
   const [isChecked, setIsChecked] = useState(false);
 
-  const countries = useRead({}, async () =>
-    ((await ask(getCountryList)).data ?? [])
-      .filter(({ active }) => active)
-      .map(({ countryId, countryName }) => ({ value: String(countryId), label: countryName })),
-  );
-  const cities = useRead(country ? { country } : null, async params =>
-    ((await ask(getCityList, { params })).data ?? [])
-      .filter(({ active }) => active)
-      .map(({ cityId, cityName }) => ({ value: String(cityId), label: cityName })),
-  );
+  const countries = useRead({}, async () => {
+    const { data = [] } = await ask(getCountryList);
+    return convertArrayIntoPickerData(data.filter(isActive), 'countryName', 'countryId');
+  });
+  const cities = useRead(country ? { country } : null, async params => {
+    const { data = [] } = await ask(getCityList, { params });
+    return convertArrayIntoPickerData(data.filter(isActive), 'cityName', 'cityId');
+  });
   const city = chosenCity || (cities.data?.find(({ label }) => label === known?.city)?.value ?? '');
 
   const isHere = country === UAE_COUNTRY_ID;

@@ -19,7 +19,17 @@ const press = async (name: string | RegExp, role = 'button') => {
   await pass(500);
 };
 
-test('what comes stands before what was, and a cancelled appointment is told and moves down', async () => {
+test('what comes stands before what was; a cancelled appointment is told with its money, and moves down', async () => {
+  const { orders } = application.gateway.state;
+  const [reference, appointmentId] = ['R1', '400002'];
+  const paid = {
+    amount: 15_000,
+    currency: 'AED',
+    state: 'CAPTURED',
+    redirectUrl: '',
+    cancelUrl: '',
+  } as const;
+  orders[reference] = { ...paid, reference, appointmentId, userId: '9715010000070' };
   await drawScreens(appointmentScreens);
   await signIn('501000007');
   await pass(1000);
@@ -37,6 +47,9 @@ test('what comes stands before what was, and a cancelled appointment is told and
     cancelationReason: { text: 'I feel better' },
   });
   expect(screen.queryByRole('button', { name: 'Cancel booking' })).toBeNull();
+  expect(application.store.getState().app.CommonUIReducer.dialogData.message).toMatch(
+    /cancelled. Your money is on its way back/,
+  );
 
   navigationRef.goBack();
   await pass(1000);

@@ -15,9 +15,13 @@ export const isAt =
     Date.parse(start) === Date.parse(startTime) && doctor.id === doctorId;
 
 /** An appointment that a patient has already, and means when they book. */
-export async function ownVisit(patientId: string, isMeant: Meant): Promise<AppointmentView | undefined> {
+export async function ownVisit(
+  patientId: string,
+  isMeant: Meant,
+  showLoader = true,
+): Promise<AppointmentView | undefined> {
   const params = { patient: patientId, flag: 'UPCOMING', appointmentType: 'All', _offset: 0 };
-  const found = await ask(getAppointments, { params, showLoader: true }).catch(() => []);
+  const found = await ask(getAppointments, { params, showLoader }).catch(() => []);
   return found.map(({ resource }) => readAppointment(resource!)).find(isMeant);
 }
 

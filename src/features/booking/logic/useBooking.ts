@@ -1,11 +1,13 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { getLocalizedText } from '@/base/texts/text';
 import type { DoctorBookingParams } from '../params';
 import type { SlotChoice, SlotItem } from '../shared/choice';
 import { isVideo } from '../shared/modes';
 import { isSameTime, toSlotItem } from '../shared/slotItems';
 import { doctorIsViewed, slotIsChosen } from './bookingEvents';
+import { isAt, ownVisit } from './ownVisit';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
 import { useBookingPatient } from './useBookingPatient';
 import { useChoice } from './useChoice';
@@ -25,6 +27,7 @@ export function useBooking(doctor: CmsDoctorAttributes, params: DoctorBookingPar
   const { mode, clinic, chosen } = choice;
   const insurance = useInsurance({ doctor, mode, patient, clinic: choice.bookedClinic });
   const times = useFreeTimes({ clinic, mode, patient, chosenDate: chosen?.date, lastDate });
+  useOnReturn(times.readAgain);
 
   const coversAt = (facilityId: string) => insurance.covers(isVideo(mode) ? facilityId : clinic?.facilityId);
   const slots = times.slots?.map(slot => toSlotItem(slot, mode, coversAt(slot.facilityRegistrationNumber)));
@@ -33,20 +36,27 @@ export function useBooking(doctor: CmsDoctorAttributes, params: DoctorBookingPar
   // What is chosen has to be among the times that are free now. Another patient may not have them all.
   const found = slots && chosen && times.date === chosen.date ? findAgain(slots, chosen) : undefined;
   const isChosenFree = !!found && !found.isBooked;
-  const [lost, setLost] = useState<SlotChoice>();
-  if (slots && chosen && times.date === chosen.date && !isChosenFree) {
-    setLost(chosen);
-    choice.drop();
-  }
+  const isGone = !!slots && !!chosen && times.date === chosen.date && !isChosenFree;
   useEffect(() => {
-    if (!lost) return;
-    const isForAnother = !!lost.profileId && lost.profileId !== patient?.id;
-    tellSlotIsTaken(
-      getLocalizedText(
-        isForAnother ? 'DoctorDetails.familyMemberSlotNotAvilable' : 'DoctorDetails.cachedSlotsUnavaiable',
-      ),
-    );
-  }, [lost]);
+    if (!isGone) return;
+    let isWanted = true;
+    async function giveUp({ profileId, slotData }: SlotChoice) {
+      // Whoever comes back from paying may have it themselves, and goes on with that.
+      const { startTime } = slotData.selectedResource;
+      if (patient?.id && (await ownVisit(patient.id, isAt(doctor.id, startTime), false))) return;
+      if (!isWanted) return;
+      choice.drop();
+      tellSlotIsTaken(
+        getLocalizedText(
+          !!profileId && profileId !== patient?.id
+            ? 'DoctorDetails.familyMemberSlotNotAvilable'
+            : 'DoctorDetails.cachedSlotsUnavaiable',
+        ),
+      );
+    }
+    void giveUp(chosen);
+    return () => void (isWanted = false);
+  }, [isGone]);
 
   const about = { doctor, mode, clinic: choice.bookedClinic ?? clinic, referrer: params.previousScreen };
   const isViewed = useRef(false);

@@ -5,19 +5,25 @@ import { clinics } from '../../../../gateway/seed/doctors/clinics';
 import { doctors } from '../../../../gateway/seed/doctors/doctors';
 import { signIn, startApplication } from '../../../../testing/application';
 import { drawScreens } from '../../../../testing/screens';
+import { getExtension, toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { createAppointment } from '@/features/appointments/data/appointments';
 import { ask } from '@/server/network/wrapper';
 import { appointmentAt } from '../shared/preBooking';
 import { RescheduleAndFollowUp } from './RescheduleAndFollowUp';
 
-const NOURA = '9715010000071';
+const [KHALID, NOURA] = ['9715010000070', '9715010000071'];
 const [sara, downtown] = [doctors[0]!, clinics[0]!];
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 const Nothing = () => null;
 const inFront = () => navigationRef.getCurrentRoute()!;
-const times = () => screen.findAllByRole('radio', { name: /^\d+:\d\d (AM|PM)$/ }, { timeout: 3000 });
+const times = () =>
+  screen.findAllByRole(
+    'radio',
+    { name: /^\d+:\d\d (AM|PM)(, Covered by your insurance)?$/ },
+    { timeout: 3000 },
+  );
 const day = (name: string) => screen.findByRole('radio', { name: new RegExp(name) }, { timeout: 3000 });
 const confirm = async () =>
   userEvent.press(await screen.findByRole('button', { name: 'Confirm appointment' }));
@@ -32,7 +38,13 @@ async function book() {
     { reference: sara.id, type: 'Practitioner' },
     { reference: downtown.hisId, type: 'Location' },
   ] as const;
-  const extension = [{ url: 'appointmentMode', valueString: 'In-Person' }];
+  const { insurances } = application.gateway.state;
+  const [card] = (insurances[NOURA] = insurances[KHALID]!);
+  const extension = toExtensions({
+    appointmentMode: 'In-Person',
+    payerType: 'Insurance',
+    insuranceId: card!.id,
+  });
   return ask(createAppointment, { params: appointmentAt(slot, people, extension) });
 }
 
@@ -55,7 +67,7 @@ beforeAll(async () => {
 });
 beforeEach(() => application.gateway.reset());
 
-test('an appointment moves to another time, and its old one is free again', async () => {
+test('an appointment moves to another time for the same price, and its old one is free again', async () => {
   const before = await open(false);
   const { appointments } = application.gateway.state;
   const count = Object.keys(appointments).length;
@@ -68,6 +80,8 @@ test('an appointment moves to another time, and its old one is free again', asyn
   const moved: Appointment = appointments[before.id!]!;
   expect(Object.keys(appointments)).toHaveLength(count);
   expect(moved.start).not.toBe(before.start);
+  const prices = [before, moved].map(({ extension }) => getExtension(extension, 'paymentAmount'));
+  expect(prices).toEqual(['30.00', '30.00']);
   const { takenSlots } = application.gateway.state;
   expect(takenSlots).toContain(moved.slot![0]!.reference);
   expect(takenSlots).not.toContain(before.slot![0]!.reference);

@@ -19,8 +19,6 @@ interface Priced {
 /** Whom somebody sees, how and where, and their cards. */
 interface Booked extends Pick<Booking, 'doctor' | 'mode' | 'bookedClinic'> {
   insurance: Pick<Booking['insurance'], 'cards' | 'card'>;
-  /** Those on the screen before are read again when somebody goes back to it. */
-  times?: Pick<Booking['times'], 'readAgain'>;
 }
 
 /** What the checkout opens with. */
@@ -48,7 +46,6 @@ export function checkoutParams(
     displaySelectedClinic: bookedClinic,
     isThisSpecialityAllowed: isThisSpecialityAllowed(doctor),
     isNoServiceCoveredOptionSelected: priced.paysThemselves,
-    refreshScreen: booking.times?.readAgain,
     idExpired: getExtension(extension, 'isIdExpired') ?? false,
     strWarningMessage: getExtension(extension, 'IDExpiryMessage') ?? '',
   };

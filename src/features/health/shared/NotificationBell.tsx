@@ -24,8 +24,8 @@ export function NotificationBell() {
   const t = useText();
   const { navigate } = useNavigation();
   const { surface } = useTokenizedTheme();
-  const { notificationImageStyle, notificationText } = StyleWithOrbiskTheme(useCustomTheme());
   const count = useSelector(unreadNotificationCountSelector());
+  const looks = StyleWithOrbiskTheme(useCustomTheme());
   useWhenSeen(countUnread);
   return (
     <HeaderImage
@@ -33,10 +33,8 @@ export function NotificationBell() {
       label={count ? t('Notification.withNew', { number: count }) : t('Notification.NotificationsHeader')}
       onPress={() => navigate('Notification')}
       count={count}
-      countStyles={{
-        notificationImageStyle: { ...notificationImageStyle, ...styles.badge },
-        notificationText,
-      }}
+      // On the bell, not on the edge of its ground.
+      countStyles={{ ...looks, notificationImageStyle: { ...looks.notificationImageStyle, top: 3, end: 3 } }}
       style={styles.bell}
       buttonStyle={[styles.ground, { backgroundColor: surface.surface_card }]}
     />
@@ -46,6 +44,4 @@ export function NotificationBell() {
 const styles = StyleSheet.create({
   bell: { width: 24, height: 24 },
   ground: { width: 44, height: 44, borderRadius: 22 },
-  // At the corner of the bell, not of its ground.
-  badge: { top: 2, end: 2 },
 });

@@ -62,6 +62,22 @@ test('who has hardly begun is invited to the health profile, where the applicati
   });
 });
 
+test('an invitation that the service sends itself is the only one', async () => {
+  const real = globalThis.fetch;
+  globalThis.fetch = async (address, init) => {
+    const answer = await real(address, init);
+    if (!String(address).includes('/feed/')) return answer;
+    const { body } = await answer.json();
+    body.data.cards = [{ kind: 'NHP', type: 'NEW HEALTH PROFILE', title: 'New to Health Profile' }];
+    return Response.json({ body });
+  };
+  await openPage('HealthProfileLandingPage');
+  await signIn(BEGUN);
+  const invitations = await screen.findAllByRole('button', { name: /^New to Health Profile/ }, patience);
+  globalThis.fetch = real;
+  expect(invitations).toHaveLength(1);
+});
+
 test('nobody is invited to what isn’t there', async () => {
   await openPage();
   await signIn(BEGUN);

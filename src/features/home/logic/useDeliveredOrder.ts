@@ -1,8 +1,10 @@
 import { useState } from 'react';
+import { useSelector } from 'react-redux';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, flagValue, getEndConfigObj } from '@/base/helpers/flags';
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { store } from '@/base/store/handle';
+import type { RootState } from '@/base/store/state';
 import { getNPSMyOrderJson } from '@/features/surveys/data/surveys';
 import { ask } from '@/server/network/wrapper';
 
@@ -25,17 +27,19 @@ async function readLast(userId: string) {
   return body?.orders?.[0]?.order_id;
 }
 
+const signedIn = (state: RootState) => state.userReducer.loggedInUser.userId;
+
 /** The last order that has arrived, while people are asked about theirs. It is looked for on each visit. */
 export function useDeliveredOrder() {
   const [order, setOrder] = useState<{ id: string; userId: string }>();
-  const signedIn = () => store.getState().userReducer.loggedInUser.userId;
+  const userId = useSelector(signedIn);
   useWhenSeen(() => {
-    const userId = signedIn();
-    if (!userId || !isSurveyOn()) return;
-    readLast(userId).then(
-      id => id && setOrder({ id, userId }),
+    const buyer = signedIn(store.getState());
+    if (!buyer || !isSurveyOn()) return;
+    readLast(buyer).then(
+      id => id && setOrder({ id, userId: buyer }),
       () => {},
     );
   });
-  return order?.userId === signedIn() ? order?.id : undefined;
+  return order?.userId === userId ? order?.id : undefined;
 }

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { FloatingDropdown } from '@/components/fields/FloatingDropdown';
 import { Graphic } from '@/components/images/Graphic';
 import { ItemSelectionBottomSheet } from '@/components/sheets/ItemSelectionBottomSheet';
-import type { Row } from '@/components/sheets/SelectionList';
+import type { Row } from '@/components/sheets/SelectionRow';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { Item, List } from '../profile/logic/useProfileLists';

@@ -65,6 +65,9 @@ test('addresses are changed and removed, except the one in use', async () => {
     name: 'EpharmLocationSelection',
     params: { isUpdate: true, navigateOnce: true, addressObject: { id: saved()[0]!.id } },
   });
+  saved()[0]!.buildingName = 'Marina Gate';
+  await act(() => navigationRef.goBack());
+  expect(await screen.findByText(/Marina Gate/, {}, { timeout: 3000 })).toBeOnTheScreen();
 });
 
 test('one of them is chosen for a journey, which hears of it once it counts', async () => {

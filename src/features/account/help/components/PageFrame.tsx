@@ -1,3 +1,4 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
 import type { ReactNode, Ref } from 'react';
 import { isValidUrl } from '@/base/helpers/links';
 import { goBackOrHome } from '@/base/navigation/home';
@@ -19,14 +20,15 @@ interface Props {
   children?: ReactNode;
 }
 
-/** A screen that shows a page of the website. Without an address it says so. */
+/** A screen that shows a page of the website. Without an address it leads on to where help is. */
 export function PageFrame({ title, uri, page, footer, children }: Props) {
   const t = useText();
   const theme = useTokenizedTheme();
+  const { dispatch } = useNavigation();
   return (
     <Screen
       scrolls={false}
-      header={<WithIconsContainer title={title} handleNavigation={goBackOrHome} />}
+      header={<WithIconsContainer title={title || t('HelpCenter.title')} handleNavigation={goBackOrHome} />}
       footer={footer}
     >
       {isValidUrl(uri) ? (
@@ -39,6 +41,9 @@ export function PageFrame({ title, uri, page, footer, children }: Props) {
           theme={theme}
           image={CommonImages.SOMETHING_WENT_WRONG}
           title={t('Screen.couldNotLoad')}
+          enableButton
+          buttonTitle={t('HelpCenter.title')}
+          onPressButton={() => dispatch(StackActions.replace('HelpCenterView'))}
         />
       )}
     </Screen>

@@ -1,6 +1,7 @@
 import { useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadingBody } from '@/components/screen/ReadBody';
+import { useFrameHistory } from '@/platform/backButton/useFrameHistory';
 import type { WebPageProps } from './webPageProps';
 
 /**
@@ -9,6 +10,7 @@ import type { WebPageProps } from './webPageProps';
  */
 export function WebPage({ uri, title, ref }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
+  const hasLoaded = useFrameHistory();
   const [isLoading, setIsLoading] = useState(true);
   useImperativeHandle(ref, () => ({
     // Nobody can run anything in a page of another origin, but every page has a top. The way back stays as it is.
@@ -21,7 +23,10 @@ export function WebPage({ uri, title, ref }: WebPageProps) {
         src={uri}
         title={title}
         sandbox="allow-scripts allow-forms allow-popups"
-        onLoad={() => setIsLoading(false)}
+        onLoad={() => {
+          hasLoaded();
+          setIsLoading(false);
+        }}
         style={{ border: 0, width: '100%', height: '100%' }}
       />
       {isLoading && (

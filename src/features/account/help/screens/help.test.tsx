@@ -124,4 +124,6 @@ test('a policy keeps the name its opener reports, and only pages of the web are 
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
     dynamic_props: { screen_name: 'about us' },
   });
+  await press('Help centre');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('HelpCenterView');
 });

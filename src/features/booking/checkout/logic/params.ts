@@ -59,7 +59,6 @@ export interface CheckoutParams extends BookingParams {
   /** Why the hospital doesn't see this patient yet. */
   profileMessage?: string;
   stepBefore?: StepBefore;
-  refreshScreen?: () => void;
   /** A guest's booking, taken up after the sign-in. */
   isRefreshScreen?: boolean;
   viaCachedAppointmentJourney?: boolean;

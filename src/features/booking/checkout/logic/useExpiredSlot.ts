@@ -1,7 +1,8 @@
 import type { Appointment } from 'fhir/r4';
+import { doctorIsAssigned } from '@/base/analytics/events/assignedDoctor';
 import { actorOf } from '@/base/helpers/appointmentRecord';
 import { getExtension, toExtension } from '@/base/helpers/fhir';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { getLocalizedText } from '@/base/texts/text';
 import { createAppointment } from '@/features/appointments/data/appointments';
 import { forgetPayment } from '@/features/payment/data/openPayments';
@@ -73,6 +74,9 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
     proposed: await askNextDoctor(params),
   }));
   const proposed = next.data?.proposed;
+  useEffect(() => {
+    if (proposed) doctorIsAssigned({ ...proposed.doctor, startTime: proposed.visit.slot.startTime });
+  }, [proposed]);
 
   const leave = (appointmentData: Appointment, more: object = {}) =>
     openConfirmation({ ...booking, appointmentData, isPaymentComplete: true, ...more });

@@ -2,8 +2,10 @@ import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
+import { speak } from '../../../../../testing/speak';
 import { navigationRef } from '@/base/navigation/ref';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { DoctorListing } from '../../listing/screens/DoctorListing';
 import { ClinicDetails } from './ClinicDetails';
 import { ClinicListing } from './ClinicListing';
 
@@ -33,4 +35,20 @@ test('from the nearest clinic one gets to its doctors of a speciality', async ()
       isFromFacility: true,
     },
   });
+});
+
+test('in Arabic a clinic has its Arabic name, and so has the list of its doctors', async () => {
+  await startApplication();
+  await ensureGuestToken({ renew: true });
+  await speak('ar');
+  await drawScreens([
+    { name: 'ClinicListing', component: ClinicListing },
+    { name: 'ClinicDetails', component: ClinicDetails },
+    { name: 'DoctorListing', component: DoctorListing },
+  ]);
+  const name = 'مستشفى بيليو وسط المدينة';
+  await userEvent.press((await screen.findAllByRole('button', { name: new RegExp(name) }, soon))[0]!);
+  await screen.findByRole('header', { name }, soon);
+  await userEvent.press(screen.getByRole('button', { name: 'حجز موعد' }));
+  expect(await screen.findByRole('header', { name }, soon)).toBeOnTheScreen();
 });

@@ -82,7 +82,7 @@ test('what takes two visits gets a time for each, and only what was booked leave
   await waitFor(() => expect(inCart()).toEqual(['HC25']), patience);
 });
 
-test('whoever comes back without a change keeps the time; for somebody else of the family it is kept anew', async () => {
+test('whoever comes back soon keeps the time; later, or for somebody else, it is kept anew', async () => {
   await signIn(KHALID);
   prepare(['HC20']);
   await open();
@@ -108,6 +108,11 @@ test('whoever comes back without a change keeps the time; for somebody else of t
     ['9715010000070', true],
     ['9715010000073', undefined],
   ]);
+
+  await act(() => navigationRef.goBack());
+  jest.setSystemTime(Date.now() + 15 * 60_000);
+  await goOn();
+  expect(held()).toHaveLength(3);
 });
 
 test('the time runs out on the payment page: who pays all the same gets the money back, and reads why', async () => {

@@ -5,7 +5,7 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { Graphic } from '@/components/images/Graphic';
 import { ItemSelectionBottomSheet } from '@/components/sheets/ItemSelectionBottomSheet';
-import type { Row } from '@/components/sheets/SelectionList';
+import type { Row } from '@/components/sheets/SelectionRow';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { failureToast } from '@/server/network/toasts';
