@@ -18,9 +18,9 @@ import { NoProducts } from '../components/NoProducts';
 import { OthersBuy } from '../components/OthersBuy';
 import { CartIcon } from '../../components/CartIcon';
 import { ProductPair } from '../../components/ProductPair';
-import { ProductFilter } from '../components/ProductFilter';
-import { QuickFilters } from '../components/QuickFilters';
-import { pageIdOf, textOf, type ProductListParams } from '../../logic/productSource';
+import { EpharmacyFilterModal } from '../components/EpharmacyFilterModal';
+import { FilterHeader } from '../components/FilterHeader';
+import { getPageId, textOf, type ProductListParams } from '../../logic/productSource';
 import { useListOffers } from '../logic/useListOffers';
 import { useProductList } from '../logic/useProductList';
 import type { Surroundings } from '../../shared/surroundings';
@@ -58,7 +58,7 @@ function Products({ params }: { params: ProductListParams }) {
   const text = textOf(params);
   const heading = list.name ?? params.title ?? params.item?.name;
   const around: Surroundings = {
-    page: { ...params, ...params.dynamic_props, page_id: pageIdOf(params) ?? null },
+    page: { ...params, ...params.dynamic_props, page_id: getPageId(params) ?? null },
   };
   const saved = useSavedProducts(around);
 
@@ -90,7 +90,7 @@ function Products({ params }: { params: ProductListParams }) {
         </View>
       )}
       {(total > 0 || list.chosen > 0 || list.isFlash) && (
-        <QuickFilters list={list} onOpen={() => setIsFilterOpen(true)} />
+        <FilterHeader list={list} onOpen={() => setIsFilterOpen(true)} />
       )}
       {total > 0 && (
         <Text
@@ -144,7 +144,7 @@ function Products({ params }: { params: ProductListParams }) {
         }
         renderItem={({ products }) => <ProductPair products={products} around={around} saved={saved} />}
       />
-      <ProductFilter list={list} visible={isFilterOpen} onClose={() => setIsFilterOpen(false)} />
+      <EpharmacyFilterModal list={list} visible={isFilterOpen} onClose={() => setIsFilterOpen(false)} />
     </Screen>
   );
 }
