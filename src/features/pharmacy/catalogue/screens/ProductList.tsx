@@ -40,6 +40,15 @@ const MOST_SHOWN = 30;
 const card = { flex: 1, height: 322, borderRadius: 12 };
 const pair = [[card, card]];
 
+const chip = { height: 40, borderRadius: 20 };
+const filters = [
+  { ...chip, width: 42 },
+  { ...chip, width: 100 },
+  { ...chip, width: 130 },
+  { ...chip, width: 130 },
+];
+const count = { width: 90, height: 16 };
+
 const offersPlace = {
   screenName: GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMA_SEARCH_RESULT,
   pageType: GA_EVENT_PAGE_TYPE.SEARCH_RESULT_PAGE,
@@ -76,6 +85,10 @@ function Products({ params }: { params: ProductListParams }) {
       navigation,
     );
 
+  // What is chosen can be changed while the list is on its way.
+  const isOnItsWay = pages.isLoading && list.facets.length > 0;
+  const hasFilters = total > 0 || list.chosen > 0 || list.isFlash || isOnItsWay;
+
   const header = (
     <View style={styles.header}>
       {!!heading && (
@@ -89,9 +102,7 @@ function Products({ params }: { params: ProductListParams }) {
           <LandingBanners section={{ items: offers }} ratio={3} place={offersPlace} />
         </View>
       )}
-      {(total > 0 || list.chosen > 0 || list.isFlash) && (
-        <FilterHeader list={list} onOpen={() => setIsFilterOpen(true)} />
-      )}
+      {hasFilters && <FilterHeader list={list} onOpen={() => setIsFilterOpen(true)} />}
       {total > 0 && (
         <Text
           // Every screen has a heading, by which a screen reader finds its beginning.
@@ -126,8 +137,9 @@ function Products({ params }: { params: ProductListParams }) {
     >
       <PagedList
         pages={pages}
-        header={header}
+        header={heading || hasFilters ? header : undefined}
         rowShapes={pair}
+        firstShapes={hasFilters ? [count] : [filters, count]}
         empty={
           <NoProducts
             answer={list.answer}
