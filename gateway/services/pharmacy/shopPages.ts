@@ -35,6 +35,7 @@ const recommended = (call: VisitorCall) =>
       item_name: name,
       item_brand: brandDetails.brandName,
       price: specialPrice ?? price,
+      cost: call.say(amountCalled(specialPrice ?? price, currencyOf(call))),
       item_category: first,
       item_category2: second,
       item_category3: third,

@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View, type HostInstance } from 'react-native';
 import { analyticsReportsShare } from '@/base/analytics/events/skinAdvisor';
-import { dateFormatTohhmmADMYYYY } from '@/base/helpers/dates';
 import { pause } from '@/base/helpers/promises';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
@@ -21,6 +20,7 @@ import { pageOf } from '../../shared/surroundings';
 import { useSavedProducts } from '../../shared/useSavedProducts';
 import { ScoreRing } from '../components/ScoreRing';
 import { lookOf } from '../logic/feedback';
+import { reportDate } from '../logic/reportDate';
 import { isOverall, overallOf } from '../logic/summary';
 import { useFindingName } from '../logic/useFindingName';
 
@@ -96,7 +96,7 @@ export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>)
               <View style={styles.words}>
                 <Text style={styles.meaning}>{label && t(label)}</Text>
                 <Text style={styles.text}>{t('SkinAdvisor.meaning')}</Text>
-                {!!createdDate && <Text style={styles.text}>{dateFormatTohhmmADMYYYY(createdDate)}</Text>}
+                {!!createdDate && <Text style={styles.text}>{reportDate(createdDate)}</Text>}
               </View>
             </View>
           )}
