@@ -78,7 +78,7 @@ function Products({ params }: { params: ProductListParams }) {
         moduleType: SEARCH_TYPE.EPHARMACY,
         referrerPage: 'EpharmacySearchResult',
         eventPageType: GA_EVENT_PAGE_TYPE.SEARCH_RESULT_PAGE,
-        eventScreenName: params.screen_name,
+        eventScreenName: GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMA_SEARCH_RESULT,
         pellioCategory: params.dynamic_props?.pellio_category ?? params.pellio_category,
         text,
       },
