@@ -8,5 +8,4 @@ export const CatalogueAutomationIds = {
     SHOW_MORE: 'show_More_Text',
   },
   PRODUCT_ITEM: { IMAGE: 'product_image', NAME: 'product_name' },
-  PROMOTION: { IMAGE: 'imageContainer', TITLE: 'text_name', SUBTITLE: 'text_subtitle' },
 } as const;

@@ -14,8 +14,6 @@ import { renderBoldText } from '@/base/helpers/boldText';
 import { fastly } from '@/base/helpers/imageAddress';
 import { overScrollMode } from '@/base/helpers/screenSize';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { CatalogueAutomationIds } from '@/components/automation/catalogueIds';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { InViewPort } from '@/components/visibility/InViewPort';
@@ -26,7 +24,6 @@ import type { Surroundings } from './surroundings';
 
 type OnViewable = (seen: { viewableItems: { index?: number | null }[] }) => void;
 
-const { IMAGE, SUBTITLE, TITLE } = CatalogueAutomationIds.PROMOTION;
 const WIDTH = 300;
 const HEIGHT = 90;
 const EDGE = 16;
@@ -141,16 +138,12 @@ function PromotionalOfferV2({ promotion, isOnly, onPress }: CardProps) {
       />
       {!!iconImage && (
         <View style={looks.words}>
-          <Graphic
-            source={fastly(iconImage, { width: 50, height: 50 })}
-            style={looks.icon}
-            {...renderAutomationIDs(IMAGE)}
-          />
+          <Graphic source={fastly(iconImage, { width: 50, height: 50 })} style={looks.icon} />
           <View style={looks.texts}>
-            <Text numberOfLines={1} style={looks.title} {...renderAutomationIDs(TITLE)}>
+            <Text numberOfLines={1} style={looks.title}>
               {plain(title)}
             </Text>
-            <Text numberOfLines={2} style={looks.text} {...renderAutomationIDs(SUBTITLE)}>
+            <Text numberOfLines={2} style={looks.text}>
               {renderBoldText(subTitle, looks.bold)}
             </Text>
           </View>
