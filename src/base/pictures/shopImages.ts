@@ -2,10 +2,8 @@ import Download from 'lucide-react-native/icons/download';
 import Flashlight from 'lucide-react-native/icons/flashlight';
 import FlashlightOff from 'lucide-react-native/icons/flashlight-off';
 import Heart from 'lucide-react-native/icons/heart';
-import MessageCircleX from 'lucide-react-native/icons/message-circle-x';
 import ScanSearch from 'lucide-react-native/icons/scan-search';
-import { green } from '@/base/theme/ramps';
-import { disc, line, type Picture } from './picture';
+import { line, type Picture } from './picture';
 
 /** Pictures of the shop's lists: its scanner, its leaflet and its reviews. */
 export const ShopImages = {
@@ -14,5 +12,4 @@ export const ShopImages = {
   FLASHLIGHT_OFF: line(FlashlightOff),
   IC_DOWNLOAD: line(Download),
   LIKE: line(Heart),
-  NO_BOUGHT: disc(MessageCircleX, green.medium, green._700),
 } satisfies Record<string, Picture>;

@@ -134,7 +134,6 @@ export const orders = requests('epharmacy', {
   getCancelReason: {
     command: 'GET_CANCEL_REASON',
     signal: 'GET_CANCEL_REASON_API',
-    showsLoader: true,
     send: read<{ value: string; en: string; ar?: string }[]>(() => EndpointConst.CANCEL_REASONS),
   },
   cancelOrder: {

@@ -1,12 +1,16 @@
+import MessageCircleX from 'lucide-react-native/icons/message-circle-x';
 import { resetToHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { ShopImages } from '@/base/pictures/shopImages';
+import { disc } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
+import { green } from '@/base/theme/ramps';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
+
+const notBought = disc(MessageCircleX, green.medium, green._700);
 
 /** Thanks for a review, or says why there can be none. */
 export function ReviewAck({ route: { params } }: ScreenProps<'ReviewAckScreen'>) {
@@ -23,7 +27,7 @@ export function ReviewAck({ route: { params } }: ScreenProps<'ReviewAckScreen'>)
       }
     >
       <PlaceholderView
-        image={bought ? CommonImages.IC_CHECK_BLUE : ShopImages.NO_BOUGHT}
+        image={bought ? CommonImages.IC_CHECK_BLUE : notBought}
         title={bought ? t('ratingReview.thankTxt1') : headOneText}
         description={bought ? t('ratingReview.thankTxt2') : headTwoText}
       />

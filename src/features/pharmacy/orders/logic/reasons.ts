@@ -24,7 +24,7 @@ export interface Reasons {
 
 /** Why an order is called off. */
 export function useCancelReasons(): Reasons {
-  const read = useRead('reasons', async () => (await ask(getCancelReason, { showLoader: false })).body ?? []);
+  const read = useRead('reasons', async () => (await ask(getCancelReason)).body ?? []);
   const reasons = (read.data ?? []).map(({ en, ar }) => ({ value: en, text: inUse(en, ar) }));
   return { reasons, readAgain: read.readAgain };
 }
