@@ -7,7 +7,6 @@ import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { Screen } from '@/components/screen/Screen';
-import { LoadingBody } from '@/components/screen/ReadBody';
 import { LocationView } from '@/features/places/shared/LocationView';
 import { showAlert } from '@/platform/alerts';
 import { HeaderWithSearch } from '../components/HeaderWithSearch';
@@ -15,6 +14,7 @@ import type { PharmacyPage } from '../../data/landing';
 import { CategoryListGrid } from '../components/CategoryListGrid';
 import { LandingBanners } from '../components/LandingBanners';
 import { ProductSection } from '../components/ProductSection';
+import { LandingPageSkeleton } from '../components/ShopSkeletons';
 import { RecommendedRows } from '../components/RecommendedRows';
 import { sectionsOf, type PlacedSection } from '../logic/pageSections';
 import { useLandingPage } from '../logic/useLandingPage';
@@ -46,7 +46,7 @@ export function LandingPage({ route: { params } }: ScreenProps<'EpharmacyLanding
       <View style={styles.place}>
         <LocationView />
       </View>
-      {page.data ? <Sections page={page.data} /> : !isMissing && <LoadingBody />}
+      {page.data ? <Sections page={page.data} /> : !isMissing && <LandingPageSkeleton />}
     </Screen>
   );
 }
