@@ -3,7 +3,7 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { FacetContent } from '@/components/filters/FacetContent';
 import { FilterSheet } from '@/components/filters/FilterSheet';
-import type { ProductFacet } from '../../data/types';
+import type { FilterFacet } from '../../data/types';
 import { FilterTypeConstants } from '../logic/filterTypes';
 import { BRAND, chosenFirst } from '../logic/productFacets';
 import type { ListOfProducts } from '../logic/useProductList';
@@ -24,7 +24,7 @@ export function EpharmacyFilterModal({ list, visible, onClose }: Props) {
   const theme = useCustomTheme();
   const { facets, categories, total, pages } = list;
 
-  function contentOf(facet: ProductFacet) {
+  function contentOf(facet: FilterFacet) {
     if (facet.dataType === STR_RANGE) return <PriceRange facet={facet} onChoose={list.choosePrices} />;
     const isTree = facet.key === STR_CATEGORY_PATH;
     const facetBuckets =
@@ -53,7 +53,7 @@ export function EpharmacyFilterModal({ list, visible, onClose }: Props) {
     );
   }
   /** Of what there is much, the title says how much. */
-  function titleOf({ key, name, facetBuckets }: ProductFacet) {
+  function titleOf({ key, name, facetBuckets }: FilterFacet) {
     const count =
       key === STR_CATEGORY_PATH
         ? categories.filter(({ depth }) => !depth).length

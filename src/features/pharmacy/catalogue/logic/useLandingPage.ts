@@ -7,7 +7,7 @@ import { ask } from '@/server/network/wrapper';
 import { getLandingPageData } from '../../data/landing';
 import { getProductByFilterLanding } from '../../data/products';
 import type { Product } from '../../data/types';
-import type { PlacedSection, SectionItem } from './pageSections';
+import type { PlacedSection, LandingSectionItem } from './pageSections';
 
 /** A page of the shop. Another address has other things in stock, so the page is read anew for it. */
 export const useLandingPage = (slug: string) =>
@@ -39,7 +39,7 @@ export function useSectionProducts({ items }: PlacedSection, pageTitle: string) 
     const add = (answer: ProductsOfPage) =>
       isWanted && setGot(now => ({ about, answers: [...(now.about === about ? now.answers : []), answer] }));
 
-    async function read(item: SectionItem) {
+    async function read(item: LandingSectionItem) {
       const params = { pageFrom: 1, pageSize: 10, ...item, ...(zone && { zone }) };
       const { data } = await ask(getProductByFilterLanding, { params });
       const { productList: products = [], metaDetails } = data ?? {};

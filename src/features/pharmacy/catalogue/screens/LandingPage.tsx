@@ -10,7 +10,7 @@ import { Screen } from '@/components/screen/Screen';
 import { LocationView } from '@/features/places/shared/LocationView';
 import { showAlert } from '@/platform/alerts';
 import { HeaderWithSearch } from '../components/HeaderWithSearch';
-import type { PharmacyPage } from '../../data/landing';
+import type { LandingPageRecord } from '../../data/landing';
 import { CategoryListGrid } from '../components/CategoryListGrid';
 import { LandingBanners } from '../components/LandingBanners';
 import { ProductSection } from '../components/ProductSection';
@@ -51,7 +51,7 @@ export function LandingPage({ route: { params } }: ScreenProps<'EpharmacyLanding
   );
 }
 
-function Sections({ page }: { page: PharmacyPage }) {
+function Sections({ page }: { page: LandingPageRecord }) {
   const pageTitle = page.metaDetails?.name ?? '';
   return (
     <>
