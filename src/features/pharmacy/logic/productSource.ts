@@ -51,6 +51,15 @@ export const getPageId = ({ item, brandId }: ProductListParams) => {
 
 export const textOf = ({ search, item }: ProductListParams) => search ?? item?.matching ?? '';
 
+/** What tells one list from another. */
+export const listOf = ({ item, brandId, offerType, search, searchApi }: ProductListParams) => [
+  item,
+  brandId,
+  offerType,
+  search,
+  searchApi,
+];
+
 /** A page of the products, counted from 0. */
 export function readProducts(
   params: ProductListParams,

@@ -11,11 +11,15 @@ import type { PlacedSection, LandingSectionItem } from './pageSections';
 
 /** A page of the shop. Another address has other things in stock, so the page is read anew for it. */
 export const useLandingPage = (slug: string) =>
-  useRead({ slug, zone: useZone() }, async () => {
-    const { data } = await ask(getLandingPageData, { params: { slug } });
-    if (!data) throw new Error(`The pharmacy has no page ${slug}`);
-    return data;
-  });
+  useRead(
+    { slug, zone: useZone() },
+    async () => {
+      const { data } = await ask(getLandingPageData, { params: { slug } });
+      if (!data) throw new Error(`The pharmacy has no page ${slug}`);
+      return data;
+    },
+    'pageOfShop',
+  );
 
 interface ProductsOfPage {
   id?: string;

@@ -17,8 +17,10 @@ export function useListOffers(
   const categoryId = item?.isFromAutoSuggestionClick ? undefined : item?.categoryId;
   const id = categoryId ?? brandId;
   const zone = useZone();
-  const read = useRead(id ? { id, zone } : null, params =>
-    ask(categoryId ? getCategoryPromotions : getBrandsPromotions, { params }),
+  const read = useRead(
+    id ? { id, zone } : null,
+    params => ask(categoryId ? getCategoryPromotions : getBrandsPromotions, { params }),
+    categoryId ? 'offersOfCategory' : 'offersOfBrand',
   );
   const [shown, setShown] = useState<LandingSectionItem[]>();
   if (!shown && isListHere)

@@ -20,7 +20,7 @@ import {
   withAnswer,
 } from './productFacets';
 import { FilterTypeConstants } from './filterTypes';
-import { readProducts, type ProductListParams } from '../../logic/productSource';
+import { listOf, readProducts, type ProductListParams } from '../../logic/productSource';
 
 const { STR_CATEGORY_PATH, STR_EXPRESS_BOOL, STR_IS_FLASH, STR_PRICE, STR_RANGE } = FilterTypeConstants;
 
@@ -56,7 +56,7 @@ export function useProductList(params: ProductListParams) {
   const pageSize = usePageSize();
   const [facets, setFacets] = useState(() => facetsIn(params.q ?? params.item?.q));
   const pages = useReadPages(
-    { q: productQuery(facets), zone },
+    { of: listOf(params), q: productQuery(facets), zone },
     async (wanted, page) =>
       withPlaces(
         await readProducts(params, { q: wanted.q, ...(zone && { zone }), page, pageSize }),
@@ -64,10 +64,11 @@ export function useProductList(params: ProductListParams) {
       ),
     productsOf,
     pageSize,
+    'products',
   );
 
   const answer = pages.data?.answer;
-  const [seen, setSeen] = useState(answer);
+  const [seen, setSeen] = useState<typeof answer>();
   if (answer && answer !== seen) {
     setSeen(answer);
     setFacets(withAnswer(answer.facetList?.filter(canChoose), facets));

@@ -18,7 +18,7 @@ import { useOpenBrand } from '../../shared/useOpenBrand';
 export function FeaturedBrands() {
   const t = useText();
   const open = useOpenBrand();
-  const brands = useRead('promoted', key => ask(getAllBrands, { params: { key, value: true } }));
+  const brands = useRead('promoted', key => ask(getAllBrands, { params: { key, value: true } }), 'brands');
   useEffect(() => {
     if (brands.error) failureToast(brands.error);
   }, [brands.error]);
