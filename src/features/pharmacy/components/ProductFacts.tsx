@@ -20,7 +20,7 @@ export function ProductTags({ product: { badgeDetails = {}, isRxRequired } }: { 
     <>
       {!!offerBadge && !isRxRequired && (
         <Tag
-          text={t('ProductCard.reduced', { percent: offerBadge })}
+          text={t('ProductDetail.off', { percent: offerBadge })}
           style={styles.offer}
           textStyle={styles.onColour}
         />
@@ -52,7 +52,7 @@ export function ProductPromise({ product }: { product: Product }) {
   const styles = Styles(useTokenizedTheme());
   const { inStock, lowStock, availableStock, deliverByV2 } = product;
   if (inStock && lowStock)
-    return <Text style={styles.lastOnes}>{t('ProductCard.lastOnes', { count: availableStock })}</Text>;
+    return <Text style={styles.lastOnes}>{t('ProductDetail.stockLeft', { count: availableStock })}</Text>;
   return (
     !!deliverByV2 && <Text style={styles.detail}>{t('ProductCard.delivery', { when: deliverByV2 })}</Text>
   );

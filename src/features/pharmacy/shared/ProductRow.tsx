@@ -4,7 +4,7 @@ import { analyticsProductClick, analyticsViewItemList } from '@/base/analytics/e
 import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
 import { overScrollMode } from '@/base/helpers/screenSize';
 import { InViewPort } from '@/components/visibility/InViewPort';
-import { MicroProduct } from '../components/MicroProduct';
+import { MicroProductItem } from '../components/MicroProductItem';
 import { ProductCard } from '../components/ProductCard';
 import { tellSearch } from '../data/searchClicks';
 import type { Product } from '../data/types';
@@ -56,7 +56,7 @@ export function ProductRow({ products, around, isSmall, isBesideCart, isReported
       contentContainerStyle={{ gap: 8, paddingHorizontal: 16 }}
       renderItem={({ item }) =>
         isMicro ? (
-          <MicroProduct product={item} around={around} onPress={() => (onOpen ?? open)(item)} />
+          <MicroProductItem product={item} around={around} onPress={() => (onOpen ?? open)(item)} />
         ) : (
           <ProductCard
             product={item}

@@ -15,7 +15,7 @@ import type { ProductDetails } from '../../data/types';
 import type { Surroundings } from '../../shared/surroundings';
 import { placeInGallery, slidesOf, type Slide } from '../logic/slides';
 import { KeyFacts } from './KeyFacts';
-import { SaveAndShare } from './SaveAndShare';
+import { SavedAndBook } from './SavedAndBook';
 
 interface Props {
   product: ProductDetails;
@@ -69,7 +69,7 @@ export function Gallery({ product, isWhole, around }: Props) {
                 <View style={styles.tags} pointerEvents="none">
                   <ProductTags product={product} />
                 </View>
-                <SaveAndShare product={product} around={around} />
+                <SavedAndBook product={product} around={around} />
               </>
             )}
           </View>

@@ -29,7 +29,7 @@ export function PriceAndStock({ product }: Props) {
       <View style={styles.row}>
         {!!lowestPriceLabel && <Text style={styles.lowest}>{lowestPriceLabel}</Text>}
         {lowStock && !!availableStock && (
-          <Text style={styles.stock}>{t('ProductCard.lastOnes', { count: availableStock })}</Text>
+          <Text style={styles.stock}>{t('ProductDetail.stockLeft', { count: availableStock })}</Text>
         )}
         {product.outOfStock && <Text style={styles.stock}>{t('ProductDetail.outOfStock')}</Text>}
       </View>

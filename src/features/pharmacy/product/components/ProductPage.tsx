@@ -8,33 +8,33 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Tabs } from '@/components/choices/Tabs';
 import { Screen } from '@/components/screen/Screen';
 import type { ProductDetails } from '../../data/types';
-import { ProductRail } from '../../shared/ProductRail';
+import { ProductCarousels } from '../../shared/ProductCarousels';
 import type { Surroundings } from '../../shared/surroundings';
 import { useCarouselRecords } from '../logic/carouselRecords';
 import { useBuying } from '../logic/useBuying';
 import { useLenses } from '../logic/useLenses';
 import { useOpenAnother } from '../logic/useOpenAnother';
 import { useTogether } from '../logic/useTogether';
-import { Assurances } from './Assurances';
-import { BoughtTogether } from './BoughtTogether';
-import { BuyBar } from './BuyBar';
-import { Delivery } from './Delivery';
+import { ShipmentData } from './ShipmentData';
+import { FbtSection } from './FbtSection';
+import { AddToCartButton } from './AddToCartButton';
+import { DeliveryContainer } from './DeliveryContainer';
 import { Gallery } from './Gallery';
 import { Highlights } from './Highlights';
 import { LegalNotice } from './LegalNotice';
 import { LensPower } from './LensPower';
-import { Offers } from './Offers';
+import { OfferData } from './OfferData';
 import { OlderRow } from './OlderRow';
 import { Overview } from './Overview';
-import { PackOffer } from './PackOffer';
+import { BundleDealCard } from './BundleDealCard';
 import { PriceAndStock } from './PriceAndStock';
-import { RatingRow } from './RatingRow';
+import { RatingAndBadge } from './RatingAndBadge';
 import { ProductSkeleton } from './ProductSkeleton';
-import { Returns } from './Returns';
-import { Reviews } from './Reviews';
+import { ReturnAndCancel } from './ReturnAndCancel';
+import { RatingsAndReviews } from './RatingsAndReviews';
 import { RxContainer } from './RxContainer';
 import { Section } from './Section';
-import { UpsellingSheet } from './UpsellingSheet';
+import { UpsellingBottomSheet } from './UpsellingBottomSheet';
 
 interface Props {
   product: ProductDetails;
@@ -101,7 +101,9 @@ export function ProductPage({
       scroller={scroller}
       style={{ padding: 0 }}
       footer={
-        isWhole && <BuyBar product={product} isOptical={lenses.isOptical} buying={buying} around={own} />
+        isWhole && (
+          <AddToCartButton product={product} isOptical={lenses.isOptical} buying={buying} around={own} />
+        )
       }
     >
       <View style={styles.page}>
@@ -114,7 +116,7 @@ export function ProductPage({
             </Text>
           </View>
           <PriceAndStock product={product} />
-          <RatingRow product={product} onPressRating={() => scrollTo('reviews')} />
+          <RatingAndBadge product={product} onPressRating={() => scrollTo('reviews')} />
         </Section>
         {failure}
         {!isWhole && !failure && (
@@ -135,8 +137,8 @@ export function ProductPage({
               </Section>
             )}
             <Highlights title={t('ProductDetail.highlights')} facts={product.highlights} />
-            <Assurances />
-            <Delivery product={product} />
+            <ShipmentData />
+            <DeliveryContainer product={product} />
             {product.isRxRequired && (
               <Section>
                 <RxContainer skuId={sku} isShowConsultNow={product.isShowConsultNow} />
@@ -144,7 +146,7 @@ export function ProductPage({
             )}
             {lenses.isOptical && <LensPower lenses={lenses} onLayout={place('lenses')} />}
             {product.productLink?.length ? (
-              <BoughtTogether
+              <FbtSection
                 together={together}
                 currency={product.currency}
                 onOpen={openAnother}
@@ -153,21 +155,23 @@ export function ProductPage({
             ) : (
               olderRow('together')
             )}
-            <Reviews product={product} onLayout={place('reviews')} />
-            <Offers sku={sku} />
-            <Returns product={product} />
+            <RatingsAndReviews product={product} onLayout={place('reviews')} />
+            <OfferData sku={sku} />
+            <ReturnAndCancel product={product} />
             <Overview product={product} />
             <Highlights title={t('ProductPage.specifications')} facts={product.attributes} />
             <LegalNotice />
-            <PackOffer product={product} onPress={buying.choosePack} />
+            <BundleDealCard product={product} onPress={buying.choosePack} />
             {rails
-              ? rails.map((record, index) => <ProductRail key={index} record={record} page={around.page} />)
+              ? rails.map((record, index) => (
+                  <ProductCarousels key={index} record={record} page={around.page} />
+                ))
               : olderRow('recommended')}
           </>
         )}
       </View>
       {buying.bought && (
-        <UpsellingSheet
+        <UpsellingBottomSheet
           product={product}
           bought={buying.bought}
           around={around}

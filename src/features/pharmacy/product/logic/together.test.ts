@@ -1,4 +1,4 @@
-import { choicesOf, inCartOf, sumOf, type Companion } from './together';
+import { choicesOf, inCartOf, getSumOfFBT, type Companion } from './together';
 
 const product = (sku: string, given: Partial<Companion> = {}) => ({ sku, price: 10, ...given }) as Companion;
 
@@ -31,5 +31,5 @@ test('what is in the cart costs less in packs', () => {
 
 test('the sum is what one of each costs now', () => {
   const reduced = product('B', { price: 20, specialPrice: 0.1 });
-  expect(sumOf([product('A', { special_price: 0.2 }), reduced, product('C')])).toBe(10.3);
+  expect(getSumOfFBT([product('A', { special_price: 0.2 }), reduced, product('C')])).toBe(10.3);
 });

@@ -29,7 +29,7 @@ export function choicesOf(
 }
 
 /** What one of each costs together. */
-export const sumOf = (products: readonly Companion[]) =>
+export const getSumOfFBT = (products: readonly Companion[]) =>
   toHundredths(products.reduce((sum, product) => sum + priceNow(product), 0));
 
 /** How many of these are in the cart, and what they cost. A product that is named twice counts once. */

@@ -9,7 +9,7 @@ import type { ProductDetails } from '../../data/types';
 import { addAllToCart, readCart } from '../../shared/cart';
 import type { Surroundings } from '../../shared/surroundings';
 import { lensLines } from './lenses';
-import { choicesOf, sumOf, type Companion } from './together';
+import { choicesOf, getSumOfFBT, type Companion } from './together';
 import type { Lenses } from './useLenses';
 
 const isOptical = ({ isOpticalProduct, showViewDetails }: Companion) => isOpticalProduct || showViewDetails;
@@ -39,7 +39,7 @@ export function useTogether({ product, lenses, around, onLacking }: Given) {
   const others = (product?.productLink ?? []).filter(other => !isOptical(other));
   const choices = product && others.length ? choicesOf([product, ...others], cart, marks) : [];
   const chosen = choices.filter(({ isChosen }) => isChosen).map(choice => choice.product);
-  const sum = sumOf(chosen);
+  const sum = getSumOfFBT(chosen);
 
   const addAll = useAct(async () => {
     const powers = lenses.isOptical && chosen.includes(product!) ? lenses.take() : [];

@@ -11,7 +11,7 @@ const [back, info] = [line(Undo2), line(Info)];
 const YES = '1';
 
 /** Whether a product can be sent back. Nothing is said of one that can't even be called off. */
-export function Returns({ product: { isReturnable, isCancellable } }: { product: ProductDetails }) {
+export function ReturnAndCancel({ product: { isReturnable, isCancellable } }: { product: ProductDetails }) {
   const t = useText();
   const easy = usePolicy(
     'easy_refund_and_cancellation_content',
@@ -24,7 +24,7 @@ export function Returns({ product: { isReturnable, isCancellable } }: { product:
       {isReturnable === YES ? (
         <PolicyLine picture={back} text={t('ProductDetail.returnMsg')} policy={easy} />
       ) : (
-        <PolicyLine picture={info} text={t('ProductDetail.notreturnableitem')} policy={none} />
+        <PolicyLine picture={info} text={t('ProductDetail.cancelMsg')} policy={none} />
       )}
     </Section>
   );

@@ -24,20 +24,20 @@ type Props = Pick<BlockProps<Own>, 'data'>;
 const SAVED = 'Recent Saved Products';
 
 /** Products of the pharmacy beside each other. Without any it takes no room. */
-export const Products = ({ data }: Props) =>
+export const CommonProductCarousel = ({ data }: Props) =>
   data.source === SAVED ? (
-    <Saved data={data} />
+    <SavedProductCarousel data={data} />
   ) : (
     // An empty list is none: then the row's source is asked.
-    <Recommended data={{ ...data, data: [data.products, data.data].find(list => list?.length) }} />
+    <ProductCarouselsV2 data={{ ...data, data: [data.products, data.data].find(list => list?.length) }} />
   );
 
 /** The shop knows what it shows here: reports don't hear of it. */
-const Saved = ({ data }: Props) => (
-  <Recommended data={{ ...data, source: undefined, data: useSavedRow() }} isReported={false} />
+const SavedProductCarousel = ({ data }: Props) => (
+  <ProductCarouselsV2 data={{ ...data, source: undefined, data: useSavedRow() }} isReported={false} />
 );
 
-function Recommended({ data, isReported = true }: Props & { isReported?: boolean }) {
+function ProductCarouselsV2({ data, isReported = true }: Props & { isReported?: boolean }) {
   const row = useCarousel(data as CarouselRecord);
   const { title, products, whole } = row;
   const page = useBlockAnalytics();

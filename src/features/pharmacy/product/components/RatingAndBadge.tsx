@@ -19,7 +19,7 @@ interface Props {
 }
 
 /** What else speaks for a product: packs that cost less, an offer that ends, and what others think of it. */
-export function RatingRow({ product, onPressRating }: Props) {
+export function RatingAndBadge({ product, onPressRating }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { isBundled, isRxRequired, outOfStock, avgRating = 0, reviewCount = 0 } = product;
@@ -33,7 +33,7 @@ export function RatingRow({ product, onPressRating }: Props) {
       {hasTimer && (
         <View accessible style={styles.timer}>
           <Graphic source={timer} style={styles.icon} />
-          <Text style={styles.detail}>{t('ProductPage.offerEnds')}</Text>
+          <Text style={styles.detail}>{t('ProductDetail.timerTextTitile')}</Text>
           <Text style={styles.figure}>{left}</Text>
         </View>
       )}

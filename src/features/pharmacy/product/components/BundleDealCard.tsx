@@ -18,7 +18,7 @@ interface Props {
 }
 
 /** What several of a product cost together. */
-export function PackOffer({ product, onPress }: Props) {
+export function BundleDealCard({ product, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { tierPrices = [], currency } = product;

@@ -27,7 +27,7 @@ interface Props extends Pick<ViewProps, 'onLayout'> {
 }
 
 /** What is often bought together, to take all of it along with one press. */
-export function BoughtTogether({ together, currency, onOpen, onLayout }: Props) {
+export function FbtSection({ together, currency, onOpen, onLayout }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const { choices, count, sum } = together;
@@ -42,7 +42,7 @@ export function BoughtTogether({ together, currency, onOpen, onLayout }: Props) 
         contentContainerStyle={styles.row}
       >
         {choices.map((choice, index) => (
-          <Companion
+          <FbtItem
             key={choice.product.sku}
             choice={choice}
             onPress={() => onOpen(TOGETHER, choice.product, index)}
@@ -64,13 +64,13 @@ export function BoughtTogether({ together, currency, onOpen, onLayout }: Props) 
   );
 }
 
-interface CompanionProps {
+interface FbtItemProps {
   choice: Choice;
   onPress: () => void;
   onChoose: () => void;
 }
 
-function Companion({ choice: { product, isChosen, isFull }, onPress, onChoose }: CompanionProps) {
+function FbtItem({ choice: { product, isChosen, isFull }, onPress, onChoose }: FbtItemProps) {
   const looks = Styles(useTokenizedTheme());
   const { name, price, currency, small_image } = product;
   return (

@@ -27,7 +27,7 @@ interface Props {
 }
 
 /** The smallest a product is shown: a touch on its picture adds one of it, its price leads to its page. */
-export function MicroProduct({ product, around, onPress }: Props) {
+export function MicroProductItem({ product, around, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const hasFlash = useEndFlagObject(flash);

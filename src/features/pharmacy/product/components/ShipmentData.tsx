@@ -15,7 +15,7 @@ const assurances = [
 ] as const;
 
 /** What holds for everything that the pharmacy sells. */
-export function Assurances() {
+export function ShipmentData() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (

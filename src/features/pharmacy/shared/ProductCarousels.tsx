@@ -20,7 +20,7 @@ interface Props {
  * Products that are recommended, under their title and with the way to all of them, from one edge of the screen to the
  * other. Without any it takes no room.
  */
-export function ProductRail({ record, page, isBesideCart, style }: Props) {
+export function ProductCarousels({ record, page, isBesideCart, style }: Props) {
   const row = useCarousel(record);
   const openWhole = useOpenWhole(page);
   const isNew = useIsNew();

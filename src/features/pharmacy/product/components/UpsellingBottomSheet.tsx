@@ -37,7 +37,7 @@ interface Props {
 }
 
 /** Says whether a product is in the cart, with what others add and the way to the checkout. */
-export function UpsellingSheet({ product, bought, around, onClose, onOpen }: Props) {
+export function UpsellingBottomSheet({ product, bought, around, onClose, onOpen }: Props) {
   const t = useText();
   const tokens = useTokenizedTheme();
   const styles = Styles(tokens);

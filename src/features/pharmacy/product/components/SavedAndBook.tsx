@@ -19,7 +19,7 @@ interface Props {
 }
 
 /** Tells somebody else of a product, or keeps it for later. */
-export function SaveAndShare({ product, around }: Props) {
+export function SavedAndBook({ product, around }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const saved = useSavedProducts({ ...around, section: t('ProductDetail.ProductDetailHeader') });

@@ -10,7 +10,7 @@ import { Section } from './Section';
 const [truck, express] = [line(Truck), line(Zap)];
 
 /** When a product comes, and how that is done. What can't be had isn't promised. */
-export function Delivery({ product }: { product: ProductDetails }) {
+export function DeliveryContainer({ product }: { product: ProductDetails }) {
   const t = useText();
   const title = t(product.express ? 'ProductPage.expressDelivery' : 'ProductDetail.standarddelivery');
   const policy = usePolicy(product.express ? 'express_delivery_content' : 'standard_delivery_content', title);

@@ -19,7 +19,7 @@ const open = (linkMobile: string) =>
   void openDeepLink(DEEPLINK_FROM.NORMAL, { linkMobile, notToMoveOnHome: true });
 
 /** What is cheaper about a product at present. */
-export function Offers({ sku }: { sku: string }) {
+export function OfferData({ sku }: { sku: string }) {
   const t = useText();
   const zone = useZone();
   const { data = [] } = useRead({ sku, zone }, async wanted => {

@@ -29,7 +29,7 @@ const page = {
 };
 
 /** What the pharmacy has for the speciality of a visit. Nothing where it doesn't deliver, or has nothing to say. */
-export function ProductsForVisit({ booking }: { booking: Appointment }) {
+export function GlobalUpsellingCarousel({ booking }: { booking: Appointment }) {
   const t = useText();
   const theme = useCustomTheme();
   const { text, typography } = useTokenizedTheme();
