@@ -1,6 +1,8 @@
 import Boxes from 'lucide-react-native/icons/boxes';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { StyleSheet, Text, View } from 'react-native';
-import { line } from '@/base/pictures/picture';
+import { getPriceWithCurrency } from '@/base/helpers/money';
+import { line, turning } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -11,24 +13,36 @@ import { priceNow } from '../../logic/priceNow';
 import { Section } from './Section';
 
 const boxes = line(Boxes);
+const arrow = turning(line(ChevronRight));
 
 interface Props {
   product: Product;
   onPress: () => void;
 }
 
-/** What several of a product cost together. */
+/** What several of a product cost together. A press leads to the choice of them. */
 export function BundleDealCard({ product, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { tierPrices = [], currency } = product;
   if (!tierPrices.length || product.isRxRequired || !product.inStock) return null;
+  const most = Math.max(...tierPrices.map(({ amountSaved }) => amountSaved));
   return (
-    <Section title={t('ProductPage.packs')} isFramed>
-      <Press onPress={onPress} heldOpacity={0.6} style={styles.rows}>
+    <Section isFramed>
+      <Press onPress={onPress} heldOpacity={0.6} style={styles.card}>
+        <View style={styles.head}>
+          <Graphic source={boxes} style={styles.icon} />
+          <View style={styles.titles}>
+            <Text style={styles.title}>{t('ProductPage.packs')}</Text>
+            <Text style={styles.subTitle}>
+              {t('ProductPage.saveUpTo', { amount: getPriceWithCurrency(most, currency) })}
+            </Text>
+          </View>
+          <Graphic source={arrow} style={styles.arrow} />
+        </View>
+        <View style={styles.line} />
         {tierPrices.map(pack => (
           <View key={pack.quantity} style={styles.row}>
-            <Graphic source={boxes} style={styles.icon} />
             <Text style={styles.text}>{t('BundleDeal.packItemsOFF', { ...pack })}</Text>
             <Price
               amount={pack.price}
@@ -43,10 +57,16 @@ export function BundleDealCard({ product, onPress }: Props) {
   );
 }
 
-const Styles = ({ text, typography }: TokenizedTheme) =>
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    rows: { gap: 12, paddingVertical: 16 },
-    row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-    icon: { width: 18, height: 18, tintColor: text.action },
-    text: { ...typography.content_semibold, flex: 1, color: text.text_heading },
+    card: { gap: 12, paddingVertical: 16 },
+    head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    icon: { width: 24, height: 24, tintColor: text.action },
+    titles: { flex: 1, gap: 2 },
+    title: { ...typography.content_bold, color: text.text_heading },
+    subTitle: { ...typography.footer_medium, color: text.action },
+    arrow: { width: 20, height: 20, tintColor: text.text_body },
+    line: { borderTopWidth: 1, borderStyle: 'dashed', borderColor: border.border_information },
+    row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
+    text: { ...typography.content_regular, flexGrow: 1, color: text.text_heading },
   });

@@ -1,20 +1,12 @@
-import { ScrollView, StyleSheet, Text, View, type ViewProps } from 'react-native';
+import { ScrollView, StyleSheet, View, type ViewProps } from 'react-native';
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { overScrollMode } from '@/base/helpers/screenSize';
-import { CommonImages } from '@/base/pictures/commonImages';
-import { PharmacyImages } from '@/base/pictures/pharmacyImages';
-import { keepTogether } from '@/base/texts/keepTogether';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { DIMMED, Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { Graphic } from '@/components/images/Graphic';
-import { Price } from '@/components/money/Price';
-import { priceNow } from '../../logic/priceNow';
-import type { Choice } from '../logic/together';
-import type { OpenAnother } from '../logic/useOpenAnother';
 import type { Together } from '../logic/useTogether';
+import type { OpenAnother } from '../logic/useOpenAnother';
+import { FbtItem } from './FbtItem';
 import { Section } from './Section';
 
 /** As the reports call what is offered here. */
@@ -24,14 +16,18 @@ interface Props extends Pick<ViewProps, 'onLayout'> {
   together: Together;
   currency: string;
   onOpen: OpenAnother;
+  /** What the reports call it. */
+  section?: string;
+  /** The product that has just come into the cart. */
+  bought?: string;
 }
 
 /** What is often bought together, to take all of it along with one press. */
-export function FbtSection({ together, currency, onOpen, onLayout }: Props) {
+export function FbtSection({ together, currency, onOpen, section = TOGETHER, bought, onLayout }: Props) {
   const t = useText();
   const theme = useCustomTheme();
-  const { choices, count, sum } = together;
-  if (!choices.length) return null;
+  const { entries, count, sum } = together;
+  if (!entries.length) return null;
 
   return (
     <Section isWide title={t('ProductDetail.FrequentlyBoughtTogether')} onLayout={onLayout}>
@@ -41,12 +37,13 @@ export function FbtSection({ together, currency, onOpen, onLayout }: Props) {
         {...overScrollMode}
         contentContainerStyle={styles.row}
       >
-        {choices.map((choice, index) => (
+        {entries.map((entry, index) => (
           <FbtItem
-            key={choice.product.sku}
-            choice={choice}
-            onPress={() => onOpen(TOGETHER, choice.product, index)}
-            onChoose={() => together.toggle(choice.product.sku, !choice.isChosen)}
+            key={entry.product.sku}
+            entry={entry}
+            isBought={entry.product.sku === bought}
+            onPress={() => onOpen(section, entry.product, index)}
+            onChoose={() => together.toggle(entry.product.sku, !entry.isChosen)}
           />
         ))}
       </ScrollView>
@@ -54,48 +51,17 @@ export function FbtSection({ together, currency, onOpen, onLayout }: Props) {
         <ThemedSubmitButton
           theme={theme}
           type={theme.submitButtonTypes?.(theme).secondary_L}
-          title={t('ProductPage.addTogether', { count, price: getPriceWithCurrency(sum, currency) })}
+          title={
+            count
+              ? t('ProductPage.addTogether', { count, price: getPriceWithCurrency(sum, currency) })
+              : t('ProductPage.chooseTogether')
+          }
           disabled={!count}
           isBusy={together.isAdding}
-          onPress={together.addAll}
+          onPress={together.addToCartFbt}
         />
       </View>
     </Section>
-  );
-}
-
-interface FbtItemProps {
-  choice: Choice;
-  onPress: () => void;
-  onChoose: () => void;
-}
-
-function FbtItem({ choice: { product, isChosen, isFull }, onPress, onChoose }: FbtItemProps) {
-  const looks = Styles(useTokenizedTheme());
-  const { name, price, currency, small_image } = product;
-  return (
-    <View style={looks.card}>
-      <Press accessibilityRole="link" accessibilityLabel={name} onPress={onPress} heldOpacity={0.6}>
-        <Graphic source={small_image} style={looks.picture} />
-        <Text numberOfLines={3} style={looks.name}>
-          {keepTogether(name)}
-        </Text>
-      </Press>
-      <Price amount={priceNow(product)} before={price} currency={currency} size="small" />
-      <Press
-        accessibilityRole="checkbox"
-        accessibilityLabel={name}
-        aria-checked={isChosen}
-        disabled={isFull}
-        onPress={onChoose}
-        style={[looks.box, isFull && { opacity: DIMMED }]}
-      >
-        <Graphic
-          source={isChosen ? CommonImages.CHECKBOX_BLUE : PharmacyImages.UNCHECK_CHECKBOX}
-          style={looks.mark}
-        />
-      </Press>
-    </View>
   );
 }
 
@@ -103,28 +69,3 @@ const styles = StyleSheet.create({
   row: { gap: 8, paddingHorizontal: 16 },
   foot: { paddingHorizontal: 16 },
 });
-
-const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
-  StyleSheet.create({
-    card: {
-      width: 136,
-      gap: 4,
-      padding: 12,
-      borderWidth: 1,
-      borderRadius: 12,
-      borderColor: border.border_default,
-      backgroundColor: surface.surface_card,
-    },
-    picture: { alignSelf: 'center', width: 90, height: 90, marginTop: 16, marginBottom: 8 },
-    name: { ...typography.footer_bold, minHeight: 54, color: text.text_heading },
-    box: {
-      position: 'absolute',
-      top: 0,
-      start: 0,
-      width: 44,
-      height: 44,
-      alignItems: 'center',
-      justifyContent: 'center',
-    },
-    mark: { width: 22, height: 22 },
-  });

@@ -2,6 +2,7 @@ import BadgePercent from 'lucide-react-native/icons/badge-percent';
 import { StyleSheet } from 'react-native';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
+import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { useZone } from '@/features/places/shared/useZone';
@@ -10,8 +11,14 @@ import { DEEPLINK_FROM } from '@/server/links/origins';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getProductPromotionRules, type PromotionContent } from '../../data/products';
+import { FirstFew } from './FirstFew';
 import { PolicyLine } from './PolicyLine';
 import { Section } from './Section';
+
+const ids = {
+  title: ProductAutomationIds.POLICY.OFFER_TITLE,
+  text: ProductAutomationIds.POLICY.OFFER_TEXT,
+};
 
 const linkOf = ({ contentUrlApp, contentUrl }: PromotionContent) => contentUrlApp || contentUrl || undefined;
 
@@ -34,20 +41,24 @@ export function OfferData({ sku }: { sku: string }) {
     <>
       {!!texts.length && (
         <Section title={t('ProductPage.offers')} isFramed>
-          {texts.map((offer, index) => {
-            const { contentTitle: title = '', contentDescription, contentText } = offer;
-            const text = contentDescription || contentText || '';
-            const more = linkOf(offer);
-            return (
-              <PolicyLine
-                key={index}
-                picture={percent}
-                text={title}
-                detail={text}
-                policy={text || more ? { title, text, link: more } : undefined}
-              />
-            );
-          })}
+          <FirstFew
+            items={texts}
+            few={2}
+            draw={(offer, index) => {
+              const { contentTitle: title = '', contentDescription, contentText } = offer;
+              const text = contentDescription || contentText || '';
+              const more = linkOf(offer);
+              return (
+                <PolicyLine
+                  key={index}
+                  picture={percent}
+                  text={title}
+                  detail={text}
+                  policy={text || more ? { title, text, link: more, ids } : undefined}
+                />
+              );
+            }}
+          />
         </Section>
       )}
       {banner && (

@@ -1,11 +1,15 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ProductAutomationIds } from '@/components/automation/productIds';
 import { RenderHTML } from '@/components/html/RenderHTML';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import type { ProductDetails } from '../../data/types';
 import { Section } from './Section';
+
+const ids = ProductAutomationIds.OVERVIEW;
 
 const texts = [
   ['shortDescription', 'ProductDetail.Information'],
@@ -28,11 +32,13 @@ export function Overview({ product }: { product: ProductDetails }) {
       {texts.map(
         ([field, title]) =>
           !!product[field] && (
-            <View key={field} style={styles.part}>
-              <Text accessibilityRole="header" style={styles.title}>
+            <View key={field}>
+              <Text accessibilityRole="header" style={styles.title} {...renderAutomationIDs(ids.HEADER)}>
                 {t(title)}
               </Text>
-              <RenderHTML theme={theme} text={product[field]} isRenderNode onLink={open} />
+              <View {...renderAutomationIDs(ids.TEXT)}>
+                <RenderHTML theme={theme} text={product[field]} isRenderNode onLink={open} />
+              </View>
             </View>
           ),
       )}
@@ -42,6 +48,5 @@ export function Overview({ product }: { product: ProductDetails }) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    part: { gap: 0 },
     title: { ...typography.content_bold, color: text.text_heading },
   });

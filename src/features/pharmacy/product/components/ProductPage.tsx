@@ -1,8 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigation } from '@/base/navigation/routes';
 import { useRef, type ReactNode } from 'react';
-import { StyleSheet, Text, View, type LayoutChangeEvent, type ScrollViewInstance } from 'react-native';
-import { keepTogether } from '@/base/texts/keepTogether';
+import { StyleSheet, View, type LayoutChangeEvent, type ScrollViewInstance } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Tabs } from '@/components/choices/Tabs';
@@ -19,21 +18,21 @@ import { ShipmentData } from './ShipmentData';
 import { FbtSection } from './FbtSection';
 import { AddToCartButton } from './AddToCartButton';
 import { DeliveryContainer } from './DeliveryContainer';
-import { Gallery } from './Gallery';
 import { Highlights } from './Highlights';
-import { LegalNotice } from './LegalNotice';
 import { LensPower } from './LensPower';
 import { OfferData } from './OfferData';
 import { OlderRow } from './OlderRow';
 import { Overview } from './Overview';
 import { BundleDealCard } from './BundleDealCard';
 import { PriceAndStock } from './PriceAndStock';
+import { ProductData } from './ProductData';
 import { RatingAndBadge } from './RatingAndBadge';
 import { ProductSkeleton } from './ProductSkeleton';
 import { ReturnAndCancel } from './ReturnAndCancel';
 import { RatingsAndReviews } from './RatingsAndReviews';
 import { RxContainer } from './RxContainer';
 import { Section } from './Section';
+import { Specifications } from './Specifications';
 import { UpsellingBottomSheet } from './UpsellingBottomSheet';
 
 interface Props {
@@ -69,7 +68,7 @@ export function ProductPage({
     if (y !== undefined) scroller.current?.scrollTo({ y: y - 16, animated: true });
   };
 
-  const { sku, name, sizes = [], brandDetails } = product;
+  const { sku, name, sizes = [] } = product;
   // What is reported of the product itself names it, and not only its page.
   const own = { page: { ...around.page, page_id: sku, screen_name: name, initiation_source } };
   const lenses = useLenses(product);
@@ -107,17 +106,10 @@ export function ProductPage({
       }
     >
       <View style={styles.page}>
-        <Gallery product={product} isWhole={isWhole} around={own} />
-        <Section>
-          <View>
-            {!!brandDetails && <Text style={styles.brand}>{brandDetails.brandName}</Text>}
-            <Text accessibilityRole="header" style={styles.name}>
-              {keepTogether(name)}
-            </Text>
-          </View>
+        <ProductData product={product} isWhole={isWhole} around={own}>
           <PriceAndStock product={product} />
           <RatingAndBadge product={product} onPressRating={() => scrollTo('reviews')} />
-        </Section>
+        </ProductData>
         {failure}
         {!isWhole && !failure && (
           <Section>
@@ -136,7 +128,7 @@ export function ProductPage({
                 />
               </Section>
             )}
-            <Highlights title={t('ProductDetail.highlights')} facts={product.highlights} />
+            <Highlights facts={product.highlights} />
             <ShipmentData />
             <DeliveryContainer product={product} />
             {product.isRxRequired && (
@@ -159,8 +151,7 @@ export function ProductPage({
             <OfferData sku={sku} />
             <ReturnAndCancel product={product} />
             <Overview product={product} />
-            <Highlights title={t('ProductPage.specifications')} facts={product.attributes} />
-            <LegalNotice />
+            <Specifications product={product} />
             <BundleDealCard product={product} onPress={buying.choosePack} />
             {rails
               ? rails.map((record, index) => (
@@ -174,6 +165,7 @@ export function ProductPage({
         <UpsellingBottomSheet
           product={product}
           bought={buying.bought}
+          together={together}
           around={around}
           onClose={buying.forgetBought}
           onOpen={openAnother}
@@ -183,9 +175,7 @@ export function ProductPage({
   );
 }
 
-const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ surface }: TokenizedTheme) =>
   StyleSheet.create({
     page: { gap: 20, paddingBottom: 24, backgroundColor: surface.surface_card },
-    brand: { ...typography.content_semibold, color: text.action },
-    name: { ...typography.headline_bold, color: text.text_heading },
   });

@@ -3,6 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Star } from '@/components/ratings/Star';
@@ -11,6 +13,7 @@ import type { ProductDetails } from '../../data/types';
 import { useTimeLeft } from '../logic/timeLeft';
 
 const timer = line(Timer);
+const { BADGES, RATING } = ProductAutomationIds;
 
 interface Props {
   product: ProductDetails;
@@ -32,9 +35,13 @@ export function RatingAndBadge({ product, onPressRating }: Props) {
       {hasPacks && <Tag text={t('ProductPage.packs')} style={styles.packs} textStyle={styles.packsText} />}
       {hasTimer && (
         <View accessible style={styles.timer}>
-          <Graphic source={timer} style={styles.icon} />
-          <Text style={styles.detail}>{t('ProductDetail.timerTextTitile')}</Text>
-          <Text style={styles.figure}>{left}</Text>
+          <Graphic source={timer} style={styles.icon} {...renderAutomationIDs(BADGES.TIMER)} />
+          <Text style={styles.detail} {...renderAutomationIDs(BADGES.TIMER_TITLE)}>
+            {t('ProductDetail.timerTextTitile')}
+          </Text>
+          <Text style={styles.figure} {...renderAutomationIDs(BADGES.TIME_LEFT)}>
+            {left}
+          </Text>
         </View>
       )}
       {avgRating > 0 && (
@@ -45,7 +52,9 @@ export function RatingAndBadge({ product, onPressRating }: Props) {
           style={styles.rating}
         >
           <Star fill size={16} />
-          <Text style={styles.figure}>{avgRating}</Text>
+          <Text style={styles.figure} {...renderAutomationIDs(RATING.VALUE)}>
+            {avgRating}
+          </Text>
         </Press>
       )}
     </View>
