@@ -70,7 +70,7 @@ export function OfferData({ sku }: { sku: string }) {
             onPress={() => link && open(link)}
             heldOpacity={0.6}
           >
-            <Graphic source={banner.image} style={styles.banner} />
+            <Graphic source={banner.image} resizeMode="cover" style={styles.banner} />
           </Press>
         </Section>
       )}

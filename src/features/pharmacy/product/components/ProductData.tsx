@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState, type ReactNode } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
@@ -17,6 +17,8 @@ import type { ProductDetails } from '../../data/types';
 import type { Surroundings } from '../../shared/surroundings';
 import { placeInGallery, slidesOf, type Slide } from '../logic/slides';
 import { KeyFacts } from './KeyFacts';
+import { PriceAndStock } from './PriceAndStock';
+import { RatingAndBadge } from './RatingAndBadge';
 import { SavedAndBook } from './SavedAndBook';
 import { Section } from './Section';
 
@@ -28,12 +30,12 @@ interface Props {
   /** More pictures may follow. */
   isWhole: boolean;
   around: Surroundings;
-  /** Under its name. */
-  children: ReactNode;
+  /** Leads to what others say. */
+  onPressRating: () => void;
 }
 
-/** What a product looks like, and what it is called. A press on a picture shows it larger, or plays its film. */
-export function ProductData({ product, isWhole, around, children }: Props) {
+/** What a product looks like, what it is called and what it costs. A press on a picture shows it larger, or plays its film. */
+export function ProductData({ product, isWhole, around, onPressRating }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
@@ -89,13 +91,13 @@ export function ProductData({ product, isWhole, around, children }: Props) {
         {!!film && <YouTubePlayer play videoId={film} onClose={() => setFilm(undefined)} />}
       </View>
       <Section>
-        <View>
-          {!!product.brandDetails && <Text style={styles.brand}>{product.brandDetails.brandName}</Text>}
+        <View style={styles.names}>
+          <RatingAndBadge product={product} onPressRating={onPressRating} />
           <Text accessibilityRole="header" style={styles.name}>
             {keepTogether(product.name)}
           </Text>
         </View>
-        {children}
+        <PriceAndStock product={product} />
       </Section>
     </>
   );
@@ -111,6 +113,6 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
     play: { position: 'absolute', width: 52, height: 52 },
     dots: { height: 44 },
     tags: { position: 'absolute', top: 16, start: 16, gap: 8 },
-    brand: { ...typography.content_semibold, color: text.action },
+    names: { gap: 4 },
     name: { ...typography.headline_bold, color: text.text_heading },
   });

@@ -24,9 +24,7 @@ import { OfferData } from './OfferData';
 import { OlderRow } from './OlderRow';
 import { Overview } from './Overview';
 import { BundleDealCard } from './BundleDealCard';
-import { PriceAndStock } from './PriceAndStock';
 import { ProductData } from './ProductData';
-import { RatingAndBadge } from './RatingAndBadge';
 import { ProductSkeleton } from './ProductSkeleton';
 import { ReturnAndCancel } from './ReturnAndCancel';
 import { RatingsAndReviews } from './RatingsAndReviews';
@@ -106,10 +104,12 @@ export function ProductPage({
       }
     >
       <View style={styles.page}>
-        <ProductData product={product} isWhole={isWhole} around={own}>
-          <PriceAndStock product={product} />
-          <RatingAndBadge product={product} onPressRating={() => scrollTo('reviews')} />
-        </ProductData>
+        <ProductData
+          product={product}
+          isWhole={isWhole}
+          around={own}
+          onPressRating={() => scrollTo('reviews')}
+        />
         {failure}
         {!isWhole && !failure && (
           <Section>

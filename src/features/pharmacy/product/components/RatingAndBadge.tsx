@@ -21,17 +21,18 @@ interface Props {
   onPressRating: () => void;
 }
 
-/** What else speaks for a product: packs that cost less, an offer that ends, and what others think of it. */
+/** Who makes a product, and what speaks for it: packs that cost less, an offer that ends, and what others think of it. */
 export function RatingAndBadge({ product, onPressRating }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { isBundled, isRxRequired, outOfStock, avgRating = 0, reviewCount = 0 } = product;
+  const { isBundled, isRxRequired, outOfStock, avgRating = 0, reviewCount = 0, brandDetails } = product;
   const left = useTimeLeft(product.specialToDate);
   const hasPacks = isBundled && !isRxRequired;
   const hasTimer = !!left && !outOfStock;
-  if (!hasPacks && !hasTimer && !avgRating) return null;
+  if (!brandDetails && !hasPacks && !hasTimer && !avgRating) return null;
   return (
     <View style={styles.row}>
+      {!!brandDetails && <Text style={styles.brand}>{brandDetails.brandName}</Text>}
       {hasPacks && <Tag text={t('ProductPage.packs')} style={styles.packs} textStyle={styles.packsText} />}
       {hasTimer && (
         <View accessible style={styles.timer}>
@@ -63,8 +64,10 @@ export function RatingAndBadge({ product, onPressRating }: Props) {
 
 const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
-    packs: { backgroundColor: surface.surface_best_seller },
+    // The rating comes later, and moves nothing.
+    row: { minHeight: 34, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+    brand: { ...typography.content_semibold, color: text.action },
+    packs: { alignSelf: 'center', backgroundColor: surface.surface_best_seller },
     packsText: { ...typography.footer_bold, color: text.button_action },
     timer: {
       flexDirection: 'row',
