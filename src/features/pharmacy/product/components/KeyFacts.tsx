@@ -54,13 +54,13 @@ const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
     ground: {
       ...StyleSheet.absoluteFill,
       justifyContent: 'center',
-      gap: 8,
+      gap: 6,
       paddingHorizontal: 24,
       backgroundColor: surface.surface_best_seller,
     },
     title: { ...typography.subhead_bold, color: text.button_action },
     fact: { gap: 2 },
-    divided: { paddingTop: 8, borderTopWidth: 1, borderTopColor: colors.neutral_500 },
+    divided: { paddingTop: 6, borderTopWidth: 1, borderTopColor: colors.neutral_500 },
     name: { ...typography.footer_medium, color: text.button_action },
     value: { ...typography.content_bold, color: text.button_action },
   });
