@@ -39,7 +39,7 @@ const SavedProductCarousel = ({ data }: Props) => (
 
 function ProductCarouselsV2({ data, isReported = true }: Props & { isReported?: boolean }) {
   const row = useCarousel(data as CarouselRecord);
-  const { title, products, whole } = row;
+  const { title, products, whole, isLoading } = row;
   const page = useBlockAnalytics();
   const openWhole = useOpenWhole(page);
   const cart = useSelector(cartInfoSelector);
@@ -48,14 +48,14 @@ function ProductCarouselsV2({ data, isReported = true }: Props & { isReported?: 
     data.displayType === 'Mini'
       ? products.filter(({ sku }) => !cart.some(line => line.sku === sku))
       : products;
-  if (!shown.length) return null;
+  if (!shown.length && !isLoading) return null;
 
   const { showViewAllLink, mobileLink } = data.viewAll ?? {};
   const viewAll = { ...data.viewAll, showViewAllLink: showViewAllLink && !!(mobileLink || whole) };
   return (
     <BlockFrame data={{ ...data, title, viewAll }} onViewAll={() => openWhole(row, data.secondaryTitle)}>
       <ProductRow
-        products={shown}
+        products={isLoading ? undefined : shown}
         around={{ section: title, page }}
         isSmall={data.displayType !== 'Large'}
         isReported={isReported}

@@ -25,7 +25,7 @@ export function ProductCarousels({ record, page, isBesideCart, style }: Props) {
   const openWhole = useOpenWhole(page);
   const isNew = useIsNew();
   const products = isBesideCart ? row.products.filter(isNew) : row.products;
-  if (!products.length) return null;
+  if (!products.length && !row.isLoading) return null;
   const { secondaryTitle, bgColor } = record;
   return (
     <View style={[!!bgColor && { paddingBottom: 16, backgroundColor: bgColor }, style]}>
@@ -37,7 +37,7 @@ export function ProductCarousels({ record, page, isBesideCart, style }: Props) {
         onPressViewAll={() => openWhole(row, secondaryTitle)}
       />
       <ProductRow
-        products={products}
+        products={row.isLoading ? undefined : products}
         around={{ section: row.title, page }}
         isBesideCart={isBesideCart}
         isReported
