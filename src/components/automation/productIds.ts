@@ -32,5 +32,7 @@ export const ProductAutomationIds = {
     OFFER_TITLE: 'modal_Title',
     OFFER_TEXT: 'content_Text',
   },
-  OVERVIEW: { HEADER: 'header', TEXT: 'bullet_Point_Text' },
+  OVERVIEW: { HEADER: 'header', TEXT: 'bullet_Point_Text', ITEM: 'bullet_Point_Text_1' },
+  /** What leads from a visit to the pharmacy. */
+  BANNER: { CONTAINER: 'banner_container', IMAGE: 'banner_image' },
 } as const;

@@ -10,7 +10,7 @@ import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { getProductPromotionRules, type PromotionContent } from '../../data/products';
+import { getProductPromotionRules, type PromotionContentEntry } from '../../data/products';
 import { FirstFew } from './FirstFew';
 import { PolicyLine } from './PolicyLine';
 import { Section } from './Section';
@@ -20,7 +20,8 @@ const ids = {
   text: ProductAutomationIds.POLICY.OFFER_TEXT,
 };
 
-const linkOf = ({ contentUrlApp, contentUrl }: PromotionContent) => contentUrlApp || contentUrl || undefined;
+const linkOf = ({ contentUrlApp, contentUrl }: PromotionContentEntry) =>
+  contentUrlApp || contentUrl || undefined;
 
 const open = (linkMobile: string) =>
   void openDeepLink(DEEPLINK_FROM.NORMAL, { linkMobile, notToMoveOnHome: true });

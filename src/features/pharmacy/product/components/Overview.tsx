@@ -9,8 +9,6 @@ import { DEEPLINK_FROM } from '@/server/links/origins';
 import type { ProductDetails } from '../../data/types';
 import { Section } from './Section';
 
-const ids = ProductAutomationIds.OVERVIEW;
-
 const texts = [
   ['shortDescription', 'ProductDetail.Information'],
   ['description', 'ProductDetail.ShortDescription'],
@@ -33,12 +31,14 @@ export function Overview({ product }: { product: ProductDetails }) {
         ([field, title]) =>
           !!product[field] && (
             <View key={field}>
-              <Text accessibilityRole="header" style={styles.title} {...renderAutomationIDs(ids.HEADER)}>
+              <Text
+                accessibilityRole="header"
+                style={styles.title}
+                {...renderAutomationIDs(ProductAutomationIds.OVERVIEW.HEADER)}
+              >
                 {t(title)}
               </Text>
-              <View {...renderAutomationIDs(ids.TEXT)}>
-                <RenderHTML theme={theme} text={product[field]} isRenderNode onLink={open} />
-              </View>
+              <RenderHTML theme={theme} text={product[field]} isRenderNode onLink={open} />
             </View>
           ),
       )}
