@@ -129,14 +129,14 @@ function Facts({ item, isOnPrescription }: Pick<Props, 'item' | 'isOnPrescriptio
       )}
       {!!item.offer_badge && (
         <Tag
-          text={t('ProductCard.reduced', { percent: item.offer_badge })}
+          text={t('ProductDetail.off', { percent: item.offer_badge })}
           style={styles.offer}
           textStyle={styles.onColour}
         />
       )}
       {item.is_bundled && <Tag text={t('Cart.packs')} style={styles.good} textStyle={styles.tag} />}
       {item.low_stock && left > 0 && (
-        <Text style={styles.last}>{t('ProductCard.lastOnes', { count: left })}</Text>
+        <Text style={styles.last}>{t('ProductDetail.stockLeft', { count: left })}</Text>
       )}
     </>
   );

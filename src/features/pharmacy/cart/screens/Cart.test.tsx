@@ -123,12 +123,11 @@ test('what is in the way of an order is taken out of it, one thing after the oth
   expect(gateway.state.wishLists).toEqual({ [Object.keys(gateway.state.wishLists)[0]!]: [iron] });
 });
 
-test('a guest signs in to save something for later, and loses nothing from the cart', async () => {
+test('a guest is asked to sign in to save something for later, and loses nothing from the cart', async () => {
   await addToCart(zinc);
-  await drawScreens([cartPage, { name: 'LoginSSO', component: Landing } as ScreenEntry]);
-  await pass(1000);
+  await openCart();
   await press(/^Save/);
-  expect(navigationRef.getCurrentRoute()?.name).toBe('LoginSSO');
+  expect(store.getState().app.CommonUIReducer.loginDialog).toBe(true);
   expect(quantityInCart(zinc)(store.getState())).toBe(1);
 });
 

@@ -3,6 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { Product } from '../../data/types';
@@ -12,6 +14,7 @@ import { useSavedProducts } from '../../shared/useSavedProducts';
 import { shareProduct } from '../logic/shareProduct';
 
 const share = line(Share2);
+const ids = ProductAutomationIds.GALLERY;
 
 interface Props {
   product: Product;
@@ -19,7 +22,7 @@ interface Props {
 }
 
 /** Tells somebody else of a product, or keeps it for later. */
-export function SaveAndShare({ product, around }: Props) {
+export function SavedAndBook({ product, around }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const saved = useSavedProducts({ ...around, section: t('ProductDetail.ProductDetailHeader') });
@@ -32,6 +35,7 @@ export function SaveAndShare({ product, around }: Props) {
         onPress={() => void shareProduct(product, around)}
         heldOpacity={0.6}
         style={styles.button}
+        {...renderAutomationIDs(ids.SHARE)}
       >
         <Graphic source={share} style={styles.icon} />
       </Press>
@@ -40,6 +44,7 @@ export function SaveAndShare({ product, around }: Props) {
           label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name })}
           isSaved={isSaved}
           onPress={() => saved.change(product)}
+          id={isSaved ? ids.SAVED : ids.SAVE}
         />
       )}
     </View>

@@ -24,22 +24,22 @@ type Props = Pick<BlockProps<Own>, 'data'>;
 const SAVED = 'Recent Saved Products';
 
 /** Products of the pharmacy beside each other. Without any it takes no room. */
-export const Products = ({ data }: Props) =>
+export const CommonProductCarousel = ({ data }: Props) =>
   data.source === SAVED ? (
-    <Saved data={data} />
+    <SavedProductCarousel data={data} />
   ) : (
     // An empty list is none: then the row's source is asked.
-    <Recommended data={{ ...data, data: [data.products, data.data].find(list => list?.length) }} />
+    <ProductCarouselsV2 data={{ ...data, data: [data.products, data.data].find(list => list?.length) }} />
   );
 
 /** The shop knows what it shows here: reports don't hear of it. */
-const Saved = ({ data }: Props) => (
-  <Recommended data={{ ...data, source: undefined, data: useSavedRow() }} isReported={false} />
+const SavedProductCarousel = ({ data }: Props) => (
+  <ProductCarouselsV2 data={{ ...data, source: undefined, data: useSavedRow() }} isReported={false} />
 );
 
-function Recommended({ data, isReported = true }: Props & { isReported?: boolean }) {
+function ProductCarouselsV2({ data, isReported = true }: Props & { isReported?: boolean }) {
   const row = useCarousel(data as CarouselRecord);
-  const { title, products, whole } = row;
+  const { title, products, whole, isLoading } = row;
   const page = useBlockAnalytics();
   const openWhole = useOpenWhole(page);
   const cart = useSelector(cartInfoSelector);
@@ -48,14 +48,14 @@ function Recommended({ data, isReported = true }: Props & { isReported?: boolean
     data.displayType === 'Mini'
       ? products.filter(({ sku }) => !cart.some(line => line.sku === sku))
       : products;
-  if (!shown.length) return null;
+  if (!shown.length && !isLoading) return null;
 
   const { showViewAllLink, mobileLink } = data.viewAll ?? {};
   const viewAll = { ...data.viewAll, showViewAllLink: showViewAllLink && !!(mobileLink || whole) };
   return (
     <BlockFrame data={{ ...data, title, viewAll }} onViewAll={() => openWhole(row, data.secondaryTitle)}>
       <ProductRow
-        products={shown}
+        products={isLoading ? undefined : shown}
         around={{ section: title, page }}
         isSmall={data.displayType !== 'Large'}
         isReported={isReported}

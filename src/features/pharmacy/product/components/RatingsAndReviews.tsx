@@ -19,7 +19,7 @@ interface Props extends Pick<ViewProps, 'onLayout'> {
 }
 
 /** What others think of a product, and the way to say what one thinks oneself. */
-export function Reviews({ product, onLayout }: Props) {
+export function RatingsAndReviews({ product, onLayout }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());

@@ -3,6 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Star } from '@/components/ratings/Star';
@@ -11,6 +13,7 @@ import type { ProductDetails } from '../../data/types';
 import { useTimeLeft } from '../logic/timeLeft';
 
 const timer = line(Timer);
+const { BADGES, RATING } = ProductAutomationIds;
 
 interface Props {
   product: ProductDetails;
@@ -18,23 +21,28 @@ interface Props {
   onPressRating: () => void;
 }
 
-/** What else speaks for a product: packs that cost less, an offer that ends, and what others think of it. */
-export function RatingRow({ product, onPressRating }: Props) {
+/** Who makes a product, and what speaks for it: packs that cost less, an offer that ends, and what others think of it. */
+export function RatingAndBadge({ product, onPressRating }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { isBundled, isRxRequired, outOfStock, avgRating = 0, reviewCount = 0 } = product;
+  const { isBundled, isRxRequired, outOfStock, avgRating = 0, reviewCount = 0, brandDetails } = product;
   const left = useTimeLeft(product.specialToDate);
   const hasPacks = isBundled && !isRxRequired;
   const hasTimer = !!left && !outOfStock;
-  if (!hasPacks && !hasTimer && !avgRating) return null;
+  if (!brandDetails && !hasPacks && !hasTimer && !avgRating) return null;
   return (
     <View style={styles.row}>
+      {!!brandDetails && <Text style={styles.brand}>{brandDetails.brandName}</Text>}
       {hasPacks && <Tag text={t('ProductPage.packs')} style={styles.packs} textStyle={styles.packsText} />}
       {hasTimer && (
         <View accessible style={styles.timer}>
-          <Graphic source={timer} style={styles.icon} />
-          <Text style={styles.detail}>{t('ProductPage.offerEnds')}</Text>
-          <Text style={styles.figure}>{left}</Text>
+          <Graphic source={timer} style={styles.icon} {...renderAutomationIDs(BADGES.TIMER)} />
+          <Text style={styles.detail} {...renderAutomationIDs(BADGES.TIMER_TITLE)}>
+            {t('ProductDetail.timerTextTitile')}
+          </Text>
+          <Text style={styles.figure} {...renderAutomationIDs(BADGES.TIME_LEFT)}>
+            {left}
+          </Text>
         </View>
       )}
       {avgRating > 0 && (
@@ -45,7 +53,9 @@ export function RatingRow({ product, onPressRating }: Props) {
           style={styles.rating}
         >
           <Star fill size={16} />
-          <Text style={styles.figure}>{avgRating}</Text>
+          <Text style={styles.figure} {...renderAutomationIDs(RATING.VALUE)}>
+            {avgRating}
+          </Text>
         </Press>
       )}
     </View>
@@ -54,8 +64,10 @@ export function RatingRow({ product, onPressRating }: Props) {
 
 const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
-    packs: { backgroundColor: surface.surface_best_seller },
+    // The rating comes later, and moves nothing.
+    row: { minHeight: 34, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+    brand: { ...typography.content_semibold, color: text.action },
+    packs: { alignSelf: 'center', backgroundColor: surface.surface_best_seller },
     packsText: { ...typography.footer_bold, color: text.button_action },
     timer: {
       flexDirection: 'row',

@@ -5,26 +5,30 @@ import { StyleSheet, Text, View } from 'react-native';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
+import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Graphic } from '@/components/images/Graphic';
 import { Section } from './Section';
 
+const { DELIVERY, PAYMENT, BRANDS } = ProductAutomationIds.SHIPMENT;
+
 const assurances = [
-  [line(Truck), 'ProductDetail.trusterShipping'],
-  [line(ShieldCheck), 'ProductDetail.securePayment'],
-  [line(BadgeCheck), 'ProductDetail.genuineBrands'],
+  [line(Truck), 'ProductDetail.trusterShipping', DELIVERY],
+  [line(ShieldCheck), 'ProductDetail.securePayment', PAYMENT],
+  [line(BadgeCheck), 'ProductDetail.genuineBrands', BRANDS],
 ] as const;
 
 /** What holds for everything that the pharmacy sells. */
-export function Assurances() {
+export function ShipmentData() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
     <Section isFramed>
       <View style={styles.row}>
-        {assurances.map(([picture, text]) => (
+        {assurances.map(([picture, text, id]) => (
           <View key={text} style={styles.column}>
-            <Graphic source={picture} style={styles.icon} />
-            <Text numberOfLines={2} style={styles.text}>
+            <Graphic source={picture} style={styles.icon} {...renderAutomationIDs(id)} />
+            <Text numberOfLines={2} style={styles.text} {...renderAutomationIDs(removeSpace(t(text)))}>
               {t(text)}
             </Text>
           </View>

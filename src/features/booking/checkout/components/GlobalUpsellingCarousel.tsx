@@ -2,17 +2,13 @@ import type { Appointment } from 'fhir/r4';
 import { getDoctorName, getHospitalName, getSpeciality } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { useEffect } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import {
   analyticsViewItemCrossModuleList,
   handleCrossModuleViewAllClick,
 } from '@/base/analytics/events/crossModule';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
-import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { landing } from '@/features/pharmacy/data/landing';
 import { ProductRow } from '@/features/pharmacy/shared/ProductRow';
 import { useCarousel } from '@/features/pharmacy/shared/useCarousel';
@@ -21,6 +17,7 @@ import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
+import { TitleHeading } from './TitleHeading';
 
 const page = {
   screen_name: GA_APPOINTMENTS.BOOKING_CONFIRMATION_SCREEN,
@@ -29,10 +26,7 @@ const page = {
 };
 
 /** What the pharmacy has for the speciality of a visit. Nothing where it doesn't deliver, or has nothing to say. */
-export function ProductsForVisit({ booking }: { booking: Appointment }) {
-  const t = useText();
-  const theme = useCustomTheme();
-  const { text, typography } = useTokenizedTheme();
+export function GlobalUpsellingCarousel({ booking }: { booking: Appointment }) {
   const zone = useZone();
   const speciality = getSpeciality(booking);
   const { data } = useRead(speciality && zone ? { speciality, zone } : null, async wanted => {
@@ -73,22 +67,7 @@ export function ProductsForVisit({ booking }: { booking: Appointment }) {
   }
   return (
     <View style={styles.section}>
-      <View style={styles.heading}>
-        <Text
-          accessibilityRole="header"
-          style={[typography.headline_bold, styles.title, { color: text.text_heading }]}
-        >
-          {title}
-        </Text>
-        {!!(isViewAll && redirectionUrl) && (
-          <TransparentButton
-            theme={theme}
-            notRequiredHorizontalSpace
-            text={t('pellioHomeScreen.viewAllButton')}
-            onPress={openWhole}
-          />
-        )}
-      </View>
+      <TitleHeading title={title} onViewAll={isViewAll && redirectionUrl ? openWhole : undefined} />
       <View style={styles.row}>
         <ProductRow
           products={products}
@@ -102,8 +81,6 @@ export function ProductsForVisit({ booking }: { booking: Appointment }) {
 
 const styles = StyleSheet.create({
   section: { gap: 12 },
-  heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16 },
-  title: { flexShrink: 1 },
   // It scrolls to the edges of the window.
   row: { marginHorizontal: -16 },
 });

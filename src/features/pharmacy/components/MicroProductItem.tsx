@@ -8,6 +8,8 @@ import { line, turning } from '@/base/pictures/picture';
 import { keepTogether } from '@/base/texts/keepTogether';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
@@ -20,6 +22,9 @@ const [plus, truck, zap] = [line(Plus), turning(line(Truck)), line(Zap)];
 
 const flash = { flag: FLAGSMITH_FLAGS.AE_APP_FLASH, keys: [FLAG_KEYS.FLASH_ENABLED] };
 
+const ids = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;
+const priceIds = { amount: ids.SPECIAL_PRICE, before: ids.ACTUAL_PRICE };
+
 interface Props {
   product: Product;
   around: Surroundings;
@@ -27,7 +32,7 @@ interface Props {
 }
 
 /** The smallest a product is shown: a touch on its picture adds one of it, its price leads to its page. */
-export function MicroProduct({ product, around, onPress }: Props) {
+export function MicroProductItem({ product, around, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const hasFlash = useEndFlagObject(flash);
@@ -46,10 +51,24 @@ export function MicroProduct({ product, around, onPress }: Props) {
         heldOpacity={0.6}
         style={styles.square}
       >
-        <Graphic source={product.small_image} style={styles.picture} />
-        {soon && <Graphic source={soon} style={styles.soon} />}
+        <Graphic
+          source={product.small_image}
+          style={styles.picture}
+          {...renderAutomationIDs(ids.SMALL_DEFAULT_LOGO)}
+        />
+        {soon && (
+          <Graphic
+            source={soon}
+            style={styles.soon}
+            {...renderAutomationIDs(soon === zap ? ids.FLASH_ICON : ids.EXPRESS_ICON)}
+          />
+        )}
         {quantity > 0 && (
-          <Text maxFontSizeMultiplier={1.2} style={styles.quantity}>
+          <Text
+            maxFontSizeMultiplier={1.2}
+            style={styles.quantity}
+            {...renderAutomationIDs(ids.CART_ITEM_QUANTITY)}
+          >
             {quantity}
           </Text>
         )}
@@ -58,18 +77,18 @@ export function MicroProduct({ product, around, onPress }: Props) {
             {isChanging ? (
               <ActivityIndicator size="small" color={styles.plus.tintColor} />
             ) : (
-              <Graphic source={plus} style={styles.plus} />
+              <Graphic source={plus} style={styles.plus} {...renderAutomationIDs(ids.ADD_TO_CART_IMAGE)} />
             )}
           </View>
         )}
       </Press>
       <Press accessibilityRole="link" accessibilityLabel={name} onPress={onPress} heldOpacity={0.6}>
         {isNamed && (
-          <Text numberOfLines={4} style={styles.name}>
+          <Text numberOfLines={4} style={styles.name} {...renderAutomationIDs(ids.NAME)}>
             {keepTogether(name)}
           </Text>
         )}
-        <Price amount={priceNow(product)} currency={currency} size="small" />
+        <Price amount={priceNow(product)} currency={currency} size="small" ids={priceIds} />
       </Press>
     </View>
   );

@@ -2,6 +2,7 @@ import BadgePercent from 'lucide-react-native/icons/badge-percent';
 import { StyleSheet } from 'react-native';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
+import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { useZone } from '@/features/places/shared/useZone';
@@ -9,17 +10,24 @@ import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { getProductPromotionRules, type PromotionContent } from '../../data/products';
+import { getProductPromotionRules, type PromotionContentEntry } from '../../data/products';
+import { FirstFew } from './FirstFew';
 import { PolicyLine } from './PolicyLine';
 import { Section } from './Section';
 
-const linkOf = ({ contentUrlApp, contentUrl }: PromotionContent) => contentUrlApp || contentUrl || undefined;
+const ids = {
+  title: ProductAutomationIds.POLICY.OFFER_TITLE,
+  text: ProductAutomationIds.POLICY.OFFER_TEXT,
+};
+
+const linkOf = ({ contentUrlApp, contentUrl }: PromotionContentEntry) =>
+  contentUrlApp || contentUrl || undefined;
 
 const open = (linkMobile: string) =>
   void openDeepLink(DEEPLINK_FROM.NORMAL, { linkMobile, notToMoveOnHome: true });
 
 /** What is cheaper about a product at present. */
-export function Offers({ sku }: { sku: string }) {
+export function OfferData({ sku }: { sku: string }) {
   const t = useText();
   const zone = useZone();
   const { data = [] } = useRead({ sku, zone }, async wanted => {
@@ -34,20 +42,24 @@ export function Offers({ sku }: { sku: string }) {
     <>
       {!!texts.length && (
         <Section title={t('ProductPage.offers')} isFramed>
-          {texts.map((offer, index) => {
-            const { contentTitle: title = '', contentDescription, contentText } = offer;
-            const text = contentDescription || contentText || '';
-            const more = linkOf(offer);
-            return (
-              <PolicyLine
-                key={index}
-                picture={percent}
-                text={title}
-                detail={text}
-                policy={text || more ? { title, text, link: more } : undefined}
-              />
-            );
-          })}
+          <FirstFew
+            items={texts}
+            few={2}
+            draw={(offer, index) => {
+              const { contentTitle: title = '', contentDescription, contentText } = offer;
+              const text = contentDescription || contentText || '';
+              const more = linkOf(offer);
+              return (
+                <PolicyLine
+                  key={index}
+                  picture={percent}
+                  text={title}
+                  detail={text}
+                  policy={text || more ? { title, text, link: more, ids } : undefined}
+                />
+              );
+            }}
+          />
         </Section>
       )}
       {banner && (
@@ -59,7 +71,7 @@ export function Offers({ sku }: { sku: string }) {
             onPress={() => link && open(link)}
             heldOpacity={0.6}
           >
-            <Graphic source={banner.image} style={styles.banner} />
+            <Graphic source={banner.image} resizeMode="cover" style={styles.banner} />
           </Press>
         </Section>
       )}

@@ -23,48 +23,54 @@ import { useCarousel } from '../../shared/useCarousel';
 import { useUpselling } from '../logic/carouselRecords';
 import { inCartOf } from '../logic/together';
 import type { OpenAnother } from '../logic/useOpenAnother';
-
-/** As the reports call what is offered here. */
-const SECTION = 'pdp upselling';
+import type { Together } from '../logic/useTogether';
+import { FbtSection } from './FbtSection';
 
 interface Props {
   product: ProductDetails;
   /** What was to go into the cart for it: itself, or the lenses of each eye. */
   bought: readonly Product[];
+  /** What is often bought with it. Without any, the shop recommends something. */
+  together: Together;
   around: Surroundings;
   onClose: () => void;
   onOpen: OpenAnother;
 }
 
 /** Says whether a product is in the cart, with what others add and the way to the checkout. */
-export function UpsellingSheet({ product, bought, around, onClose, onOpen }: Props) {
+export function UpsellingBottomSheet({ product, bought, together, around, onClose, onOpen }: Props) {
   const t = useText();
   const tokens = useTokenizedTheme();
   const styles = Styles(tokens);
   const theme = useCustomTheme();
   const { navigate } = useNavigation();
-  const { title, products } = useCarousel(useUpselling() ?? {});
+  const recommended = useUpselling();
+  const companions = together.entries.map(entry => entry.product);
+  const rail = useCarousel((!companions.length && recommended) || {});
   const cart = useSelector(cartInfoSelector);
-  const { count, sum } = inCartOf([...products, ...bought], cart);
+  const { count, sum } = inCartOf([...companions, ...rail.products, ...bought], cart);
   // The shop may have left it out. What others add is there all the same.
   const isInCart = inCartOf(bought, cart).count > 0;
 
+  const section = t(
+    companions.length ? 'upsellingPopUpEventTypes.fbtUpselling' : 'upsellingPopUpEventTypes.pdpUpselling',
+  );
   const report = (name: string) =>
     createEvent(name, {
       screen_name: product.name,
       page_type: around.page.page_type,
       page_id: product.sku,
       pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
-      type: product.productLink?.length ? 'fbt upselling' : 'pdp upselling',
+      type: section,
       product_sku: product.sku,
       product_name: product.name,
     });
   useEffect(() => void report(GA_LOG_EVENT_PRODUCT.UPSELLING_POPUP_VIEWED), []);
 
-  function open(item: Product) {
+  const open: OpenAnother = (...pressed) => {
     onClose();
-    onOpen(SECTION, item, products.indexOf(item));
-  }
+    onOpen(...pressed);
+  };
   return (
     <BottomModal
       theme={tokens}
@@ -88,16 +94,27 @@ export function UpsellingSheet({ product, bought, around, onClose, onOpen }: Pro
           </Text>
         </View>
       </View>
-      {products.length > 0 && (
+      {companions.length > 0 && (
+        <View style={styles.rail}>
+          <FbtSection
+            together={together}
+            currency={product.currency}
+            section={section}
+            bought={isInCart ? product.sku : undefined}
+            onOpen={open}
+          />
+        </View>
+      )}
+      {rail.products.length > 0 && (
         <View style={styles.rail}>
           <Text accessibilityRole="header" style={styles.railTitle}>
-            {title || t('MyCart.youMayAlsoLike')}
+            {rail.title || t('MyCart.youMayAlsoLike')}
           </Text>
           <ProductRow
-            products={products}
-            around={{ ...around, section: SECTION }}
+            products={rail.products}
+            around={{ ...around, section }}
             isBesideCart
-            onOpen={open}
+            onOpen={item => open(section, item, rail.products.indexOf(item))}
           />
         </View>
       )}

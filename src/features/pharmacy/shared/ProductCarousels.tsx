@@ -20,12 +20,12 @@ interface Props {
  * Products that are recommended, under their title and with the way to all of them, from one edge of the screen to the
  * other. Without any it takes no room.
  */
-export function ProductRail({ record, page, isBesideCart, style }: Props) {
+export function ProductCarousels({ record, page, isBesideCart, style }: Props) {
   const row = useCarousel(record);
   const openWhole = useOpenWhole(page);
   const isNew = useIsNew();
   const products = isBesideCart ? row.products.filter(isNew) : row.products;
-  if (!products.length) return null;
+  if (!products.length && !row.isLoading) return null;
   const { secondaryTitle, bgColor } = record;
   return (
     <View style={[!!bgColor && { paddingBottom: 16, backgroundColor: bgColor }, style]}>
@@ -37,7 +37,7 @@ export function ProductRail({ record, page, isBesideCart, style }: Props) {
         onPressViewAll={() => openWhole(row, secondaryTitle)}
       />
       <ProductRow
-        products={products}
+        products={row.isLoading ? undefined : products}
         around={{ section: row.title, page }}
         isBesideCart={isBesideCart}
         isReported
