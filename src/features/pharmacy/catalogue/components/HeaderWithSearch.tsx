@@ -13,7 +13,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { SearchBar } from '@/components/search/SearchBar';
-import { CartIcon } from './CartIcon';
+import { CartIcon } from '../../components/CartIcon';
 
 const back = turning(CommonImages.ARROW_LEFT);
 
@@ -27,7 +27,7 @@ interface Props {
 }
 
 /** The top of the shop's pages: their name, the cart, and the way to the search. */
-export function ShopHeader({ title, hasWayBack = true, pageType, screenName }: Props) {
+export function HeaderWithSearch({ title, hasWayBack = true, pageType, screenName }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const theme = useCustomTheme();

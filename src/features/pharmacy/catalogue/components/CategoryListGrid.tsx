@@ -4,6 +4,7 @@ import { analyticsCategroyClick } from '@/base/analytics/events/content';
 import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/pharmacyEvents';
 import { CATEGORIES, GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
 import { overScrollMode } from '@/base/helpers/screenSize';
+import { CommonAutomationIds } from '@/components/automation/commonIds';
 import { HeaderView } from '@/components/headers/HeaderView';
 import { CategoryTile } from '../../components/CategoryTile';
 import { TileGrid } from '../../components/TileGrid';
@@ -11,7 +12,7 @@ import { openCatalogueLink } from '../../shared/openCatalogueLink';
 import { columnsOf, type PlacedSection, type SectionItem } from '../logic/pageSections';
 
 /** Parts of the shop as tiles: three in a row, or two rows that move sideways together. */
-export function CategorySection({ section }: { section: PlacedSection }) {
+export function CategoryListGrid({ section }: { section: PlacedSection }) {
   const { navigate } = useNavigation();
   const { items, title, viewAllRedirectNative: all, kind } = section;
 
@@ -43,7 +44,12 @@ export function CategorySection({ section }: { section: PlacedSection }) {
   );
   return (
     <View>
-      <HeaderView title={title} viewAll={!!all} onPressViewAll={openAll} />
+      <HeaderView
+        title={title}
+        viewAll={!!all}
+        viewAllAutomationID={CommonAutomationIds.HOME_CATEGORY_LIST_PRODUCTS.VIEW_ALL_AE}
+        onPressViewAll={openAll}
+      />
       {isGrid ? (
         <View style={styles.inset}>{tiles}</View>
       ) : (

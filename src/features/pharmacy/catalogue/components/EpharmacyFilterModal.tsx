@@ -4,10 +4,12 @@ import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { FacetContent } from '@/components/filters/FacetContent';
 import { FilterSheet } from '@/components/filters/FilterSheet';
 import type { ProductFacet } from '../../data/types';
-import { BRAND, CATEGORY, chosenFirst } from '../logic/productFacets';
+import { FilterTypeConstants } from '../logic/filterTypes';
+import { BRAND, chosenFirst } from '../logic/productFacets';
 import type { ListOfProducts } from '../logic/useProductList';
 import { PriceRange } from './PriceRange';
 
+const { STR_CATEGORY_PATH, STR_MULTI_SELECT, STR_RANGE } = FilterTypeConstants;
 const FIRST = 6;
 
 interface Props {
@@ -17,16 +19,16 @@ interface Props {
 }
 
 /** Sorts and narrows a list of products by what the catalogue knows of them. The list follows each press. */
-export function ProductFilter({ list, visible, onClose }: Props) {
+export function EpharmacyFilterModal({ list, visible, onClose }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const { facets, categories, total, pages } = list;
 
   function contentOf(facet: ProductFacet) {
-    if (facet.dataType === 'range') return <PriceRange facet={facet} onChoose={list.choosePrices} />;
-    const isTree = facet.key === CATEGORY;
+    if (facet.dataType === STR_RANGE) return <PriceRange facet={facet} onChoose={list.choosePrices} />;
+    const isTree = facet.key === STR_CATEGORY_PATH;
     const facetBuckets =
-      facet.dataType === 'multi_select' && !isTree ? chosenFirst(facet.facetBuckets) : facet.facetBuckets;
+      facet.dataType === STR_MULTI_SELECT && !isTree ? chosenFirst(facet.facetBuckets) : facet.facetBuckets;
     return (
       <>
         {isTree && categories.some(({ isSelected }) => isSelected) && (
@@ -41,7 +43,7 @@ export function ProductFilter({ list, visible, onClose }: Props) {
           facet={{
             ...facet,
             facetBuckets: isTree ? categories : facetBuckets,
-            placeholder: t('Shop.searchAmong', { name: facet.name }),
+            placeholder: t('Search.searchBy', { section: facet.name }),
           }}
           first={FIRST}
           isSearched
@@ -53,7 +55,7 @@ export function ProductFilter({ list, visible, onClose }: Props) {
   /** Of what there is much, the title says how much. */
   function titleOf({ key, name, facetBuckets }: ProductFacet) {
     const count =
-      key === CATEGORY
+      key === STR_CATEGORY_PATH
         ? categories.filter(({ depth }) => !depth).length
         : key === BRAND
           ? facetBuckets.length
@@ -67,7 +69,7 @@ export function ProductFilter({ list, visible, onClose }: Props) {
       onClose={onClose}
       isLoading={pages.isLoading}
       sections={facets
-        .filter(({ key, name }) => name && (key !== CATEGORY || categories.length))
+        .filter(({ key, name }) => name && (key !== STR_CATEGORY_PATH || categories.length))
         .map(facet => ({ key: facet.key, title: titleOf(facet), content: contentOf(facet) }))}
       canApply={total > 0}
       applyTitle={total ? t('ProductList.show', { count: total }) : t('EpharmacyFilter.show0result')}

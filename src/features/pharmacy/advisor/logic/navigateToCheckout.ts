@@ -7,7 +7,7 @@ function isInCart() {
 }
 
 /** Leaves the advisor for the cart. Until somebody goes on to another tab, reports say that they buy on its advice. */
-export function toCart() {
+export function navigateToCheckout() {
   const manager = UserManager.getInstance();
   manager.setIsReviveFlow(true);
   let wasThere = false;

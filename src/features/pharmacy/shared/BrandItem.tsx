@@ -13,7 +13,7 @@ interface Props {
 const SIGN = { width: 84, height: 42 };
 
 /** A brand by its sign. */
-export function BrandTile({ title, image, onPress }: Props) {
+export function BrandItem({ title, image, onPress }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <Press

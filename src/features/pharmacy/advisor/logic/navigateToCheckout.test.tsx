@@ -6,7 +6,7 @@ import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { UserManager } from '@/base/store/singletons/userManager';
-import { toCart } from './toCart';
+import { navigateToCheckout } from './navigateToCheckout';
 
 const Tab = createBottomTabNavigator();
 const Nothing = () => null;
@@ -32,7 +32,7 @@ test('what is bought on the advisor’s advice is told until somebody leaves the
     return [navigationRef.getCurrentRoute()?.name, isTold()];
   };
   await go(() => navigationRef.navigate('SkinAI'));
-  expect(await go(toCart)).toEqual(['Cart', true]);
+  expect(await go(navigateToCheckout)).toEqual(['Cart', true]);
   expect(await go(() => navigationRef.navigate('EPharmacyCheckout'))).toEqual(['EPharmacyCheckout', true]);
   expect(await go(() => navigationRef.goBack())).toEqual(['Cart', true]);
   expect(await go(() => navigationRef.navigate('TabBar', { screen: 'Home' }))).toEqual(['Home', false]);

@@ -6,16 +6,17 @@ import { useText } from '@/base/texts/text';
 import { FilterButton } from '@/components/filters/FilterButton';
 import { FilterChip } from '@/components/filters/FilterChip';
 import { useInSight } from '@/components/choices/useInSight';
-import { CATEGORY, chosenFirst } from '../logic/productFacets';
+import { FilterTypeConstants } from '../logic/filterTypes';
+import { chosenFirst } from '../logic/productFacets';
 import type { ListOfProducts } from '../logic/useProductList';
 
 const MOST = 9;
 
 /** The way to all filters, and what a list is narrowed by most quickly: what is here soon, and its categories. */
-export function QuickFilters({ list, onOpen }: { list: ListOfProducts; onOpen: () => void }) {
+export function FilterHeader({ list, onOpen }: { list: ListOfProducts; onOpen: () => void }) {
   const t = useText();
   const market = useSelector((state: RootState) => state.userReducer.storedCountryCode);
-  const tree = list.facets.find(({ key }) => key === CATEGORY);
+  const tree = list.facets.find(({ key }) => key === FilterTypeConstants.STR_CATEGORY_PATH);
   const categories = chosenFirst(list.categories.filter(({ depth }) => depth === 0)).slice(0, MOST);
   const sight = useInSight('start');
 
