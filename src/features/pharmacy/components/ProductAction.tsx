@@ -13,13 +13,13 @@ import { useCartQuantity } from '../logic/useCartQuantity';
 import { useStockNotice } from '../logic/useStockNotice';
 import type { Surroundings } from '../shared/surroundings';
 import { CartStepper } from './CartStepper';
-import type { PackSheet as Sheet } from './PackSheet';
+import type { BundleDealBottomSheet as Sheet } from './BundleDealBottomSheet';
 
 const plus = line(Plus);
 
 /** Only for who wants several. */
-const PackSheet = whenOpened<ComponentProps<typeof Sheet>>(
-  async () => (await import('./PackSheet')).PackSheet,
+const BundleDealBottomSheet = whenOpened<ComponentProps<typeof Sheet>>(
+  async () => (await import('./BundleDealBottomSheet')).BundleDealBottomSheet,
   unseen,
 );
 
@@ -63,7 +63,7 @@ function InCart({ product, around }: Props) {
         onPress={() => (hasPacks ? setChoosing(product.sku) : void cart.change(1))}
       />
       {choosing === product.sku && (
-        <PackSheet
+        <BundleDealBottomSheet
           product={product}
           isOpen
           onClose={() => setChoosing('')}

@@ -10,7 +10,7 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { SignInButton } from '@/features/person/shared/SignInButton';
-import { SavedProductRow } from '../components/SavedProductRow';
+import { MyShoppingListItem } from '../components/MyShoppingListItem';
 import { useShoppingList, type ShoppingListState } from '../logic/useShoppingList';
 import type { Surroundings } from './surroundings';
 import { useOpenProduct } from './useOpenProduct';
@@ -52,7 +52,7 @@ export function ShoppingList({ page }: Props) {
             contentContainerStyle={styles.list}
             ListHeaderComponent={<Head list={list} />}
             renderItem={({ item }) => (
-              <SavedProductRow
+              <MyShoppingListItem
                 product={item}
                 list={list}
                 onPress={() => openProduct({ item, referrer_page: page.screen_name })}

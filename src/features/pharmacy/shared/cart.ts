@@ -37,7 +37,7 @@ const changed = (answer: PharmacyCart | CartRefusal) => {
 export const cartSettled = () => inTurn(async () => {});
 
 /** What is in the cart, wherever it was changed last. With "" it is the one that somebody has now. */
-export const readCart = (id?: string) =>
+export const getCartInfoAPI = (id?: string) =>
   inTurn(() => {
     const wanted = { cartId: id ?? cartId(), cart_type: 'AE', page: 'CART' };
     return inSteps('read', () =>
@@ -46,7 +46,7 @@ export const readCart = (id?: string) =>
   });
 
 /** Puts products into the cart, unless one of them can’t be had. */
-export const addAllToCart = (items: readonly CartLine[]) =>
+export const addToCartAPI = (items: readonly CartLine[]) =>
   inTurn(async () => {
     const wanted = { cartType: 'AE', items: [...items], showCart: true };
     const cart = await inSteps('add', async () => {
@@ -62,10 +62,10 @@ export const addAllToCart = (items: readonly CartLine[]) =>
     return changed(cart);
   });
 
-export const addToCart = (sku: string, quantity = 1) => addAllToCart([{ sku, quantity }]);
+export const addToCart = (sku: string, quantity = 1) => addToCartAPI([{ sku, quantity }]);
 
 /** With none left it is out of the cart. */
-export const setQuantity = (sku: string, quantity: number) =>
+export const updateProductQuantityAPI = (sku: string, quantity: number) =>
   inTurn(async () => {
     const line = { cartId: cartId(), sku, showCart: true };
     return quantity > 0
@@ -78,14 +78,14 @@ export const setQuantity = (sku: string, quantity: number) =>
   });
 
 /** Several products leave the cart at once. Nothing is asked for without any: that would mean all of them. */
-export const removeAllFromCart = (skus: readonly string[]) =>
+export const removeItemFromCartAPI = (skus: readonly string[]) =>
   inTurn(async () => {
     if (!skus.length) return;
     const wanted = { cartId: cartId(), skus: skus.join(), page: 'CART', showCart: true };
     await inSteps('remove', async () =>
       changed(await ask(removeItemsFromCart, { params: withCustomer(wanted, false) })),
     );
-  }).then(() => readCart());
+  }).then(() => getCartInfoAPI());
 
 /** From the cart to what somebody has saved for later. Gives what the shop says to it. */
 export const saveForLater = (sku: readonly string[]) =>
@@ -104,6 +104,6 @@ export const saveForLater = (sku: readonly string[]) =>
     const params = userZoneValueSendToAPIs(wanted, true, true, true);
     return ask(addToWishList, { params, showLoader: false });
   }).then(async message => {
-    await readCart();
+    await getCartInfoAPI();
     return message;
   });

@@ -5,8 +5,8 @@ import { cartView } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
 import type { useOffer } from '../logic/useOffer';
 import type { useWayToCheckout } from '../logic/useWayToCheckout';
-import { ItemSheet } from './ItemSheet';
-import { OfferSheet } from './OfferSheet';
+import { OutOfStockSheet } from './OutOfStockSheet';
+import { CartUpsellModal } from './CartUpsellModal';
 
 interface Props {
   cart: PharmacyCart;
@@ -24,7 +24,7 @@ export function CartSheets({ cart, page, way, offer, isChoosingAddress, onAddres
   const { soldOut, unprescribed } = cartView(cart);
   return (
     <>
-      <ItemSheet
+      <OutOfStockSheet
         visible={obstacle === 'sold out'}
         title={t('Cart.soldOutTitle')}
         text={t('Cart.soldOutText')}
@@ -36,7 +36,7 @@ export function CartSheets({ cart, page, way, offer, isChoosingAddress, onAddres
         ]}
         onClose={close}
       />
-      <ItemSheet
+      <OutOfStockSheet
         visible={obstacle === 'prescription'}
         title={t('rx.pdpRxContainerTitle')}
         text={t('Cart.prescriptionLacking')}
@@ -48,7 +48,7 @@ export function CartSheets({ cart, page, way, offer, isChoosingAddress, onAddres
         ]}
         onClose={close}
       />
-      <OfferSheet
+      <CartUpsellModal
         visible={obstacle === 'more products'}
         products={offer.products}
         cart={cart}

@@ -11,12 +11,12 @@ import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import { useBuying } from '@/features/payment/shared/useBuying';
 import { errorMessageToast, failureToast, informationToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
-import { noteStep } from '../../logic/cartSteps';
+import { updateCartErrorLogArray } from '../../logic/cartSteps';
 import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
 import { cartView } from '../../shared/cartView';
 import type { CheckoutParams } from './order';
 import { instructions } from './instructions';
-import { newOrder } from './newOrder';
+import { getCreateOrderParams } from './getCreateOrderParams';
 import { isOrdered } from './orderEnds';
 import { reportOrder, reportPayment } from './orderReports';
 import { isCash } from './paymentModes';
@@ -102,7 +102,7 @@ export function useOrdering(params: CheckoutParams) {
     try {
       const end = await buying.buy({
         request: () =>
-          newOrder({
+          getCreateOrderParams({
             cart: shown,
             country,
             user,
@@ -144,7 +144,7 @@ export function useOrdering(params: CheckoutParams) {
     delivery,
     isMerged,
     merge(isWanted: boolean) {
-      noteStep(`merged shipments - ${isWanted}`);
+      updateCartErrorLogArray(`merged shipments - ${isWanted}`);
       setIsMerged(isWanted);
     },
     told,

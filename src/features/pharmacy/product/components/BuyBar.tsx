@@ -4,7 +4,7 @@ import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { CartStepper } from '../../components/CartStepper';
-import { PackSheet } from '../../components/PackSheet';
+import { BundleDealBottomSheet } from '../../components/BundleDealBottomSheet';
 import { ProductAction } from '../../components/ProductAction';
 import type { ProductDetails } from '../../data/types';
 import type { Surroundings } from '../../shared/surroundings';
@@ -38,7 +38,7 @@ export function BuyBar({ product, isOptical, buying, around }: Props) {
           onPress={buying.add}
         />
       )}
-      <PackSheet
+      <BundleDealBottomSheet
         product={product}
         isOpen={buying.isChoosingPack}
         onClose={buying.closePacks}

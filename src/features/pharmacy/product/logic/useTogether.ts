@@ -6,7 +6,7 @@ import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { cartInfoSelector } from '../../data/localCart';
 import type { ProductDetails } from '../../data/types';
-import { addAllToCart, readCart } from '../../shared/cart';
+import { addToCartAPI, getCartInfoAPI } from '../../shared/cart';
 import type { Surroundings } from '../../shared/surroundings';
 import { lensLines } from './lenses';
 import { choicesOf, sumOf, type Companion } from './together';
@@ -48,12 +48,12 @@ export function useTogether({ product, lenses, around, onLacking }: Given) {
       lenses.isOptical && sku === product!.sku ? lensLines(product!, powers) : [{ sku, quantity: 1 }],
     );
     try {
-      await addAllToCart(lines);
+      await addToCartAPI(lines);
       const section = getLocalizedText('ProductDetail.FrequentlyBoughtTogether');
       fbtAnalyticsAddToCart(section, chosen, sum, around.page);
     } catch (error) {
       failureToast(error);
-      void readCart().catch(() => {});
+      void getCartInfoAPI().catch(() => {});
     }
   });
 

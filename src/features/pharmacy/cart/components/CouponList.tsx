@@ -28,7 +28,7 @@ interface Props {
 }
 
 /** The coupon of the cart, the ways to one, and what banks and others give. */
-export function CouponSection({ cart, page, onChange }: Props) {
+export function CouponList({ cart, page, onChange }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());

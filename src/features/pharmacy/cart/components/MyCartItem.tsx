@@ -28,7 +28,7 @@ interface Props {
 }
 
 /** One product in the cart: what it costs, how many there are, and whether it is prescribed. */
-export function CartRow({ item, currency, around, selection, isOnPrescription }: Props) {
+export function MyCartItem({ item, currency, around, selection, isOnPrescription }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const openProduct = useOpenProduct();

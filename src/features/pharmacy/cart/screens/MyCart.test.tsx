@@ -12,7 +12,7 @@ import { crashReports } from '@/platform/crashReports';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import { localCart, quantityInCart } from '../../data/localCart';
-import { addAllToCart, addToCart, readCart } from '../../shared/cart';
+import { addToCartAPI, addToCart, getCartInfoAPI } from '../../shared/cart';
 import { cartPage } from '../routes';
 
 jest.mock('@react-native-community/netinfo', () =>
@@ -107,9 +107,9 @@ test('what is in the way of an order is taken out of it, one thing after the oth
   await signIn(MARIAM);
   const [home] = gateway.state.addresses['9715010000000']!;
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
-  await addAllToCart([zinc, iron, amlodipine].map(sku => ({ sku, quantity: 1 })));
+  await addToCartAPI([zinc, iron, amlodipine].map(sku => ({ sku, quantity: 1 })));
   gateway.state.wareChanges[iron] = { stock: 0 };
-  await readCart();
+  await getCartInfoAPI();
   await pass(1000);
   await press('Checkout');
   says('Some of it has just sold out');
@@ -152,7 +152,7 @@ test('a prescription goes with its medicine, also when that was the last thing i
 });
 
 test('several things are chosen and leave the cart together', async () => {
-  await addAllToCart([zinc, iron, pens].map(sku => ({ sku, quantity: 1 })));
+  await addToCartAPI([zinc, iron, pens].map(sku => ({ sku, quantity: 1 })));
   await openCart();
   await press('Select');
   await press('Remove');
@@ -170,7 +170,7 @@ test('crash reporting hears what came before a failure, and not whose number it 
   await drawScreens([cartPage]);
   await signIn(MARIAM);
   await addToCart(zinc);
-  await readCart();
+  await getCartInfoAPI();
   await pass(1000);
   await press('One more');
   application.gateway.state.wareChanges[zinc] = { stock: 0 };

@@ -22,7 +22,7 @@ interface Props {
 }
 
 /** Where it goes, what it comes to, and the next step: signing in, an address, or the checkout. */
-export function CartFooter({ cart, delivery, isBusy, onChangeAddress, onGoOn }: Props) {
+export function FooterButton({ cart, delivery, isBusy, onChangeAddress, onGoOn }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const params = useRoute().params as (Reported & { referrer_page?: string }) | undefined;

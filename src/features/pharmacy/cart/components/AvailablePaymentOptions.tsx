@@ -6,7 +6,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { availablePaymentOptionsSelector } from '@/server/configuration/appConfig';
 
 /** The signs of the cards that the pharmacy takes. */
-export function WaysToPay() {
+export function AvailablePaymentOptions() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const ways = useSelector(availablePaymentOptionsSelector);

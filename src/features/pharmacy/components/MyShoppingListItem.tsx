@@ -27,7 +27,7 @@ interface Props {
 }
 
 /** A product that somebody has saved: to look at, to put into the cart, or to take off the list. */
-export function SavedProductRow({ product, list, onPress }: Props) {
+export function MyShoppingListItem({ product, list, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { sku, name, price, currency, inStock, availableStock } = product;

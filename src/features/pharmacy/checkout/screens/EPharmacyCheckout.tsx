@@ -16,11 +16,11 @@ import { PayBar } from '../../cart/components/PayBar';
 import { emptyCart } from '../../cart/icon';
 import { DueSummary } from '../components/DueSummary';
 import { OrderForm } from '../components/OrderForm';
-import { PaymentFailedSheet } from '../components/PaymentFailedSheet';
+import { PaymentFailedCODBottomSheet } from '../components/PaymentFailedCODBottomSheet';
 import { useOrdering } from '../logic/useOrdering';
 
 /** The last step to an order of the shop: where it goes, when it comes, and how it is paid. */
-export function ShopCheckout({ route: { params = {} } }: ScreenProps<'EPharmacyCheckout'>) {
+export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPharmacyCheckout'>) {
   const t = useText();
   const navigation = useNavigation();
   const [isChoosingAddress, setIsChoosingAddress] = useState(false);
@@ -80,7 +80,7 @@ export function ShopCheckout({ route: { params = {} } }: ScreenProps<'EPharmacyC
         />
       )}
       <PaymentWebView />
-      <PaymentFailedSheet
+      <PaymentFailedCODBottomSheet
         visible={ordering.notice === 'payment failed'}
         amount={payment.dueInCash.due}
         currency={currency}

@@ -24,7 +24,7 @@ interface Props {
 }
 
 /** One of a product, or several for less. */
-export function PackSheet({ product, isOpen, onClose, onChoose }: Props) {
+export function BundleDealBottomSheet({ product, isOpen, onClose, onChoose }: Props) {
   const t = useText();
   const tokens = useTokenizedTheme();
   const styles = Styles(tokens);

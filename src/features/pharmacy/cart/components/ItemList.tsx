@@ -4,7 +4,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { CartGroup } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
 import type { Selection } from '../logic/useSelection';
-import { CartRow } from './CartRow';
+import { MyCartItem } from './MyCartItem';
 
 interface Props {
   group: CartGroup;
@@ -16,7 +16,7 @@ interface Props {
 }
 
 /** What comes together, under the day on which it does. */
-export function DeliveryGroup({ group, children, ...given }: Props) {
+export function ItemList({ group, children, ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { kind, delivery_text = '', deliver_by = '', items } = group;
@@ -32,7 +32,7 @@ export function DeliveryGroup({ group, children, ...given }: Props) {
       </View>
       {children}
       {items.map(item => (
-        <CartRow key={item.sku} item={item} isOnPrescription={kind === 'rx'} {...given} />
+        <MyCartItem key={item.sku} item={item} isOnPrescription={kind === 'rx'} {...given} />
       ))}
     </View>
   );
