@@ -17,7 +17,7 @@ const words = {
 let steps: string[] = [];
 
 /** The page on the way to an order on which somebody is. Elsewhere nothing is noted. */
-function pageNow() {
+export function pageNow() {
   const page = navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined;
   return page === 'Cart' || page === 'EPharmacyCheckout' ? page : undefined;
 }

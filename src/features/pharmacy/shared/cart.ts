@@ -2,6 +2,7 @@ import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { localEventEmitter } from '@/base/store/singletons/localEventEmitter';
 import { getLocalizedText } from '@/base/texts/text';
+import { pulse } from '@/platform/haptics';
 import { ask } from '@/server/network/wrapper';
 import {
   addItemsToCart,
@@ -16,7 +17,7 @@ import type { CartLine } from '../data/localCart';
 import { acceptedCart, type CartRefusal, type PharmacyCart } from '../data/pharmacyCart';
 import { tellSearch } from '../data/searchClicks';
 import { addToWishList } from '../data/wishList';
-import { inSteps } from '../logic/cartSteps';
+import { inSteps, pageNow } from '../logic/cartSteps';
 
 /** More of one product aren't sold at a time. */
 export const MAX_QUANTITY_SELECTABLE = 10;
@@ -27,8 +28,10 @@ export const withCustomer = <Params extends object>(params: Params, isBody: bool
 
 const cartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
 
+/** The hand feels that it is done, but for the cart's own page: there one sees it. */
 const changed = (answer: PharmacyCart | CartRefusal) => {
   const cart = acceptedCart(answer);
+  if (pageNow() !== 'Cart') pulse();
   localEventEmitter.emit('cartWobble', true);
   return cart;
 };

@@ -42,7 +42,7 @@ export function CartContent({ cart, page, selection, readAgain }: Props) {
   /** Rows of products for places of the cart. */
   const fillers = useFlag<Partial<Record<Place, string>>>(FLAGSMITH_FLAGS.CART_FILLER_POSITION) ?? {};
   const currency = cart.currency ?? '';
-  const { groups, unprescribed, isRxOnly } = cartView(cart);
+  const { groups, unprescribed, isRxOnly, charge } = cartView(cart);
   const prescription = usePrescription();
   const toConsult = unprescribed.filter(item => item.is_show_consultation);
   const recommended = (location: Place) => (
@@ -71,6 +71,7 @@ export function CartContent({ cart, page, selection, readAgain }: Props) {
           key={group.kind + index}
           group={group}
           currency={currency}
+          charge={charge}
           around={{ page }}
           selection={selection}
         >

@@ -1,10 +1,12 @@
 import { useText } from '@/base/texts/text';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
+import { deviceEvents } from '@/platform/events';
 import type { PharmacyCart } from '../../data/pharmacyCart';
 import { cartView } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
 import type { useOffer } from '../logic/useOffer';
 import type { useWayToCheckout } from '../logic/useWayToCheckout';
+import { UPLOAD_PRESSED } from '../logic/usePrescription';
 import { OutOfStockSheet } from './OutOfStockSheet';
 import { CartUpsellModal } from './CartUpsellModal';
 
@@ -43,7 +45,13 @@ export function CartSheets({ cart, page, way, offer, isChoosingAddress, onAddres
         items={unprescribed}
         isBusy={isActing}
         actions={[
-          { title: t('Cart.toPrescription'), onPress: close },
+          {
+            title: t('Cart.toPrescription'),
+            onPress: () => {
+              close();
+              deviceEvents.emit(UPLOAD_PRESSED);
+            },
+          },
           { title: t('Cart.goOnWithout'), onPress: () => way.without(unprescribed) },
         ]}
         onClose={close}

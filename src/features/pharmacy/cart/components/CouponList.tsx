@@ -5,7 +5,10 @@ import { getPriceWithCurrency } from '@/base/helpers/money';
 import { useLanguageInUse, useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CartAutomationIds } from '@/components/automation/cartIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
 import type { Coupon } from '../../data/checkout';
 import type { PharmacyCart } from '../../data/pharmacyCart';
 import { openOffer, PromotionRow } from '../../shared/PromotionRow';
@@ -19,6 +22,9 @@ const offersOfCart = {
   flag: FLAGSMITH_FLAGS.AE_APP_PROMOTIONS,
   keys: [FLAG_KEYS.COUPONS_PROMOTIONS, PAGE_KEYS.MY_CART],
 };
+
+const ticket = { width: 176, height: 108, borderRadius: 12 };
+const tickets: readonly Shape[] = [[ticket, ticket]];
 
 interface Props {
   cart: PharmacyCart;
@@ -69,6 +75,7 @@ export function CouponList({ cart, page, onChange }: Props) {
         </View>
       ) : (
         <>
+          {coupons.isLoading && <Skeleton gap={12} shapes={tickets} />}
           {lists.fitting.length > 0 && (
             <CouponTickets
               coupons={lists.fitting}
@@ -83,7 +90,11 @@ export function CouponList({ cart, page, onChange }: Props) {
       {promotions.length > 0 && (
         <>
           {!!offersTitle && (
-            <Text accessibilityRole="header" style={[styles.title, styles.further]}>
+            <Text
+              accessibilityRole="header"
+              style={[styles.title, styles.further]}
+              {...renderAutomationIDs(CartAutomationIds.COUPON.OFFERS)}
+            >
               {offersTitle}
             </Text>
           )}

@@ -117,6 +117,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     /** Where all this stands, for reports. */
     page: around,
     lists,
+    isLoading: list.isLoading && !list.data,
     called,
     promotions: told?.promoBanners ?? [],
     applied: view.coupon,

@@ -25,6 +25,7 @@ import { FooterButton } from '../components/FooterButton';
 import { CartSheets } from '../components/CartSheets';
 import { LegendaryShoppingList } from '../components/LegendaryShoppingList';
 import { SelectionBar } from '../components/SelectionBar';
+import { ShipmentSkeleton } from '../components/ShipmentSkeleton';
 import { emptyCart } from '../icon';
 import { useOffer } from '../logic/useOffer';
 import { useSelection } from '../logic/useSelection';
@@ -80,6 +81,7 @@ export function MyCart({ route: { params = {} } }: ScreenProps<'Cart'>) {
     >
       <ReadBody
         read={{ ...asked, data: cart }}
+        loading={<ShipmentSkeleton />}
         isEmpty={() => !hasItems}
         empty={
           <>

@@ -55,7 +55,11 @@ export function OrderForm({ cart, ordering, onChangeAddress }: Props) {
             onChange={ordering.merge}
           />
         )}
-        <Shipments groups={groups.filter(({ kind }) => kind !== 'oos')} isMerged={ordering.isMerged} />
+        <Shipments
+          groups={groups.filter(({ kind }) => kind !== 'oos')}
+          isMerged={ordering.isMerged}
+          currency={cart.currency ?? ''}
+        />
       </Section>
       <ForTheDriver ordering={ordering} />
       {!view!.isRxOnly && <CouponList cart={cart} page="CHECKOUT" onChange={ordering.lookAgain} />}
