@@ -57,6 +57,21 @@ test('the cart follows each change, up to the last thing in it', async () => {
   says('Your cart is empty');
 });
 
+test('the cart says what is lacking until its delivery is free, and reports hear of it', async () => {
+  await addToCart(zinc);
+  forgetRecordedEvents();
+  await openCart();
+  says('Add AED 21 more and delivery is free');
+  const told = recordedEvents('appAnalytics').map(({ given }) => given);
+  expect(told).toContainEqual([
+    'minimum_delivery_progress_bar_viewed',
+    expect.objectContaining({ delivery_type: 'STANDARD', standard_delivery_charge: 8 }),
+  ]);
+  application.gateway.state.wareChanges[zinc] = { price: 50 };
+  await press('One more');
+  expect(screen.queryByText(/delivery is free/)).toBeNull();
+});
+
 test('what has no prescription yet leads to a doctor who can write one', async () => {
   await addToCart(zinc);
   await addToCart(pens);
@@ -116,6 +131,10 @@ test('what is in the way of an order is taken out of it, one thing after the oth
   await press('Save for later');
   await pass(1000);
   says('This medicine needs a prescription');
+  await press('Add my prescription');
+  says('Where is your prescription?');
+  await press('Cancel');
+  await press('Checkout');
   await press('Continue without');
   await pass(1000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
