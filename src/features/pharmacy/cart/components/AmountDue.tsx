@@ -34,7 +34,7 @@ export function AmountDue({ count, amount, currency, summary }: Amount) {
   if (amount === undefined) return <Skeleton shapes={waiting} />;
   const label = (
     <Text style={styles.label} {...renderAutomationIDs(ids.QUANTITY)}>
-      {t('ShoppingList.products', { count })}
+      {t('EPharmacyCheckout.items', { count })}
     </Text>
   );
   const price = <Price amount={amount} currency={currency} size="large" />;

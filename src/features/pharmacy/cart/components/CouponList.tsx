@@ -53,7 +53,7 @@ export function CouponList({ cart, page, onChange }: Props) {
         {lists.known.length > 0 && (
           <ThemedTransparentButton
             {...link}
-            title={t('Coupons.all', { count: lists.known.length })}
+            title={t('EPharmacyCheckout.availableCoupons', { count: lists.known.length })}
             onPress={() => setShown('all')}
           />
         )}

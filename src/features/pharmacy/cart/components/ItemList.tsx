@@ -29,7 +29,7 @@ export function ItemList({ group, charge, children, ...given }: Props) {
           {kind === 'oos' ? t('Cart.soldOut') : `${delivery_text} ${deliver_by}`.trim()}
         </Text>
         <Text style={styles.count}>
-          {t('ShoppingList.products', { count: group.item_quantity ?? items.length })}
+          {t('EPharmacyCheckout.items', { count: group.item_quantity ?? items.length })}
         </Text>
       </View>
       {children}

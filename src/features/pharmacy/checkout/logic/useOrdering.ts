@@ -14,6 +14,7 @@ import { useAct } from '@/server/network/useAct';
 import { updateCartErrorLogArray } from '../../logic/cartSteps';
 import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
 import { cartView } from '../../shared/cartView';
+import { featureLogging } from './featureLogging';
 import type { CheckoutParams } from './order';
 import { instructions } from './instructions';
 import { getCreateOrderParams } from './getCreateOrderParams';
@@ -128,6 +129,7 @@ export function useOrdering(params: CheckoutParams) {
       if (end) tell(end, isCash(option));
     } catch (error) {
       failureToast(error);
+      featureLogging('CHECKOUT_PLACE_ORDER', error, shown.cart_id);
       setIsOutdated(true);
     }
     // The next press orders what is in the cart then: its server knows whether that is the same.

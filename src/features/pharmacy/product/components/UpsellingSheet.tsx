@@ -103,7 +103,7 @@ export function UpsellingSheet({ product, bought, around, onClose, onOpen }: Pro
       )}
       <View style={styles.foot}>
         <View>
-          <Text style={styles.count}>{t('ShoppingList.products', { count })}</Text>
+          <Text style={styles.count}>{t('EPharmacyCheckout.items', { count })}</Text>
           <Price amount={sum} currency={product.currency} />
         </View>
         <View style={styles.button}>
