@@ -1,9 +1,7 @@
 import PackageCheck from 'lucide-react-native/icons/package-check';
 import ShoppingCart from 'lucide-react-native/icons/shopping-cart';
 import { green } from '@/base/theme/ramps';
-import { disc, line } from '@/base/pictures/picture';
-
-export const cartIcon = line(ShoppingCart);
+import { disc } from '@/base/pictures/picture';
 
 export const emptyCart = disc(ShoppingCart, green.medium, green._700);
 

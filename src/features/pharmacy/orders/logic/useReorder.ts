@@ -15,7 +15,7 @@ import { inTurn } from '../../data/cartTurns';
 import { cartQuantitySelector } from '../../data/localCart';
 import { reorder } from '../../data/orders';
 import type { Product } from '../../data/types';
-import { readCart, withCustomer } from '../../shared/cart';
+import { getCartInfoAPI, withCustomer } from '../../shared/cart';
 
 const reportView = (view: 'REORDER_POP_UP' | 'OUT_OF_STOCK') =>
   analyticsScreenView({
@@ -50,7 +50,7 @@ export function useReorder() {
       if (!concernsNobody(error)) errorMessageToast(getLocalizedText('Button.alertMsg'));
     } finally {
       // All of it may be there even if the answer got lost. The cart's page says itself if this fails.
-      void readCart().catch(() => {});
+      void getCartInfoAPI().catch(() => {});
     }
   });
 

@@ -5,7 +5,10 @@ import { getPriceWithCurrency } from '@/base/helpers/money';
 import { useLanguageInUse, useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CartAutomationIds } from '@/components/automation/cartIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
 import type { Coupon } from '../../data/checkout';
 import type { PharmacyCart } from '../../data/pharmacyCart';
 import { openOffer, PromotionRow } from '../../shared/PromotionRow';
@@ -20,6 +23,9 @@ const offersOfCart = {
   keys: [FLAG_KEYS.COUPONS_PROMOTIONS, PAGE_KEYS.MY_CART],
 };
 
+const ticket = { width: 176, height: 108, borderRadius: 12 };
+const tickets: readonly Shape[] = [[ticket, ticket]];
+
 interface Props {
   cart: PharmacyCart;
   page: 'CART' | 'CHECKOUT';
@@ -28,7 +34,7 @@ interface Props {
 }
 
 /** The coupon of the cart, the ways to one, and what banks and others give. */
-export function CouponSection({ cart, page, onChange }: Props) {
+export function CouponList({ cart, page, onChange }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
@@ -47,7 +53,7 @@ export function CouponSection({ cart, page, onChange }: Props) {
         {lists.known.length > 0 && (
           <ThemedTransparentButton
             {...link}
-            title={t('Coupons.all', { count: lists.known.length })}
+            title={t('EPharmacyCheckout.availableCoupons', { count: lists.known.length })}
             onPress={() => setShown('all')}
           />
         )}
@@ -69,6 +75,7 @@ export function CouponSection({ cart, page, onChange }: Props) {
         </View>
       ) : (
         <>
+          {coupons.isLoading && <Skeleton gap={12} shapes={tickets} />}
           {lists.fitting.length > 0 && (
             <CouponTickets
               coupons={lists.fitting}
@@ -83,7 +90,11 @@ export function CouponSection({ cart, page, onChange }: Props) {
       {promotions.length > 0 && (
         <>
           {!!offersTitle && (
-            <Text accessibilityRole="header" style={[styles.title, styles.further]}>
+            <Text
+              accessibilityRole="header"
+              style={[styles.title, styles.further]}
+              {...renderAutomationIDs(CartAutomationIds.COUPON.OFFERS)}
+            >
               {offersTitle}
             </Text>
           )}

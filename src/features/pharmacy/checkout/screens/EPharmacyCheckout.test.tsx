@@ -11,7 +11,7 @@ import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { agreeToApplePay } from '@/platform/payments/applePay';
 import { quantityInCart } from '../../data/localCart';
-import { addAllToCart, addToCart } from '../../shared/cart';
+import { addToCartAPI, addToCart } from '../../shared/cart';
 import { orderPlacedScreens, shopCheckoutScreens } from '../routes';
 
 jest.mock('@/platform/payments/applePay', () => ({
@@ -115,7 +115,7 @@ test('what was agreed to in Apple’s sheet is paid on the way back, and nothing
 });
 
 test('what sells out on the way to the checkout is named, and nothing is ordered', async () => {
-  await addAllToCart([magnesium, iron].map(sku => ({ sku, quantity: 1 })));
+  await addToCartAPI([magnesium, iron].map(sku => ({ sku, quantity: 1 })));
   application.gateway.state.wareChanges[iron] = { stock: 0 };
   await open();
   await says(/^Just sold out: .*Iron/);
@@ -130,7 +130,7 @@ test('a cart that can’t be ordered at all leads back to where one can change i
 });
 
 test('a medicine on prescription is needs a doctor’s word, and is ordered by itself', async () => {
-  const { cart_id: cartId } = await addAllToCart([magnesium, amlodipine].map(sku => ({ sku, quantity: 1 })));
+  const { cart_id: cartId } = await addToCartAPI([magnesium, amlodipine].map(sku => ({ sku, quantity: 1 })));
   const { state } = application.gateway;
   state.carts.part = {
     id: 'part',

@@ -4,7 +4,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { openReturnPolicy, openTerms } from '../logic/openPolicy';
 
 /** To what one agrees by ordering, or on the way to it. */
-export function TermsFooter({ isAtCheckout = false }: { isAtCheckout?: boolean }) {
+export function BottomTermAndConditions({ isAtCheckout = false }: { isAtCheckout?: boolean }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const link = (title: string, open: () => void) => (

@@ -1,14 +1,16 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import type { CartGroup } from '../../shared/cartView';
+import type { CartGroup, CartView } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
 import type { Selection } from '../logic/useSelection';
-import { CartRow } from './CartRow';
+import { DeliveryInfo } from './DeliveryInfo';
+import { MyCartItem } from './MyCartItem';
 
 interface Props {
   group: CartGroup;
   currency: string;
+  charge: CartView['charge'];
   around: Surroundings;
   selection: Selection;
   /** What has to be done for these things. */
@@ -16,7 +18,7 @@ interface Props {
 }
 
 /** What comes together, under the day on which it does. */
-export function DeliveryGroup({ group, children, ...given }: Props) {
+export function ItemList({ group, charge, children, ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { kind, delivery_text = '', deliver_by = '', items } = group;
@@ -27,13 +29,14 @@ export function DeliveryGroup({ group, children, ...given }: Props) {
           {kind === 'oos' ? t('Cart.soldOut') : `${delivery_text} ${deliver_by}`.trim()}
         </Text>
         <Text style={styles.count}>
-          {t('ShoppingList.products', { count: group.item_quantity ?? items.length })}
+          {t('EPharmacyCheckout.items', { count: group.item_quantity ?? items.length })}
         </Text>
       </View>
       {children}
       {items.map(item => (
-        <CartRow key={item.sku} item={item} isOnPrescription={kind === 'rx'} {...given} />
+        <MyCartItem key={item.sku} item={item} isOnPrescription={kind === 'rx'} {...given} />
       ))}
+      {kind !== 'oos' && <DeliveryInfo group={group} currency={given.currency} charge={charge} />}
     </View>
   );
 }

@@ -20,7 +20,7 @@ interface Props {
 }
 
 /** Points, if somebody has any, and the way to pay the rest. */
-export function PaymentChoice({ payment, currency }: Props) {
+export function PaymentOptionsV2({ payment, currency }: Props) {
   const t = useText();
   const [isPicking, setIsPicking] = useState(false);
   const { ways, option, cards, canUsePoints, balance, due, usesPoints } = payment;

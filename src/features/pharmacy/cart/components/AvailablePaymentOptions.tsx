@@ -1,12 +1,15 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { fastly } from '@/base/helpers/imageAddress';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CartAutomationIds } from '@/components/automation/cartIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
 import { availablePaymentOptionsSelector } from '@/server/configuration/appConfig';
 
 /** The signs of the cards that the pharmacy takes. */
-export function WaysToPay() {
+export function AvailablePaymentOptions() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const ways = useSelector(availablePaymentOptionsSelector);
@@ -16,7 +19,12 @@ export function WaysToPay() {
       <Text style={styles.title}>{t('MyCart.AvailablePaymentOption')}</Text>
       <View style={styles.row}>
         {ways.map(({ illustration }, index) => (
-          <Graphic key={index} source={illustration} style={styles.sign} />
+          <Graphic
+            key={index}
+            source={fastly(illustration, { width: 50, height: 29 })}
+            style={styles.sign}
+            {...renderAutomationIDs(CartAutomationIds.CART.PAYMENT_OPTION)}
+          />
         ))}
       </View>
     </View>

@@ -12,7 +12,7 @@ import { crashReports } from '@/platform/crashReports';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import { localCart, quantityInCart } from '../../data/localCart';
-import { addAllToCart, addToCart, readCart } from '../../shared/cart';
+import { addToCartAPI, addToCart, getCartInfoAPI } from '../../shared/cart';
 import { cartPage } from '../routes';
 
 jest.mock('@react-native-community/netinfo', () =>
@@ -55,6 +55,21 @@ test('the cart follows each change, up to the last thing in it', async () => {
   says('AED 87');
   await press(/^Remove Omvita/);
   says('Your cart is empty');
+});
+
+test('the cart says what is lacking until its delivery is free, and reports hear of it', async () => {
+  await addToCart(zinc);
+  forgetRecordedEvents();
+  await openCart();
+  says('Add AED 21 more and delivery is free');
+  const told = recordedEvents('appAnalytics').map(({ given }) => given);
+  expect(told).toContainEqual([
+    'minimum_delivery_progress_bar_viewed',
+    expect.objectContaining({ delivery_type: 'STANDARD', standard_delivery_charge: 8 }),
+  ]);
+  application.gateway.state.wareChanges[zinc] = { price: 50 };
+  await press('One more');
+  expect(screen.queryByText(/delivery is free/)).toBeNull();
 });
 
 test('what has no prescription yet leads to a doctor who can write one', async () => {
@@ -107,15 +122,19 @@ test('what is in the way of an order is taken out of it, one thing after the oth
   await signIn(MARIAM);
   const [home] = gateway.state.addresses['9715010000000']!;
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
-  await addAllToCart([zinc, iron, amlodipine].map(sku => ({ sku, quantity: 1 })));
+  await addToCartAPI([zinc, iron, amlodipine].map(sku => ({ sku, quantity: 1 })));
   gateway.state.wareChanges[iron] = { stock: 0 };
-  await readCart();
+  await getCartInfoAPI();
   await pass(1000);
   await press('Checkout');
   says('Some of it has just sold out');
   await press('Save for later');
   await pass(1000);
   says('This medicine needs a prescription');
+  await press('Add my prescription');
+  says('Where is your prescription?');
+  await press('Cancel');
+  await press('Checkout');
   await press('Continue without');
   await pass(1000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
@@ -151,7 +170,7 @@ test('a prescription goes with its medicine, also when that was the last thing i
 });
 
 test('several things are chosen and leave the cart together', async () => {
-  await addAllToCart([zinc, iron, pens].map(sku => ({ sku, quantity: 1 })));
+  await addToCartAPI([zinc, iron, pens].map(sku => ({ sku, quantity: 1 })));
   await openCart();
   await press('Select');
   await press('Remove');
@@ -169,7 +188,7 @@ test('crash reporting hears what came before a failure, and not whose number it 
   await drawScreens([cartPage]);
   await signIn(MARIAM);
   await addToCart(zinc);
-  await readCart();
+  await getCartInfoAPI();
   await pass(1000);
   await press('One more');
   application.gateway.state.wareChanges[zinc] = { stock: 0 };

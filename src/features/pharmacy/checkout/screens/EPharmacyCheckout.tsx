@@ -14,13 +14,14 @@ import { WaitingCover } from '@/features/payment/shared/WaitingCover';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
 import { PayBar } from '../../cart/components/PayBar';
 import { emptyCart } from '../../cart/icon';
+import { CheckoutSkeleton } from '../components/CheckoutSkeleton';
 import { DueSummary } from '../components/DueSummary';
 import { OrderForm } from '../components/OrderForm';
-import { PaymentFailedSheet } from '../components/PaymentFailedSheet';
+import { PaymentFailedCODBottomSheet } from '../components/PaymentFailedCODBottomSheet';
 import { useOrdering } from '../logic/useOrdering';
 
 /** The last step to an order of the shop: where it goes, when it comes, and how it is paid. */
-export function ShopCheckout({ route: { params = {} } }: ScreenProps<'EPharmacyCheckout'>) {
+export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPharmacyCheckout'>) {
   const t = useText();
   const navigation = useNavigation();
   const [isChoosingAddress, setIsChoosingAddress] = useState(false);
@@ -41,12 +42,12 @@ export function ShopCheckout({ route: { params = {} } }: ScreenProps<'EPharmacyC
         header={<WithIconsContainer title={t('ShopCheckout.header')} handleNavigation={goBackOrHome} />}
         style={styles.content}
         footer={
-          !!ordering.view?.groups.length && (
+          (shown ? !!ordering.view?.groups.length : cart.isLoading) && (
             <PayBar
-              count={shown!.total_quantity}
-              amount={payment.due.due}
+              count={shown?.total_quantity ?? 0}
+              amount={shown && payment.due.due}
               currency={currency}
-              summary={<DueSummary cart={shown!} payment={payment} />}
+              summary={shown && <DueSummary cart={shown} payment={payment} />}
               title={t('EPharmacyCheckout.placeOrder')}
               isDisabled={!ordering.canOrder}
               onPress={ordering.order}
@@ -56,6 +57,7 @@ export function ShopCheckout({ route: { params = {} } }: ScreenProps<'EPharmacyC
       >
         <ReadBody
           read={cart}
+          loading={<CheckoutSkeleton />}
           isEmpty={({ total_quantity: count }) => !count}
           empty={
             <PlaceholderView
@@ -80,7 +82,7 @@ export function ShopCheckout({ route: { params = {} } }: ScreenProps<'EPharmacyC
         />
       )}
       <PaymentWebView />
-      <PaymentFailedSheet
+      <PaymentFailedCODBottomSheet
         visible={ordering.notice === 'payment failed'}
         amount={payment.dueInCash.due}
         currency={currency}

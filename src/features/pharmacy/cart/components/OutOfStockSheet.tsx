@@ -23,7 +23,7 @@ interface Props {
 }
 
 /** What in the cart can't be ordered as it is, and what one can do about it. */
-export function ItemSheet({ visible, title, text, items, actions, isBusy, onClose }: Props) {
+export function OutOfStockSheet({ visible, title, text, items, actions, isBusy, onClose }: Props) {
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { primary_L, secondary_L } = theme.submitButtonTypes(theme);

@@ -13,7 +13,7 @@ interface Props {
 }
 
 /** What goes well with what somebody buys. */
-export function Recommended({ rows, page, bgColor }: Props) {
+export function CartProductCarousels({ rows, page, bgColor }: Props) {
   const records: unknown = typeof rows === 'string' ? parseJSON(rows) : rows;
   if (!Array.isArray(records)) return null;
   return records.map((record: CarouselRecord, index) => (

@@ -31,7 +31,7 @@ const place = {
 };
 
 /** What others add, on the way to the checkout. Its close button leads there too, a touch beside it doesn't. */
-export function OfferSheet({ visible, products, cart, page, onClose, onGoOn }: Props) {
+export function CartUpsellModal({ visible, products, cart, page, onClose, onGoOn }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   useEffect(() => {

@@ -20,7 +20,7 @@ interface Props {
 }
 
 /** A payment was refused. The same things can be paid at the door. */
-export function PaymentFailedSheet({ visible, amount, currency, onPayInCash, onClose }: Props) {
+export function PaymentFailedCODBottomSheet({ visible, amount, currency, onPayInCash, onClose }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());

@@ -8,6 +8,8 @@ import { line, type Picture } from '@/base/pictures/picture';
 import { keepTogether } from '@/base/texts/keepTogether';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CartAutomationIds } from '@/components/automation/cartIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { DIMMED, Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
@@ -16,6 +18,8 @@ import type { SavedProduct } from '../data/wishList';
 import type { ShoppingListState } from '../logic/useShoppingList';
 import { priceNow } from '../logic/priceNow';
 import { MAX_QUANTITY_SELECTABLE } from '../shared/cart';
+
+const ids = CartAutomationIds.CART;
 
 const bin = line(Trash);
 const cart = line(ShoppingCart);
@@ -27,7 +31,7 @@ interface Props {
 }
 
 /** A product that somebody has saved: to look at, to put into the cart, or to take off the list. */
-export function SavedProductRow({ product, list, onPress }: Props) {
+export function MyShoppingListItem({ product, list, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { sku, name, price, currency, inStock, availableStock } = product;
@@ -103,7 +107,11 @@ function RowAction({ picture, title, label, disabled, isMain, onPress }: ActionP
       heldOpacity={0.6}
       style={[styles.action, disabled && styles.dimmed]}
     >
-      <Graphic source={picture} style={[styles.icon, isMain && styles.mainIcon]} />
+      <Graphic
+        source={picture}
+        style={[styles.icon, isMain && styles.mainIcon]}
+        {...renderAutomationIDs(isMain ? ids.MOVE_TO_CART : ids.REMOVE)}
+      />
       <Text numberOfLines={1} style={[styles.title, isMain && styles.main]}>
         {title}
       </Text>

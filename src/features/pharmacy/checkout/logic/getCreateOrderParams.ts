@@ -35,7 +35,7 @@ const payment = ({ paymentMode, paymentOptionTypeId }: PaymentOption, amount: nu
 });
 
 /** An order as the shop wants it. */
-export function newOrder(wish: Wish): NewOrder & { cartId: string } {
+export function getCreateOrderParams(wish: Wish): NewOrder & { cartId: string } {
   const { cart, user, address, option, due, pointsOption, note } = wish;
   const profile = user.userProfileList.find(({ resource }) => resource.id === user.userId)?.resource;
   const { firstName: first_name, lastName: last_name } = getFullNameOfUser(profile?.name);

@@ -17,14 +17,15 @@ import { useRead } from '@/server/network/useRead';
 import { cartDataReducerSelector } from '../../data/cart';
 import { isCartJoined } from '../../data/localCart';
 import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
-import { readCart } from '../../shared/cart';
+import { getCartInfoAPI } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
 import { MergeCartPopup } from '../../shared/MergeCartPopup';
 import { CartContent } from '../components/CartContent';
-import { CartFooter } from '../components/CartFooter';
+import { FooterButton } from '../components/FooterButton';
 import { CartSheets } from '../components/CartSheets';
-import { SavedForLater } from '../components/SavedForLater';
+import { LegendaryShoppingList } from '../components/LegendaryShoppingList';
 import { SelectionBar } from '../components/SelectionBar';
+import { ShipmentSkeleton } from '../components/ShipmentSkeleton';
 import { emptyCart } from '../icon';
 import { useOffer } from '../logic/useOffer';
 import { useSelection } from '../logic/useSelection';
@@ -34,7 +35,7 @@ import { useWayToCheckout } from '../logic/useWayToCheckout';
 const notice = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.ANNOUNCEMENT_CARD] };
 
 /** What somebody wants from the pharmacy: what comes when, what is in the way, and what it costs. */
-export function Cart({ route: { params = {} } }: ScreenProps<'Cart'>) {
+export function MyCart({ route: { params = {} } }: ScreenProps<'Cart'>) {
   const t = useText();
   const { navigate } = useNavigation();
   const announcement = useEndFlagObject(notice);
@@ -42,7 +43,7 @@ export function Cart({ route: { params = {} } }: ScreenProps<'Cart'>) {
   const [isChoosingAddress, setIsChoosingAddress] = useState(false);
   const { userId } = useSelector(loggedInUserSelector());
   const hasTwoCarts = useSelector(isCartJoined);
-  const asked = useRead({ userId, zone: useZone() }, () => readCart());
+  const asked = useRead({ userId, zone: useZone() }, () => getCartInfoAPI());
   useOnReturn(asked.readAgain);
   const cart = useSelector(cartDataReducerSelector);
   const hasItems = !!cart?.total_quantity;
@@ -68,7 +69,7 @@ export function Cart({ route: { params = {} } }: ScreenProps<'Cart'>) {
         (selection.isOn ? (
           <SelectionBar selection={selection} />
         ) : (
-          <CartFooter
+          <FooterButton
             cart={cart}
             delivery={delivery}
             isBusy={way.isActing}
@@ -80,6 +81,7 @@ export function Cart({ route: { params = {} } }: ScreenProps<'Cart'>) {
     >
       <ReadBody
         read={{ ...asked, data: cart }}
+        loading={<ShipmentSkeleton />}
         isEmpty={() => !hasItems}
         empty={
           <>
@@ -91,7 +93,7 @@ export function Cart({ route: { params = {} } }: ScreenProps<'Cart'>) {
               buttonTitle={t('MyCart.StartShopping')}
               onPressButton={() => navigate('TabBar', { screen: 'Home', params: { screen: 'Pharmacy' } })}
             />
-            <SavedForLater page={params} />
+            <LegendaryShoppingList page={params} />
           </>
         }
       >

@@ -3,7 +3,7 @@ import type { StackNavigation } from '@/base/navigation/routes';
 import { View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { HeaderView } from '@/components/headers/HeaderView';
-import { SavedProductRow } from '../../components/SavedProductRow';
+import { MyShoppingListItem } from '../../components/MyShoppingListItem';
 import { useShoppingList } from '../../logic/useShoppingList';
 import type { Surroundings } from '../../shared/surroundings';
 import { useOpenProduct } from '../../shared/useOpenProduct';
@@ -12,7 +12,7 @@ import { edgeToEdge } from './edgeToEdge';
 const MOST = 4;
 
 /** The first things that somebody has saved, to take them along now. */
-export function SavedForLater({ page }: { page: Surroundings['page'] }) {
+export function LegendaryShoppingList({ page }: { page: Surroundings['page'] }) {
   const t = useText();
   const { push } = useNavigation<StackNavigation>();
   const openProduct = useOpenProduct();
@@ -28,7 +28,7 @@ export function SavedForLater({ page }: { page: Surroundings['page'] }) {
         />
       </View>
       {list.items.slice(0, MOST).map(product => (
-        <SavedProductRow
+        <MyShoppingListItem
           key={product.sku}
           product={product}
           list={list}

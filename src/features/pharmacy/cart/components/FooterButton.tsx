@@ -7,9 +7,12 @@ import type { Reported } from '@/base/navigation/routes';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CartAutomationIds } from '@/components/automation/cartIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import type { PharmacyCart } from '../../data/pharmacyCart';
 import type { Delivery } from '../../logic/useDeliveryAddress';
 import { DeliveryAddress } from './DeliveryAddress';
+import { DeliveryAddressShimmer } from './DeliveryAddressShimmer';
 import { OrderSummary } from './OrderSummary';
 import { PayBar } from './PayBar';
 
@@ -22,7 +25,7 @@ interface Props {
 }
 
 /** Where it goes, what it comes to, and the next step: signing in, an address, or the checkout. */
-export function CartFooter({ cart, delivery, isBusy, onChangeAddress, onGoOn }: Props) {
+export function FooterButton({ cart, delivery, isBusy, onChangeAddress, onGoOn }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const params = useRoute().params as (Reported & { referrer_page?: string }) | undefined;
@@ -41,8 +44,9 @@ export function CartFooter({ cart, delivery, isBusy, onChangeAddress, onGoOn }: 
   return (
     <>
       {!!userId && address && <DeliveryAddress address={address} onChange={changeAddress} />}
+      {!!userId && !address && !isKnown && !error && <DeliveryAddressShimmer />}
       {(!userId || isLacking) && (
-        <Text style={styles.message}>
+        <Text style={styles.message} {...renderAutomationIDs(CartAutomationIds.CART.MESSAGE)}>
           {t(userId ? 'MyCart.addAddressMessage' : 'MyCart.loginOrRegisterMessage')}
         </Text>
       )}

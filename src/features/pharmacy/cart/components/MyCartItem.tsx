@@ -4,11 +4,15 @@ import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { keepTogether } from '@/base/texts/keepTogether';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CartAutomationIds } from '@/components/automation/cartIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { DIMMED, Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { Tag } from '@/components/status/Tag';
+import { BundleBadge } from '../../components/BundleBadge';
 import { CartStepper } from '../../components/CartStepper';
+import { RxRequiredBadge } from '../../components/RxRequiredBadge';
 import type { CartItem } from '../../data/pharmacyCart';
 import { useCartQuantity } from '../../logic/useCartQuantity';
 import { MAX_QUANTITY_SELECTABLE } from '../../shared/cart';
@@ -28,7 +32,7 @@ interface Props {
 }
 
 /** One product in the cart: what it costs, how many there are, and whether it is prescribed. */
-export function CartRow({ item, currency, around, selection, isOnPrescription }: Props) {
+export function MyCartItem({ item, currency, around, selection, isOnPrescription }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const openProduct = useOpenProduct();
@@ -49,8 +53,9 @@ export function CartRow({ item, currency, around, selection, isOnPrescription }:
   const later = useLeavingLine(item);
   const isBusy = cart.isChanging || later.isLeaving;
   const power = item.display_attributes?.find(({ attributeCode }) => attributeCode === 'power')?.label;
-  const action = (title: string, label: string, onPress: () => void) => (
+  const action = (title: string, label: string, onPress: () => void, id?: string) => (
     <Press
+      {...renderAutomationIDs(id)}
       accessibilityLabel={label}
       disabled={isBusy}
       onPress={onPress}
@@ -97,7 +102,12 @@ export function CartRow({ item, currency, around, selection, isOnPrescription }:
         <Text style={styles.detail}>{`${t('MyOrderDetails.quantity')} ${item.qty}`}</Text>
       ) : selection.isOn ? null : (
         <View style={styles.actions}>
-          {action(t('MyCart.Remove'), t('Cart.removeNamed', { name }), () => void cart.change(0))}
+          {action(
+            t('MyCart.Remove'),
+            t('Cart.removeNamed', { name }),
+            () => void cart.change(0),
+            CartAutomationIds.CART.REMOVE,
+          )}
           {action(t('MyCart.saveForLater'), t('ProductCard.save', { name }), later.saveForLater)}
           <View style={styles.end}>
             {isGone ? (
@@ -116,16 +126,11 @@ export function CartRow({ item, currency, around, selection, isOnPrescription }:
 function Facts({ item, isOnPrescription }: Pick<Props, 'item' | 'isOnPrescription'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const isPrescribed = item.consultation_status === true;
   const left = item.available_stock ?? 0;
   return (
     <>
       {(isOnPrescription || item.product_label?.includes('RX')) && (
-        <Tag
-          text={t(isPrescribed ? 'Cart.prescribed' : 'rx.rxRequired')}
-          style={isPrescribed ? styles.good : styles.needed}
-          textStyle={styles.tag}
-        />
+        <RxRequiredBadge isPrescribed={item.consultation_status} />
       )}
       {!!item.offer_badge && (
         <Tag
@@ -134,7 +139,7 @@ function Facts({ item, isOnPrescription }: Pick<Props, 'item' | 'isOnPrescriptio
           textStyle={styles.onColour}
         />
       )}
-      {item.is_bundled && <Tag text={t('Cart.packs')} style={styles.good} textStyle={styles.tag} />}
+      {item.is_bundled && <BundleBadge />}
       {item.low_stock && left > 0 && (
         <Text style={styles.last}>{t('ProductDetail.stockLeft', { count: left })}</Text>
       )}
@@ -153,11 +158,8 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     name: { ...typography.content_semibold, color: text.text_heading },
     detail: { ...typography.footer_medium, color: text.text_body },
     facts: { flex: 1, alignItems: 'flex-start', gap: 6 },
-    tag: { ...typography.footer_bold, color: text.text_heading },
     offer: { backgroundColor: surface.surface_discount },
     onColour: { ...typography.footer_bold, color: text.button_action },
-    needed: { backgroundColor: surface.surface_Rx_required },
-    good: { backgroundColor: surface.surface_primary_light },
     last: { ...typography.footer_bold, color: text.caution_action },
     actions: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 20 },
     action: { minHeight: 44, justifyContent: 'center' },
