@@ -13,7 +13,7 @@ import { Badge } from '@/components/status/Badge';
 import { BadgeTypes } from '@/components/status/badgeTypes';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { inItsDirection } from '@/features/places/shared/addressText';
-import { PharmacyData } from '../components/PharmacyData';
+import { PharmacyDetails } from '../components/PharmacyDetails';
 import type { PrescriptionOrder } from '../data/tracking';
 
 interface Props {
@@ -55,7 +55,7 @@ function Content({ order, onViewDetails }: Required<Pick<Props, 'order'>> & Pick
         </View>
         <Text style={styles.text}>{inItsDirection(address)}</Text>
       </View>
-      <PharmacyData pharmacy={order.pharmacy_details} />
+      <PharmacyDetails pharmacy={order.pharmacy_details} />
       <View style={styles.section}>
         <Text style={styles.heading}>{t('OrderTracking.payment')}</Text>
         <View style={styles.method}>

@@ -7,7 +7,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { Fact } from '../../components/Fact';
 import type { Order } from '../../data/order';
-import { isYes } from '../logic/orderStatus';
+import { getBoolianValue } from '../logic/orderStatus';
 import { returnableOf } from '../logic/packages';
 import { Section } from './Section';
 
@@ -17,7 +17,7 @@ export function OrderHead({ order, isInstore }: { order: Order; isInstore: boole
   const theme = useCustomTheme();
   const { navigate } = useNavigation();
   const { order_id, order_date, order_items = 0, customer_name } = order;
-  const canReturn = isYes(order.return_flag);
+  const canReturn = getBoolianValue(order.return_flag);
   return (
     <Section>
       <Fact name={t('MyOrderDetails.customerName')} value={customer_name || '-'} />
@@ -38,7 +38,7 @@ export function OrderHead({ order, isInstore }: { order: Order; isInstore: boole
           onPress={() => navigate('ReturnOrder', { ...returnableOf(order), orderDetail: order })}
         />
       )}
-      {isYes(order.return_order_status) && (
+      {getBoolianValue(order.return_order_status) && (
         <ThemedTransparentButton
           theme={theme}
           title={t('MyOrderDetails.showReturnStatus')}

@@ -7,7 +7,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import type { Order, OrderLine, OrderPackage } from '../../data/order';
 import { useOpenProduct } from '../../shared/useOpenProduct';
-import { isYes } from '../logic/orderStatus';
+import { getBoolianValue } from '../logic/orderStatus';
 import { expressFirst, isDelivered, trackReference } from '../logic/packages';
 import { Arrival } from './Arrival';
 import { OrderItemRow } from './OrderItemRow';
@@ -33,7 +33,7 @@ export function PackageList({ order, currency, isInstore, onCancelPress, onTrack
   const draw = (sent: OrderPackage, index: number) => {
     const { items = [], package_status_title: status = '' } = sent;
     const count = isInstore ? items.length : (sent.items_count ?? items.length);
-    const canCancel = !isInstore && items.length > 0 && isYes(sent.cancellable);
+    const canCancel = !isInstore && items.length > 0 && getBoolianValue(sent.cancellable);
     const canTrack = !isInstore && !!trackReference(sent, order) && (!!sent.track_id || !isDelivered(sent));
     const button = (title: string, onPress: () => void) => (
       <View style={styles.button}>

@@ -1,7 +1,7 @@
 import type { Order, OrderPackage } from '../../data/order';
 import { invoiceName } from './useInvoice';
 import { namesInBrief } from './namesInBrief';
-import { isOrderNotInProcess, isYes } from './orderStatus';
+import { isOrderNotInProcess, getBoolianValue } from './orderStatus';
 import { filtered } from './orderFilters';
 import { arrival, expressFirst, hasRider, returnableOf } from './packages';
 import { returnGroups } from './returnGroups';
@@ -29,7 +29,13 @@ test('states are compared without blanks and capitals', () => {
     true,
     true,
   ]);
-  expect([true, 'true', 'false', '', undefined].map(isYes)).toEqual([true, true, false, false, false]);
+  expect([true, 'true', 'false', '', undefined].map(getBoolianValue)).toEqual([
+    true,
+    true,
+    false,
+    false,
+    false,
+  ]);
 });
 
 test('a card has room for whole names only', () => {

@@ -2,7 +2,7 @@ import { DELIVERY_METHOD } from '@/base/constants/pharmacy';
 import type { TrackedDelivery } from '../../shared/OrderTrackingModal';
 import type { Order, OrderLine, OrderPackage } from '../../data/order';
 import type { ReturnableLine } from '../params';
-import { isYes, ORDER_STATUS_TYPE, statusKey } from './orderStatus';
+import { getBoolianValue, ORDER_STATUS_TYPE, statusKey } from './orderStatus';
 
 const { DELIVERED, OUT_FOR_DELIVERY } = ORDER_STATUS_TYPE;
 
@@ -67,10 +67,10 @@ export function trackedPackage(order: Order, sent: OrderPackage): TrackedPackage
 /** What of an order can go back, and whether something else of it stays. */
 export function returnableOf({ package_details }: Order) {
   const return_items = package_details
-    .filter(({ returnable }) => isYes(returnable))
+    .filter(({ returnable }) => getBoolianValue(returnable))
     .flatMap(({ consignmentId, items = [] }) =>
       items
-        .filter(({ returnable }) => isYes(returnable))
+        .filter(({ returnable }) => getBoolianValue(returnable))
         .map((item): ReturnableLine => ({
           ...item,
           qty: item.returnable_quantity ?? item.qty,

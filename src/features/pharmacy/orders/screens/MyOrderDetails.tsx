@@ -17,7 +17,7 @@ import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { appConfigCurrencySelector } from '@/server/configuration/appConfig';
-import { PharmacyData } from '../../components/PharmacyData';
+import { PharmacyDetails } from '../../components/PharmacyDetails';
 import type { Order, OrderPackage } from '../../data/order';
 import { OrderTrackingModal } from '../../shared/OrderTrackingModal';
 import { PrescriptionOrderSheet } from '../../shared/PrescriptionOrderSheet';
@@ -29,11 +29,11 @@ import { PackageList } from '../components/PackageList';
 import { PaymentRow } from '../components/PaymentRow';
 import { ReorderSteps } from '../components/ReorderSteps';
 import { Section } from '../components/Section';
-import { isYes, ORDER_STATUS_TYPE, statusKey } from '../logic/orderStatus';
+import { getBoolianValue, ORDER_STATUS_TYPE, statusKey } from '../logic/orderStatus';
 import { useFollowing } from '../logic/useFollowing';
 import { useInvoice } from '../logic/useInvoice';
 import { useOrderPage } from '../logic/useOrderPage';
-import { useReorder } from '../logic/useReorder';
+import { useReorderProcess } from '../logic/useReorderProcess';
 
 const download = line(Download);
 const pom = { flag: FLAGSMITH_FLAGS.AE_APP_POM, keys: [FLAG_KEYS.POM_ENABLED] };
@@ -58,7 +58,7 @@ export function MyOrderDetails({ route: { params } }: ScreenProps<'MyOrderDetail
       }
     >
       <ReadBody read={read}>
-        {order => <Content order={order} isInstore={isYes(params.isInstore)} />}
+        {order => <Content order={order} isInstore={getBoolianValue(params.isInstore)} />}
       </ReadBody>
     </Screen>
   );
@@ -73,14 +73,14 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
   const [isHelpShown, setIsHelpShown] = useState(false);
   const { follow, followed, prescription, close } = useFollowing();
   const invoice = useInvoice(order.order_id);
-  const reorder = useReorder();
+  const reorder = useReorderProcess();
   const isPomEnabled = !!useEndFlagObject(pom);
   const outlined = theme.submitButtonTypes(theme).secondary_L;
   const isPaid = ![CANCELLED, PENDING].some(state => state === statusKey(order.order_status));
 
   const cancelItems = ({ items, name }: OrderPackage) =>
     navigate('Cancellation', {
-      items: items.filter(({ cancellable }) => isYes(cancellable)),
+      items: items.filter(({ cancellable }) => getBoolianValue(cancellable)),
       section: name,
       orderDetail: order,
     });
@@ -91,7 +91,7 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
         <OrderHead order={order} isInstore={isInstore} />
         {order.pharmacy_details && order.rxOrder && isPomEnabled && (
           <Section>
-            <PharmacyData pharmacy={order.pharmacy_details} />
+            <PharmacyDetails pharmacy={order.pharmacy_details} />
           </Section>
         )}
         <PackageList
@@ -114,7 +114,7 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
         )}
         {isInstore && (
           <Section>
-            <PharmacyData pharmacy={order.pharmacy_details} />
+            <PharmacyDetails pharmacy={order.pharmacy_details} />
           </Section>
         )}
         {order.order_summary && (
@@ -140,10 +140,10 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
               theme={theme}
               title={t('MyOrders.reorder')}
               disabled={reorder.isActing}
-              onPress={() => reorder.begin(order.order_id)}
+              onPress={() => reorder.handleReorder(order.order_id)}
             />
           )}
-          {isYes(order.cancel_order) && (
+          {getBoolianValue(order.cancel_order) && (
             <ThemedTransparentButton
               theme={theme}
               title={t('MyOrderDetails.cancelOrder')}

@@ -22,7 +22,7 @@ export interface RxOrder {
 const modeOf = ({ isInsured }: RxOrder) => (isInsured ? 'Insurance' : 'Self');
 
 /** What the pharmacists get with the pages of a prescription. */
-export function pharmacyTicket(order: RxOrder) {
+export function uploadSupportTicketParams(order: RxOrder) {
   const { patient, userId, address } = order;
   const customerId = patient.id ?? userId;
   const isSaudi = processValues.countryCode === supportedCountryCodes.SA;
@@ -48,7 +48,7 @@ export function pharmacyTicket(order: RxOrder) {
 const displayOf = (section: number) => rxJourney.homecare.sections[section]!.display;
 
 /** All documents for care at home, once more together. */
-export const documentBundle = ({ pages }: RxDraft): Bundle<DocumentReference> =>
+export const uploadAllDocumentsParams = ({ pages }: RxDraft): Bundle<DocumentReference> =>
   ({
     resourceType: 'Bundle',
     identifier: { value: 'Patient' },
@@ -65,7 +65,7 @@ export const documentBundle = ({ pages }: RxDraft): Bundle<DocumentReference> =>
   }) as unknown as Bundle<DocumentReference>;
 
 /** What the nurses get with them. */
-export function homecareTicket(order: RxOrder, { pages, comments }: RxDraft) {
+export function uploadSupportTicketHomecareParams(order: RxOrder, { pages, comments }: RxDraft) {
   const { patient, address, isInsured, card } = order;
   const system: Identifier | undefined = getExtension(patient.extension, 'hisSystem');
   const insuranceId = isInsured ? (card && readCoverage(card).cardId) || undefined : null;

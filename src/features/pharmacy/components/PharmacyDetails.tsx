@@ -10,7 +10,7 @@ import { openAddress } from '@/platform/openAddress';
 import type { PrescriptionOrder } from '../data/tracking';
 
 /** The pharmacy that prepares an order, and the ways to reach it. */
-export function PharmacyData({ pharmacy = {} }: { pharmacy?: PrescriptionOrder['pharmacy_details'] }) {
+export function PharmacyDetails({ pharmacy = {} }: { pharmacy?: PrescriptionOrder['pharmacy_details'] }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { address, phoneNumber, whatsappNumber = '' } = pharmacy;

@@ -33,7 +33,7 @@ const call = (name: string, number: string) =>
   );
 
 /** A package that a rider has with them: how far it is, and who brings it. */
-export function OrderTracking({ route: { params } }: ScreenProps<'OrderTracking'>) {
+export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTrackingDetails'>) {
   const { item, isFromHome } = params;
   const t = useText();
   const theme = useCustomTheme();
