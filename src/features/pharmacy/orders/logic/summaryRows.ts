@@ -16,6 +16,8 @@ export interface SummaryRow {
   isOff?: boolean;
   /** Why it is charged. */
   reason?: string;
+  /** What the products are worth, or what somebody has saved on them: the shop explains both. */
+  isValue?: boolean;
 }
 
 const FLASH_CHARGE = 'Flash Delivery Charge';
@@ -34,12 +36,13 @@ export function summaryRows(order: Order, { isFlashEnabled, hasBreakdown }: Swit
   const rows: SummaryRow[] = [
     {
       title: 'MyOrderDetails.orderValue',
+      isValue: true,
       amount: order_value || undefined,
       ...(list_order_value && list_order_value !== order_value && { before: list_order_value }),
     },
   ];
   const saving = Number(summary.total_saving);
-  if (Math.trunc(saving)) rows.push({ title: 'MyOrderDetails.totalSaving', amount: saving });
+  if (Math.trunc(saving)) rows.push({ title: 'MyOrderDetails.totalSaving', isValue: true, amount: saving });
   if (summary.paid_by_points_price)
     rows.push({
       title: 'MyOrderDetails.paidByPoint',

@@ -1,14 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
-import Download from 'lucide-react-native/icons/download';
 import { useState } from 'react';
+import { Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
@@ -21,8 +20,10 @@ import { PharmacyDetails } from '../../components/PharmacyDetails';
 import type { Order, OrderPackage } from '../../data/order';
 import { OrderTrackingModal } from '../../shared/OrderTrackingModal';
 import { PrescriptionOrderSheet } from '../../shared/PrescriptionOrderSheet';
+import { usePomEnabled } from '../../shared/switches';
 import { Delivery } from '../components/Delivery';
 import { GivenBack } from '../components/GivenBack';
+import { Invoice } from '../components/Invoice';
 import { OrderHead } from '../components/OrderHead';
 import { OrderSummary } from '../components/OrderSummary';
 import { PackageList } from '../components/PackageList';
@@ -31,12 +32,9 @@ import { ReorderSteps } from '../components/ReorderSteps';
 import { Section } from '../components/Section';
 import { getBoolianValue, ORDER_STATUS_TYPE, statusKey } from '../logic/orderStatus';
 import { useFollowing } from '../logic/useFollowing';
-import { useInvoice } from '../logic/useInvoice';
 import { useOrderPage } from '../logic/useOrderPage';
 import { useReorderProcess } from '../logic/useReorderProcess';
 
-const download = line(Download);
-const pom = { flag: FLAGSMITH_FLAGS.AE_APP_POM, keys: [FLAG_KEYS.POM_ENABLED] };
 /** Nobody has paid for them, or everything has gone back. */
 const { CANCELLED, PENDING } = ORDER_STATUS_TYPE;
 
@@ -67,15 +65,14 @@ export function MyOrderDetails({ route: { params } }: ScreenProps<'MyOrderDetail
 function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
   const t = useText();
   const theme = useCustomTheme();
+  const { text, typography } = useTokenizedTheme();
   const { navigate } = useNavigation();
   const currencyOfMarket = useSelector(appConfigCurrencySelector);
   const currency = order.currency || currencyOfMarket || '';
   const [isHelpShown, setIsHelpShown] = useState(false);
   const { follow, followed, prescription, close } = useFollowing();
-  const invoice = useInvoice(order.order_id);
   const reorder = useReorderProcess();
-  const isPomEnabled = !!useEndFlagObject(pom);
-  const outlined = theme.submitButtonTypes(theme).secondary_L;
+  const isPomEnabled = usePomEnabled();
   const isPaid = ![CANCELLED, PENDING].some(state => state === statusKey(order.order_status));
 
   const cancelItems = ({ items, name }: OrderPackage) =>
@@ -108,12 +105,13 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
                 <PaymentRow key={index} payment={payment} currency={currency} />
               ))}
               <GivenBack order={order} currency={currency} />
+              {isPaid && <Invoice orderId={order.order_id} />}
             </Section>
             <Delivery order={order} />
           </>
         )}
         {isInstore && (
-          <Section>
+          <Section title={t('MyOrderDetails.pharmacyAdd')}>
             <PharmacyDetails pharmacy={order.pharmacy_details} />
           </Section>
         )}
@@ -125,16 +123,6 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
       </SensitiveView>
       {!isInstore && (
         <>
-          {isPaid && (
-            <ThemedSubmitButton
-              theme={theme}
-              type={outlined}
-              icon={download}
-              title={t('OrderPage.invoice')}
-              isBusy={invoice.isActing}
-              onPress={() => void invoice.run()}
-            />
-          )}
           {order.package_details.some(({ items }) => items.length > 0) && (
             <ThemedSubmitButton
               theme={theme}
@@ -151,9 +139,12 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
             />
           )}
           <Section title={t('MyOrderDetails.needHelp')}>
+            <Text style={[typography.content_regular, { color: text.text_body }]}>
+              {t('MyOrderDetails.weAreHereToServe')}
+            </Text>
             <ThemedSubmitButton
               theme={theme}
-              type={outlined}
+              type={theme.submitButtonTypes(theme).secondary_S}
               title={t('MyOrderDetails.ContactUs')}
               onPress={() => setIsHelpShown(true)}
             />

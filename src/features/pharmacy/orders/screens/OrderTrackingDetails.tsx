@@ -17,8 +17,9 @@ import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { errorMessageToast } from '@/server/network/toasts';
 import { inItsDirection } from '@/features/places/shared/addressText';
+import { DeliveryBadges } from '../../components/DeliveryBadges';
 import { OrderTimeline } from '../../components/OrderTimeline';
-import { timelineOf } from '../../logic/timeline';
+import { statusNow, timelineOf } from '../../logic/timeline';
 import { useTracking } from '../../logic/useTracking';
 import { openOrder } from '../../shared/openDelivery';
 import { OrderStatus } from '../components/OrderStatus';
@@ -40,6 +41,7 @@ export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTr
   const styles = Styles(useTokenizedTheme());
   const { goBack } = useNavigation();
   const tracked = useTracking(item, true);
+  const now = statusNow(tracked.data?.orderStatus, item);
   const { employeeName: name, employeeContact } = tracked.data?.trackingDetails ?? {};
   return (
     <Screen
@@ -67,8 +69,9 @@ export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTr
           <Text style={styles.title}>
             {`${t('VelmoHome.txtOrderTitle')} ${item.id} · ${t('OrderTracking.items', { count: Number(item.count) })}`}
           </Text>
-          {!!item.deliveryTitle && <OrderStatus type={item.status} status={item.deliveryTitle} />}
+          {!!now.status && <OrderStatus {...now} />}
         </View>
+        <DeliveryBadges item={item} />
         {!!name && (
           <Section>
             <View style={styles.row}>
