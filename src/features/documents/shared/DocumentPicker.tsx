@@ -15,10 +15,12 @@ interface Props {
   /** In place of the usual words. */
   title?: string;
   message?: string;
+  /** What the files are for, where the words about those that are refused are of its own. */
+  purpose?: 'pharmacy' | 'homecare';
 }
 
 /** Photos and files from this phone. The picker itself tells of those that are too large. */
-export function DocumentPicker({ show, hide, onChoose, title, message }: Props) {
+export function DocumentPicker({ show, hide, onChoose, title, message, purpose }: Props) {
   const t = useText();
   function choose(chosen?: PickedFile | PickedFile[], someTooLarge = false, count = 0) {
     const files = [chosen ?? []].flat();
@@ -39,7 +41,10 @@ export function DocumentPicker({ show, hide, onChoose, title, message }: Props) 
       ]}
       openDialog={dialog => store.dispatch(openDialog(dialog))}
       multiple
-      isFromVideoConsultation
+      noCrop={!!purpose}
+      isFromVideoConsultation={!purpose}
+      isFromEpharmacy={purpose === 'pharmacy'}
+      isFromHomecare={purpose === 'homecare'}
       onChooseImage={choose}
     />
   );

@@ -54,7 +54,14 @@ export function PrescriptionPages({ prescription }: { prescription: Prescription
         isBusy={isBusy}
         onPress={() => setIsPicking(true)}
       />
-      <DocumentPicker show={isPicking} hide={() => setIsPicking(false)} onChoose={prescription.add} />
+      <DocumentPicker
+        show={isPicking}
+        hide={() => setIsPicking(false)}
+        onChoose={prescription.add}
+        title={t('uploadRX.imgPikerTitle')}
+        message={t('uploadRX.imgPikerDescriptionCart')}
+        purpose="pharmacy"
+      />
     </View>
   );
 }

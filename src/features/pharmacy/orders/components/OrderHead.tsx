@@ -40,10 +40,12 @@ export function OrderHead({ order, isInstore }: { order: Order; isInstore: boole
         {!isInstore && (
           <>
             <Fact name={t('MyOrderDetails.orderPlaced')} value={dateFormatToArabicYYYYMMMD(order_date)} />
-            <Fact
-              name={t('MyOrderDetails.orderItems')}
-              value={t('OrderTracking.items', { count: order_items })}
-            />
+            {order_items > 0 && (
+              <Fact
+                name={t('MyOrderDetails.orderItems')}
+                value={t('OrderTracking.items', { count: order_items })}
+              />
+            )}
           </>
         )}
       </View>

@@ -8,7 +8,7 @@ import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import type { Order, OrderLine, OrderPackage } from '../../data/order';
 import { useOpenProduct } from '../../shared/useOpenProduct';
 import { getBoolianValue } from '../logic/orderStatus';
-import { expressFirst, isDelivered, trackReference } from '../logic/packages';
+import { expressFirst, isCancelled, isDelivered, trackReference } from '../logic/packages';
 import { Arrival } from './Arrival';
 import { OrderItemRow } from './OrderItemRow';
 import { OrderStatus } from './OrderStatus';
@@ -35,6 +35,7 @@ export function PackageList({ order, currency, isInstore, onCancelPress, onTrack
     const count = isInstore ? items.length : (sent.items_count ?? items.length);
     const canCancel = !isInstore && items.length > 0 && getBoolianValue(sent.cancellable);
     const canTrack = !isInstore && !!trackReference(sent, order) && (!!sent.track_id || !isDelivered(sent));
+    const isOff = isCancelled(sent);
     const button = (title: string, onPress: () => void) => (
       <View style={styles.button}>
         <ThemedSubmitButton
@@ -53,7 +54,7 @@ export function PackageList({ order, currency, isInstore, onCancelPress, onTrack
         mark={!isInstore && !!status && <OrderStatus type={sent.package_status} status={status} />}
         shouldExpandCard={index === 0}
       >
-        <Arrival sent={sent} isInstore={isInstore} isPrescription={order.rxOrder} />
+        {!isOff && <Arrival sent={sent} isInstore={isInstore} isPrescription={order.rxOrder} />}
         {items.map((item: OrderLine) => (
           <Press
             key={item.sku}
@@ -66,7 +67,9 @@ export function PackageList({ order, currency, isInstore, onCancelPress, onTrack
             <OrderItemRow item={item} currency={currency} />
           </Press>
         ))}
-        {!items.length && <Text style={styles.nothing}>{t('OrderPackage.notRead')}</Text>}
+        {!items.length && (
+          <Text style={styles.nothing}>{t(isOff ? 'OrderPackage.cancelled' : 'OrderPackage.notRead')}</Text>
+        )}
         <PrescriptionContainer files={sent.prescriptionFiles} />
         {(canCancel || canTrack) && (
           <View style={styles.buttons}>

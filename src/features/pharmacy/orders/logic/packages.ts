@@ -4,13 +4,14 @@ import type { Order, OrderLine, OrderPackage } from '../../data/order';
 import type { ReturnableLine } from '../params';
 import { getBoolianValue, ORDER_STATUS_TYPE, statusKey } from './orderStatus';
 
-const { DELIVERED, OUT_FOR_DELIVERY } = ORDER_STATUS_TYPE;
+const { CANCELLED, DELIVERED, OUT_FOR_DELIVERY } = ORDER_STATUS_TYPE;
 
 type Underway = Pick<OrderPackage, 'package_status' | 'package_status_title' | 'deliveryMethod'>;
 
 /** Either of its names can be the service's own. */
 const isAt = ({ package_status, package_status_title }: Underway, state: string) =>
   [package_status, package_status_title].some(name => statusKey(name) === state);
+export const isCancelled = (sent: Underway) => isAt(sent, CANCELLED);
 export const isDelivered = (sent: Underway) => isAt(sent, DELIVERED);
 
 const isExpress = ({ deliveryMethod }: Underway) => deliveryMethod?.toLowerCase() === DELIVERY_METHOD.EXPRESS;

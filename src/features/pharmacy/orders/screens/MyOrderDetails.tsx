@@ -73,6 +73,9 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
   const { follow, followed, prescription, close } = useFollowing();
   const reorder = useReorderProcess();
   const isPomEnabled = usePomEnabled();
+  const hasItems = order.package_details.some(({ items }) => items.length > 0);
+  /** Nobody knows yet what a prescription on paper costs. */
+  const isPriced = hasItems || order.payments.some(({ amount }) => amount > 0);
   const isPaid = ![CANCELLED, PENDING].some(state => state === statusKey(order.order_status));
 
   const cancelItems = ({ items, name }: OrderPackage) =>
@@ -102,10 +105,10 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
           <>
             <Section title={t('MyOrderDetails.paymentDetails')}>
               {order.payments.map((payment, index) => (
-                <PaymentRow key={index} payment={payment} currency={currency} />
+                <PaymentRow key={index} payment={payment} currency={isPriced ? currency : undefined} />
               ))}
               <GivenBack order={order} currency={currency} />
-              {isPaid && <Invoice orderId={order.order_id} />}
+              {isPaid && isPriced && <Invoice orderId={order.order_id} />}
             </Section>
             <Delivery order={order} />
           </>
@@ -115,7 +118,7 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
             <PharmacyDetails pharmacy={order.pharmacy_details} />
           </Section>
         )}
-        {order.order_summary && (
+        {order.order_summary && isPriced && (
           <Section title={t('MyOrderDetails.orderSummary')} isBare>
             <OrderSummary order={order} currency={currency} />
           </Section>
@@ -123,7 +126,7 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
       </SensitiveView>
       {!isInstore && (
         <>
-          {order.package_details.some(({ items }) => items.length > 0) && (
+          {hasItems && (
             <ThemedSubmitButton
               theme={theme}
               title={t('MyOrders.reorder')}

@@ -65,13 +65,15 @@ export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTr
       }
     >
       <SensitiveView style={styles.content}>
-        <View style={styles.row}>
-          <Text style={styles.title}>
-            {`${t('VelmoHome.txtOrderTitle')} ${item.id} · ${t('OrderTracking.items', { count: Number(item.count) })}`}
-          </Text>
-          {!!now.status && <OrderStatus {...now} />}
+        <View style={styles.head}>
+          <View style={styles.row}>
+            <Text style={styles.title}>
+              {`${t('VelmoHome.txtOrderTitle')} ${item.id} · ${t('OrderTracking.items', { count: Number(item.count) })}`}
+            </Text>
+            {!!now.status && <OrderStatus {...now} />}
+          </View>
+          <DeliveryBadges item={item} />
         </View>
-        <DeliveryBadges item={item} />
         {!!name && (
           <Section>
             <View style={styles.row}>
@@ -113,6 +115,7 @@ export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTr
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     content: { gap: 24 },
+    head: { gap: 8 },
     row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
     person: { width: 44, height: 44 },
     texts: { flex: 1 },

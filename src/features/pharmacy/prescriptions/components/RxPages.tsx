@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
-import { useText } from '@/base/texts/text';
+import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { DocumentPicture } from '@/features/documents/shared/DocumentPicture';
 import { toAttached } from '@/features/documents/shared/readDocument';
-import { useDraft, type RxKind } from '../logic/draft';
+import { numberOf, useDraft, type RxKind } from '../logic/draft';
 import { rxJourney } from '../logic/rxJourney';
 
 /** All that goes along with an order, once more before it is sent. */
@@ -13,9 +13,20 @@ export function RxPages({ kind }: { kind: RxKind }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const { pages, comments } = useDraft(kind);
+  const draft = useDraft(kind);
+  const { pages, comments } = draft;
+  const written = (title: TextKey, words: string) =>
+    !!words.trim() && (
+      <View style={styles.section}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {t(title)}
+        </Text>
+        <Text style={styles.text}>{words}</Text>
+      </View>
+    );
   return (
     <>
+      {written('uploadRX.number', numberOf(draft))}
       {rxJourney[kind].sections.map(({ title }, section) => {
         const here = pages.filter(page => page.section === section);
         if (!here.length) return null;
@@ -39,14 +50,7 @@ export function RxPages({ kind }: { kind: RxKind }) {
           </View>
         );
       })}
-      {!!comments.trim() && (
-        <View style={styles.section}>
-          <Text accessibilityRole="header" style={styles.title}>
-            {t('uploadRX.additionalComments')}
-          </Text>
-          <Text style={styles.text}>{comments}</Text>
-        </View>
-      )}
+      {written('uploadRX.additionalComments', comments)}
     </>
   );
 }

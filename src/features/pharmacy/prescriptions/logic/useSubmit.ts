@@ -15,7 +15,7 @@ import {
   uploadRXAllDocuments,
   uploadRXV1,
 } from '../../data/prescriptionUpload';
-import { draftOf, dropDraft, type RxKind } from './draft';
+import { draftOf, dropDraft, numberOf, type RxKind } from './draft';
 import { checkProfileIsComplete } from './checkProfileIsComplete';
 import { waitForSignIn } from './prescriptionJourney';
 import { common } from './reports';
@@ -44,7 +44,7 @@ const send: Record<RxKind, (order: RxOrder) => Promise<{ orderId?: string }>> = 
   },
   async homecare(order) {
     const draft = draftOf('homecare');
-    await ask(uploadRXAllDocuments, { params: uploadAllDocumentsParams(draft) });
+    if (draft.pages.length) await ask(uploadRXAllDocuments, { params: uploadAllDocumentsParams(draft) });
     await ask(uploadRX, { params: uploadSupportTicketHomecareParams(order, draft) });
     return {};
   },
@@ -69,7 +69,7 @@ export function useSubmit(
 
   const sending = useAct(async (order: RxOrder) => {
     const { isInsured, card, address } = order;
-    const eRxNumber = draftOf(kind).erxId;
+    const draft = draftOf(kind);
     let orderId: string | undefined;
     try {
       ({ orderId } = await send[kind](order));
@@ -79,8 +79,8 @@ export function useSubmit(
     reportSent(kind, {
       isInsured,
       place: areaAndCity(address),
-      erxId: eRxNumber,
-      count: draftOf(kind).pages.length,
+      erxId: draft.erxId || numberOf(draft),
+      count: draft.pages.length,
       referrerPage,
     });
     dropDraft(kind);
