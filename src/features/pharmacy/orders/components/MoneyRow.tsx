@@ -25,7 +25,7 @@ export function MoneyRow({ image, name, amount, currency }: Props) {
       <Text style={styles.name} {...renderAutomationIDs(NAME)}>
         {name}
       </Text>
-      {!!currency && (
+      {!!currency && amount > 0 && (
         <View {...renderAutomationIDs(AMOUNT)}>
           <Price amount={amount} currency={currency} size="small" />
         </View>

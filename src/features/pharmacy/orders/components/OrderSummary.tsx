@@ -35,13 +35,13 @@ export function OrderSummary({ order, currency }: { order: Order; currency: stri
   const tip = (title?: string, text?: string) =>
     !!text && <TitleTip icon={info} title={title} boldText={title} text={text} />;
   const draw = (
-    { title, amount, before, points, coupon, reason, isOff, isValue }: SummaryRow,
+    { title, amount, before, points, coupon, reason, isOff, isValue, isTotal }: SummaryRow,
     index: number,
   ) => (
     <View key={index} style={[styles.row, index > 0 && styles.divided]}>
       <View style={styles.words}>
         <View style={styles.head}>
-          <Text style={styles.title} {...renderAutomationIDs(TITLE)}>
+          <Text style={isTotal ? styles.total : styles.title} {...renderAutomationIDs(TITLE)}>
             {typeof title === 'string' ? t(title) : title.said}
           </Text>
           {isValue && tip(returnCancelText(about?.title), returnCancelText(about?.subtitle))}
@@ -57,7 +57,7 @@ export function OrderSummary({ order, currency }: { order: Order; currency: stri
       {isOff && <Text style={styles.title}>−</Text>}
       {amount !== undefined && (
         <View {...renderAutomationIDs(AMOUNT)}>
-          <Price amount={amount} before={before} currency={currency} size="small" />
+          <Price amount={amount} before={before} currency={currency} size={isTotal ? 'medium' : 'small'} />
         </View>
       )}
     </View>
@@ -72,5 +72,6 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
     words: { flex: 1, gap: 2 },
     head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
     title: { ...typography.content_regular, flexShrink: 1, color: text.text_heading },
+    total: { ...typography.subhead_bold, color: text.text_heading },
     more: { ...typography.footer_medium, color: text.text_body },
   });

@@ -32,10 +32,11 @@ export function PackageList({ order, currency, isInstore, onCancelPress, onTrack
 
   const draw = (sent: OrderPackage, index: number) => {
     const { items = [], package_status_title: status = '' } = sent;
+    const isOff = isCancelled(sent);
     const count = isInstore ? items.length : (sent.items_count ?? items.length);
     const canCancel = !isInstore && items.length > 0 && getBoolianValue(sent.cancellable);
-    const canTrack = !isInstore && !!trackReference(sent, order) && (!!sent.track_id || !isDelivered(sent));
-    const isOff = isCancelled(sent);
+    const canTrack =
+      !isInstore && !isOff && !!trackReference(sent, order) && (!!sent.track_id || !isDelivered(sent));
     const button = (title: string, onPress: () => void) => (
       <View style={styles.button}>
         <ThemedSubmitButton
