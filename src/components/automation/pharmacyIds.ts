@@ -56,11 +56,7 @@ export const PharmacyAutomationIds = {
     RX_DELIVERY_ICON: 'rx_delivery_icon',
   },
   ORDER_PAYMENT: { IMAGE: 'payment_type_image', NAME: 'name', AMOUNT: 'amount' },
-  ORDER_DELIVERY: {
-    INSTRUCTION_IMAGE: 'instructions_image',
-    INSTRUCTION: 'instructions',
-    PHARMACY: 'Pharmacy_Address',
-  },
+  ORDER_DELIVERY: { INSTRUCTION_IMAGE: 'instructions_image', INSTRUCTION: 'instructions' },
   ORDER_PACKAGE: {
     FLASH: 'FLASH_MOTORCYCLE',
     PRESCRIPTION: 'RX_SHIPMENT_MOTORCYCLE',
@@ -71,7 +67,6 @@ export const PharmacyAutomationIds = {
   },
   ORDER_ITEM: { PICTURE: 'SMALL_DEFAULT_LOGO', NAME: 'name', PRICE: 'discount_Value' },
   ORDER_SUMMARY: { TITLE: 'title', DETAIL: 'sub_Title', AMOUNT: 'discount_Value' },
-  ORDER_REASONS: { REASON: 'reason' },
   PHARMACY_DETAILS: {
     TITLE: 'pharmacy_address',
     IMAGE: 'store',

@@ -1,6 +1,8 @@
 import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { useText } from '@/base/texts/text';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import type { PickedFile } from '@/components/picking/files';
 import { ImagePicker } from '@/components/picking/ImagePicker';
 import { errorMessageToast } from '@/server/network/toasts';
@@ -41,6 +43,7 @@ export function DocumentPicker({ show, hide, onChoose, title, message, purpose }
       ]}
       openDialog={dialog => store.dispatch(openDialog(dialog))}
       multiple
+      automation={purpose && renderAutomationIDs(PharmacyAutomationIds.PRESCRIPTION_UPLOAD.PICKER)}
       noCrop={!!purpose}
       isFromVideoConsultation={!purpose}
       isFromEpharmacy={purpose === 'pharmacy'}

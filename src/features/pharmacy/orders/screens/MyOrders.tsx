@@ -81,7 +81,9 @@ export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
             <OrderCard
               order={order}
               onOpen={() => open(order)}
-              onReorder={inStore ? undefined : () => reorder.handleReorder(order.order_id)}
+              onReorder={
+                inStore || !order.names?.length ? undefined : () => reorder.handleReorder(order.order_id)
+              }
               isReordering={reorder.isActing}
             />
           )}

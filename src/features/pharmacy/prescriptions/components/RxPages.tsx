@@ -2,11 +2,15 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Press } from '@/components/buttons/Press';
 import { DocumentPicture } from '@/features/documents/shared/DocumentPicture';
 import { toAttached } from '@/features/documents/shared/readDocument';
 import { numberOf, useDraft, type RxKind } from '../logic/draft';
 import { rxJourney } from '../logic/rxJourney';
+
+const { DOCUMENTS, DOCUMENT } = PharmacyAutomationIds.PRESCRIPTION_ORDER;
 
 /** All that goes along with an order, once more before it is sent. */
 export function RxPages({ kind }: { kind: RxKind }) {
@@ -32,7 +36,7 @@ export function RxPages({ kind }: { kind: RxKind }) {
         if (!here.length) return null;
         return (
           <View key={title} style={styles.section}>
-            <Text accessibilityRole="header" style={styles.title}>
+            <Text accessibilityRole="header" style={styles.title} {...renderAutomationIDs(DOCUMENTS)}>
               {t(title)}
             </Text>
             <View style={styles.pages}>
@@ -42,6 +46,7 @@ export function RxPages({ kind }: { kind: RxKind }) {
                   accessibilityLabel={page.name}
                   onPress={() => navigate('RxDocumentPreview', { kind, section, selectedIndex })}
                   heldOpacity={0.6}
+                  {...renderAutomationIDs(DOCUMENT)}
                 >
                   <DocumentPicture file={toAttached(page).attachment} showsFirstPage style={styles.page} />
                 </Press>

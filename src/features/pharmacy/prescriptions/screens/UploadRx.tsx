@@ -9,6 +9,8 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
@@ -120,7 +122,12 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
           />
         </SensitiveView>
       )}
-      <ThemedTransparentButton theme={theme} title={t('uploadRX.instructions')} onPress={openHelp} />
+      <ThemedTransparentButton
+        theme={theme}
+        title={t('uploadRX.instructions')}
+        textAutomationID={renderAutomationIDs(PharmacyAutomationIds.PRESCRIPTION_UPLOAD.HELP)}
+        onPress={openHelp}
+      />
       <RequestConsultation kind={kind} onPress={consult} />
       <ConfirmationModal
         isvisible={!!leaving}
