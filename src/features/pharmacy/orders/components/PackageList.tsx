@@ -53,6 +53,7 @@ export function PackageList({ order, currency, isInstore, onCancelPress, onTrack
         title={isInstore ? t('MyOrderDetails.purchaseList') : (sent.name ?? '')}
         text={count ? t('OrderTracking.items', { count }) : undefined}
         mark={!isInstore && !!status && <OrderStatus type={sent.package_status} status={status} />}
+        markText={isInstore ? undefined : status}
         shouldExpandCard={index === 0}
       >
         {!isOff && <Arrival sent={sent} isInstore={isInstore} isPrescription={order.rxOrder} />}
