@@ -13,7 +13,7 @@ interface Way {
 
 const card: Way = { name: 'PaymentOption.card', image: line(CreditCard, { color: green._700 }) };
 const applePay: Way = { name: 'PaymentOption.applePay', image: line(Smartphone, { color: green._700 }) };
-const points: Way = { name: 'OrderPayment.points', image: line(Coins, { color: gold.dark }) };
+const points: Way = { name: 'currency.paymentSecure', image: line(Coins, { color: gold.dark }) };
 const cash: Way = { name: 'MyOrderDetails.CashOnDelivery', image: line(Banknote, { color: green._700 }) };
 
 const ways = new Map([
@@ -25,5 +25,5 @@ const ways = new Map([
 ]);
 
 /** How something was paid, by the service's code. Whatever isn't known is paid at the door. */
-export const paymentAttributes = (method = '') =>
+export const getPaymentMethodAttributes = (method = '') =>
   ways.get(method.toLowerCase().replace(/[\s_]/g, '')) ?? cash;

@@ -17,8 +17,9 @@ import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { errorMessageToast } from '@/server/network/toasts';
 import { inItsDirection } from '@/features/places/shared/addressText';
+import { DeliveryBadges } from '../../components/DeliveryBadges';
 import { OrderTimeline } from '../../components/OrderTimeline';
-import { timelineOf } from '../../logic/timeline';
+import { statusNow, timelineOf } from '../../logic/timeline';
 import { useTracking } from '../../logic/useTracking';
 import { openOrder } from '../../shared/openDelivery';
 import { OrderStatus } from '../components/OrderStatus';
@@ -33,13 +34,14 @@ const call = (name: string, number: string) =>
   );
 
 /** A package that a rider has with them: how far it is, and who brings it. */
-export function OrderTracking({ route: { params } }: ScreenProps<'OrderTracking'>) {
+export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTrackingDetails'>) {
   const { item, isFromHome } = params;
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { goBack } = useNavigation();
   const tracked = useTracking(item, true);
+  const now = statusNow(tracked.data?.orderStatus, item);
   const { employeeName: name, employeeContact } = tracked.data?.trackingDetails ?? {};
   return (
     <Screen
@@ -63,11 +65,14 @@ export function OrderTracking({ route: { params } }: ScreenProps<'OrderTracking'
       }
     >
       <SensitiveView style={styles.content}>
-        <View style={styles.row}>
-          <Text style={styles.title}>
-            {`${t('VelmoHome.txtOrderTitle')} ${item.id} · ${t('OrderTracking.items', { count: Number(item.count) })}`}
-          </Text>
-          {!!item.deliveryTitle && <OrderStatus type={item.status} status={item.deliveryTitle} />}
+        <View style={styles.head}>
+          <View style={styles.row}>
+            <Text style={styles.title}>
+              {`${t('VelmoHome.txtOrderTitle')} ${item.id} · ${t('OrderTracking.items', { count: Number(item.count) })}`}
+            </Text>
+            {!!now.status && <OrderStatus {...now} />}
+          </View>
+          <DeliveryBadges item={item} />
         </View>
         {!!name && (
           <Section>
@@ -110,6 +115,7 @@ export function OrderTracking({ route: { params } }: ScreenProps<'OrderTracking'
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     content: { gap: 24 },
+    head: { gap: 8 },
     row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
     person: { width: 44, height: 44 },
     texts: { flex: 1 },

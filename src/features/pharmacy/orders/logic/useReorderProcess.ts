@@ -24,7 +24,7 @@ const reportView = (view: 'REORDER_POP_UP' | 'OUT_OF_STOCK') =>
   });
 
 /** Puts the products of an order into the cart again. Who has others there already is asked what becomes of them. */
-export function useReorder() {
+export function useReorderProcess() {
   const navigation = useNavigation();
   const page = useRoute().name === 'MyOrders' ? 'ORDER_LISTING' : 'ORDER_DETAILS';
   const quantity = useSelector(cartQuantitySelector);
@@ -56,7 +56,7 @@ export function useReorder() {
 
   return {
     isActing: sending.isActing,
-    begin(orderId: string) {
+    handleReorder(orderId: string) {
       if (!quantity) return void sending.run(orderId, true);
       setAsked(orderId);
       reportView('REORDER_POP_UP');

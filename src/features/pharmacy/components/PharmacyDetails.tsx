@@ -4,35 +4,45 @@ import { ActivityImages } from '@/base/pictures/activityImages';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
 import { openAddress } from '@/platform/openAddress';
 import type { PrescriptionOrder } from '../data/tracking';
 
+const ids = PharmacyAutomationIds.PHARMACY_DETAILS;
+
 /** The pharmacy that prepares an order, and the ways to reach it. */
-export function PharmacyData({ pharmacy = {} }: { pharmacy?: PrescriptionOrder['pharmacy_details'] }) {
+export function PharmacyDetails({ pharmacy = {} }: { pharmacy?: PrescriptionOrder['pharmacy_details'] }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { address, phoneNumber, whatsappNumber = '' } = pharmacy;
   const chatNumber = whatsappNumber.replace(/\D/g, '');
-  const button = (title: string, icon: ImageSource, open: () => unknown) => (
-    <Press onPress={() => void open()} heldOpacity={0.6} style={styles.button}>
+  const button = (title: string, icon: ImageSource, id: string, open: () => unknown) => (
+    <Press onPress={() => void open()} heldOpacity={0.6} style={styles.button} {...renderAutomationIDs(id)}>
       <Graphic source={icon} style={styles.icon} />
       <Text style={styles.link}>{title}</Text>
     </Press>
   );
   return (
     <View style={styles.section}>
-      <Text style={styles.heading}>{t('Prescription.pharmacy')}</Text>
+      <Text style={styles.heading} {...renderAutomationIDs(ids.TITLE)}>
+        {pharmacy.name || t('Prescription.pharmacy')}
+      </Text>
       <View style={styles.row}>
-        <Graphic source={ActivityImages.PHARMACY} style={styles.icon} />
-        <Text style={styles.text}>{address}</Text>
+        <Graphic source={ActivityImages.PHARMACY} style={styles.icon} {...renderAutomationIDs(ids.IMAGE)} />
+        <Text style={styles.text} {...renderAutomationIDs(ids.ADDRESS)}>
+          {address}
+        </Text>
       </View>
       <View style={styles.row}>
         {!!phoneNumber &&
-          button(t('Prescription.call'), CommonImages.NEW_CALL_ICON, () => openDielpad(phoneNumber))}
+          button(t('Prescription.call'), CommonImages.NEW_CALL_ICON, ids.CALL, () =>
+            openDielpad(phoneNumber),
+          )}
         {!!chatNumber &&
-          button(t('Prescription.whatsApp'), ActivityImages.CHAT, () =>
+          button(t('Prescription.whatsApp'), ActivityImages.CHAT, ids.CHAT, () =>
             openAddress(`https://wa.me/${chatNumber}`),
           )}
       </View>

@@ -5,7 +5,7 @@ import { getExtension } from '@/base/helpers/fhir';
 const incomplete: readonly string[] = [USER_PROFILE_STATUS.INCOMPLETE, ...Object.values(INCOMPLETE_TEXT)];
 
 /** Whether the pharmacy knows enough of somebody. What was never asked isn't missing. */
-export function isProfileComplete(patient?: Patient) {
+export function checkProfileIsComplete(patient?: Patient) {
   if (!patient?.extension) return true;
   const status = String(getExtension(patient.extension, 'status') ?? '').toLowerCase();
   const isDone = getExtension(patient.extension, 'completeProfile') === true;
