@@ -20,7 +20,7 @@ import { Screen } from '@/components/screen/Screen';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { useReadPages } from '@/server/network/useReadPages';
 import { ask } from '@/server/network/wrapper';
-import { ReferralCard } from '../components/ReferralCard';
+import { ReferralTransactionStatusCard } from '../components/ReferralTransactionStatusCard';
 import { ReferralFigures } from '../components/ReferralFigures';
 import { ReferralTerms } from '../components/ReferralTerms';
 import { Tip } from '../components/Tip';
@@ -95,7 +95,7 @@ function Friends({ userId, code }: { userId: string; code?: string }) {
             </View>
           )
         }
-        renderItem={referral => <ReferralCard referral={referral} />}
+        renderItem={referral => <ReferralTransactionStatusCard referral={referral} />}
         empty={
           <PlaceholderView
             theme={useTokenizedTheme()}

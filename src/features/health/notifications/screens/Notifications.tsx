@@ -16,7 +16,7 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { NotificationCard } from '../components/NotificationCard';
+import { RenderNotificationCard } from '../components/RenderNotificationCard';
 import { useNotifications } from '../logic/useNotifications';
 
 /** What the group has told a patient and the family, the last first. */
@@ -72,7 +72,7 @@ export function Notifications() {
               keyExtractor={({ id }) => id}
               showsVerticalScrollIndicator={false}
               contentContainerStyle={styles.cards}
-              renderItem={({ item }) => <NotificationCard notification={item} />}
+              renderItem={({ item }) => <RenderNotificationCard notification={item} />}
             />
           </SensitiveView>
         )}

@@ -6,8 +6,8 @@ import { bandOf, useGlucoseConfig, useLipidConfig, usePressureConfig } from '../
 import type { GlucoseKind, LipidKind } from '../../logic/bands';
 import { worded } from '../../logic/questions';
 import type { CardKind } from '../logic/cards';
-import { AllergiesShown, BloodShown, RisksShown } from './AnswersShown';
-import { BodyNow } from './BodyNow';
+import { AllergiesCardView, BloodGroupCardView, RiskFactorCardView } from './AnswersShown';
+import { BodyMeasurementCardView } from './BodyMeasurementCardView';
 import { LatestReading } from './LatestReading';
 
 interface Props {
@@ -63,10 +63,10 @@ function Lipids({ record }: Props) {
 }
 
 const contents = {
-  blood: BloodShown,
-  risks: RisksShown,
-  allergies: AllergiesShown,
-  body: ({ record }: Props) => <BodyNow readings={record.bodyMeasurement!} />,
+  blood: BloodGroupCardView,
+  risks: RiskFactorCardView,
+  allergies: AllergiesCardView,
+  body: ({ record }: Props) => <BodyMeasurementCardView readings={record.bodyMeasurement!} />,
   pressure: Pressure,
   glucose: Glucose,
   lipids: Lipids,
@@ -79,7 +79,7 @@ export function CardContent({ kind, ...given }: Props & { kind: CardKind }) {
 }
 
 /** What a part is good for, while nothing is known of it. */
-export function EmptyCardContent({ description }: { description: string }) {
+export function HealthProfileEmptyRender({ description }: { description: string }) {
   const { text, typography } = useTokenizedTheme();
   return (
     <Text style={[styles.text, typography.content_regular, { color: text.text_body }]}>{description}</Text>

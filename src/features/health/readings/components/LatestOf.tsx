@@ -3,7 +3,7 @@ import type { Reading } from '../../data/readings';
 import { bandOf, useGlucoseConfig, type ShownBand } from '../../logic/bandsShown';
 import { worded } from '../../logic/questions';
 import { LatestReading } from '../../profile/components/LatestReading';
-import { hba1cScale } from '../../logic/scales';
+import { hba1cConditions } from '../../logic/scales';
 import { vitalOf, type VitalKind } from '../logic/vitals';
 import { GaugeRow } from './GaugeRow';
 
@@ -32,7 +32,7 @@ export function LatestOf({ kind, reading, bands }: Props) {
         paragraphs: glucoseDescription,
       }}
       {...shown}
-      {...hba1cScale(bands)}
+      {...hba1cConditions(bands)}
     />
   );
 }

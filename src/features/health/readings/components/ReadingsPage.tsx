@@ -9,8 +9,8 @@ import { HealthHeader } from '../../components/HealthHeader';
 import type { ImportKind } from '../../data/readingImports';
 import type { HealthProfileViewAll } from '../../data/readings';
 import type { ShownBand } from '../../logic/bandsShown';
-import { BeginBanner } from '../../profile/components/BeginBanner';
-import { SyncNotice } from '../../profile/components/SyncNotice';
+import { NewToHealthProfileTP } from '../../profile/components/NewToHealthProfileTP';
+import { CommonSyncComponent } from '../../profile/components/CommonSyncComponent';
 import { useAllReadings } from '../logic/useAllReadings';
 import { useImportNotice } from '../logic/useImportNotice';
 import type { VitalKind } from '../logic/vitals';
@@ -49,10 +49,10 @@ export function ReadingsPage({ title, kinds, imported, bandsOf, years, start = 0
           <SensitiveView>
             {(notice.isRunning || notice.finished) && (
               <View style={styles.notice}>
-                <SyncNotice {...notice} />
+                <CommonSyncComponent {...notice} />
               </View>
             )}
-            {isFromFeed && <BeginBanner canClose />}
+            {isFromFeed && <NewToHealthProfileTP canClose />}
             {kinds.map((kind, index) => (
               <View
                 key={kind}

@@ -14,9 +14,9 @@ import { Advice } from './Advice';
 import { BandLegend } from './BandLegend';
 import { EntrySheet } from './EntrySheet';
 import { LatestOf } from './LatestOf';
-import { NoReadings } from './NoReadings';
-import { PeriodChart } from './PeriodChart';
-import { ReminderLine } from './ReminderLine';
+import { EmptyDetailView } from './EmptyDetailView';
+import { RangeChart } from './RangeChart';
+import { Reminder } from './Reminder';
 import { ShowAll } from './ShowAll';
 
 interface Props {
@@ -57,10 +57,10 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
       </View>
       {latest ? (
         <>
-          {add && since && <ReminderLine title={t(vital.title)} since={since} onAdd={add} />}
+          {add && since && <Reminder title={t(vital.title)} since={since} onAdd={add} />}
           <LatestOf kind={kind} reading={latest} bands={bands} />
           {vital.periods.length > 0 && (
-            <PeriodChart vital={vital} readings={readings} bands={bands} years={years} />
+            <RangeChart vital={vital} readings={readings} bands={bands} years={years} />
           )}
           {/* Those of a blood pressure have a table of their own. */}
           {kind !== 'pressure' && <BandLegend bands={bands} />}
@@ -73,7 +73,7 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
           {kind !== 'height' && kind !== 'weight' && <ShowAll kind={kind} />}
         </>
       ) : (
-        <NoReadings kind={kind} onAdd={add} />
+        <EmptyDetailView kind={kind} onAdd={add} />
       )}
       {isAdding && <EntrySheet vital={vital} onClose={() => setIsAdding(false)} />}
     </View>

@@ -16,7 +16,7 @@ import { ask } from '@/server/network/wrapper';
 import { getMyPrescriptionDetails } from '../../data/records';
 import { ConsultTouchPoint } from '../../shared/ConsultTouchPoint';
 import { readReport } from '../logic/readReport';
-import { reportViewed } from '../logic/reportViewed';
+import { gaEventDocumentView } from '../logic/gaEventDocumentView';
 import type { ReportParams } from '../params';
 import { ReportDocuments } from './ReportDocuments';
 import { ReportFacts } from './ReportFacts';
@@ -45,7 +45,7 @@ export function RecordReport({ params }: { params: ReportParams }) {
   const report = read.data;
   const hasInvitation = useEndFlagObject(touchPoint) === true;
   useEffect(() => {
-    if (report) reportViewed(report, params);
+    if (report) gaEventDocumentView(report, params);
   }, [report?.about.encounter_id]);
   const title = data ?? t('Lab.labReports');
   // The record itself has no photo.
