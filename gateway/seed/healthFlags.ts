@@ -123,9 +123,21 @@ const told = (description: string, descriptionAr: string, isBold = false) => ({
 });
 
 const glucoseTemplate = {
-  rbs: template('Random glucose', 'سكر الدم العشوائي', 'mg/dL', 'ملغ/دل', 3),
-  fbs: template('Fasting glucose', 'سكر الدم الصيامي', 'mg/dL', 'ملغ/دل', 3),
-  ppbs: template('Glucose after a meal', 'سكر الدم بعد الأكل', 'mg/dL', 'ملغ/دل', 3),
+  rbs: {
+    ...template('Random glucose', 'سكر الدم العشوائي', 'mg/dL', 'ملغ/دل', 3),
+    subTitle: 'At any time of the day',
+    subTitleAr: 'في أي وقت من اليوم',
+  },
+  fbs: {
+    ...template('Fasting glucose', 'سكر الدم الصيامي', 'mg/dL', 'ملغ/دل', 3),
+    subTitle: 'After eight hours without food',
+    subTitleAr: 'بعد ثماني ساعات دون طعام',
+  },
+  ppbs: {
+    ...template('Glucose after a meal', 'سكر الدم بعد الأكل', 'mg/dL', 'ملغ/دل', 3),
+    subTitle: 'Two hours after you began to eat',
+    subTitleAr: 'بعد ساعتين من بدء الأكل',
+  },
   hba1c: {
     ...template('HbA1c', 'السكر التراكمي', '%', '%', 4),
     bottomText: 'About the HbA1c',

@@ -8,6 +8,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { FeedCard } from '../../data/healthProfile';
+import { syncCheck } from '../../logic/syncCheck';
 
 const reminder = line(AlarmClock);
 const WayOn = turning(CommonImages.ARROW_RIGHT_BLACK);
@@ -52,11 +53,7 @@ export function WidgetItemView({ card, onPress }: Props) {
           <Graphic source={WayOn} style={styles.arrow} />
         </View>
       ) : (
-        hasValue && (
-          <Text style={styles.small}>
-            {t(syncStatus ? 'HealthProfile.labSync' : 'HealthProfile.manualSync')}
-          </Text>
-        )
+        hasValue && <Text style={styles.small}>{t(syncCheck(syncStatus))}</Text>
       )}
       {!!timestamp && <Text style={styles.small}>{dateFormatToDMYYYY(timestamp)}</Text>}
     </>

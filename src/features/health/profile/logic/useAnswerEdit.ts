@@ -51,10 +51,11 @@ export function useAnswerEdit<Value>(kind: AnswerKind<Value>) {
   const save = useAct(async () => {
     if (value === undefined) return;
     const screenName = getLocalizedText(kind.name);
+    const place = { kind: 'details', screenName } as const;
     const missing = kind.missing(value);
     if (missing) {
       setIsChecked(true);
-      return entryRefused(getLocalizedText(missing), screenName, 'details');
+      return entryRefused(getLocalizedText(missing), place);
     }
     if (!isChanged) return setDraft(undefined);
 
@@ -69,7 +70,7 @@ export function useAnswerEdit<Value>(kind: AnswerKind<Value>) {
     try {
       setSaved(kind.from({ ...members, ...(await answer) }));
     } catch (error) {
-      return entryFailed(error, screenName, 'details');
+      return entryFailed(error, place);
     }
     // What somebody has changed meanwhile stays, to be saved next.
     setDraft(now => (now === value ? undefined : now));

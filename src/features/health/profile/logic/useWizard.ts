@@ -7,7 +7,7 @@ import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { useAct } from '@/server/network/useAct';
 import type { BodyNow } from '../../data/firstQuestions';
 import type { HealthProfileSummary } from '../../data/healthProfile';
-import { entryFailed, entryRefused } from '../../logic/entryFaults';
+import { entryFailed, entryRefused, type Place } from '../../logic/entryFaults';
 import { answersIn, isAnswered, isSame, membersOf, type Answers } from './answers';
 import { isBloodComplete, isPlausible, variants, type Step, type Variant } from './steps';
 import { useWizardEntries } from './useWizardEntries';
@@ -33,7 +33,8 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   const [fault, setFault] = useState<TextKey>();
   /** What the server has by now. */
   const saved = useRef<Answers>(known);
-  const entries = useWizardEntries(screenName, row.isOnboarding);
+  const place: Place = { kind: 'questions', screenName, pageRef: row.reportedFrom?.() };
+  const entries = useWizardEntries(place, row.isOnboarding);
   const navigation = useNavigation();
   const page = useRef(at);
   useEffect(() => void (page.current = at), [at]);
@@ -49,13 +50,13 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   }
   const missing = (key: TextKey) => {
     setFault(key);
-    entryRefused(getLocalizedText(key), screenName, 'questions');
+    entryRefused(getLocalizedText(key), place);
   };
 
   async function measured(kind: 'height' | 'weight') {
     const value = Number(answers[kind]);
     const isNew = value > 0 && value !== Number(saved.current[kind]);
-    if (isNew && !isPlausible(kind, value)) return missing('HealthProfile.checkValue');
+    if (isNew && !isPlausible(kind, value)) return missing('HealthProfile.errorBP');
     if (isNew) {
       const other = kind === 'height' ? 'weight' : 'height';
       const timestamp = dateFormatWithOffset(new Date());
@@ -101,7 +102,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
     try {
       await checks[step]();
     } catch (error) {
-      entryFailed(error, screenName, 'questions');
+      entryFailed(error, place);
     }
   });
 

@@ -24,7 +24,7 @@ export function Customize() {
       header={
         <HeaderWithIcons
           theme={useCustomTheme()}
-          headerTitle={t('HealthProfile.customize')}
+          headerTitle={t('HealthProfileOnboarding.configHeader')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
         />

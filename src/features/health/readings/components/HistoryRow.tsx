@@ -9,6 +9,7 @@ import { Graphic } from '@/components/images/Graphic';
 import type { Reading } from '../../data/readings';
 import type { BandShown } from '../../logic/bandsShown';
 import type { Listed } from '../logic/vital';
+import { syncCheck } from '../../logic/syncCheck';
 
 interface Props {
   reading: Reading;
@@ -46,11 +47,7 @@ export function HistoryRow({ reading, listed, band, onDelete }: Props) {
       <View>
         <Text style={styles.small}>{date}</Text>
         {/* What nobody can enter comes from the laboratory anyway. */}
-        {listed.isOwn && (
-          <Text style={styles.small}>
-            {t(reading.syncStatus ? 'HealthProfile.labSync' : 'HealthProfile.manualSync')}
-          </Text>
-        )}
+        {listed.isOwn && <Text style={styles.small}>{t(syncCheck(reading.syncStatus))}</Text>}
       </View>
       {onDelete && (
         <Press

@@ -6,7 +6,8 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { HealthProfileViewAll } from '../../data/readings';
-import type { ShownBand } from '../../logic/bandsShown';
+import type { GlucoseKind } from '../../logic/bands';
+import { useGlucoseConfig, type ShownBand } from '../../logic/bandsShown';
 import { worded } from '../../logic/questions';
 import { sinceReading } from '../logic/reminder';
 import { vitalOf, type VitalKind } from '../logic/vitals';
@@ -34,6 +35,8 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
   const vital = vitalOf(kind);
   const readings = vital.listOf(all);
   const [latest] = readings;
+  const { glucoseTemplate = {} } = useGlucoseConfig();
+  const hint = worded(glucoseTemplate[kind as GlucoseKind], 'subTitle');
   const add = vital.fields.length ? () => setIsAdding(true) : undefined;
   const since = sinceReading(vital.offset ? all.reminder?.[vital.offset] : undefined);
   return (
@@ -75,7 +78,7 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
       ) : (
         <EmptyDetailView kind={kind} onAdd={add} />
       )}
-      {isAdding && <EntrySheet vital={vital} onClose={() => setIsAdding(false)} />}
+      {isAdding && <EntrySheet vital={vital} hint={hint} onClose={() => setIsAdding(false)} />}
     </View>
   );
 }

@@ -29,11 +29,14 @@ export function useEntry(vital: Vital, onSaved: () => void) {
   const save = useAct(async () => {
     setIsChecked(true);
     const name = getLocalizedText(vital.title);
+    const place = { kind: 'details', screenName: name } as const;
     const wrong = vital.fields.find(field => !isRight(field));
     if (wrong) {
       // What is typed and can't be true is told to its person alone.
-      if (!texts[wrong.name])
-        entryRefused(getLocalizedText(wrong.error), name, 'details', vital.reported({}));
+      if (!texts[wrong.name]) {
+        const error = getLocalizedText(wrong.error, { message: getLocalizedText(wrong.label) });
+        entryRefused(error, place, vital.reported({}));
+      }
       return;
     }
     const times = { chosen: ` ${dateTimeHHmmss(takenAt)}`, now: '', none: ' 00:00' };
@@ -45,7 +48,7 @@ export function useEntry(vital: Vital, onSaved: () => void) {
       const params = { userId, ...vital.membersOf({ ...numbers, timestamp }) };
       changed = (await ask(postHPEntry, { params })) as HealthProfileViewAll | undefined;
     } catch (error) {
-      return entryFailed(error, name, 'details');
+      return entryFailed(error, place);
     }
     // The answer has the lists that have changed, the new reading last.
     const value = vital.reported(vital.listOf(changed ?? {}).at(-1) ?? {});

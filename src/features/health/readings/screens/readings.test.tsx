@@ -53,7 +53,7 @@ test('a chart says the same to somebody who can’t see it, and goes back in tim
 });
 
 test('the history lets somebody delete what they have entered, and nothing from the laboratory', async () => {
-  await begin('ReadingHistory', { kind: 'fbs' });
+  await begin('AllGlucoseLevelData', { kind: 'fbs' });
   await see('110 mg/dL');
   await press('Edit');
   await act(async () => navigationRef.goBack());
@@ -69,7 +69,7 @@ test('the history closes with its last reading', async () => {
   await begin('TabBar');
   const readings = glucoseOf(MOTHER).fbs;
   readings.splice(0, readings.length - 1);
-  await act(async () => navigationRef.navigate('ReadingHistory', { kind: 'fbs' }));
+  await act(async () => navigationRef.navigate('AllGlucoseLevelData', { kind: 'fbs' }));
   await press('Edit');
   await press(/^Remove: 110/);
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'), patience);

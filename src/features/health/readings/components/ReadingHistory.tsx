@@ -2,11 +2,10 @@ import { useRef, useState } from 'react';
 import { FlatList, StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { goBackOrHome } from '@/base/navigation/home';
-import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { patientInUse } from '@/base/store/patient';
-import { getLocalizedText, useText } from '@/base/texts/text';
+import { getLocalizedText, useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
@@ -19,22 +18,28 @@ import { LeaveQuestion } from '../../components/LeaveQuestion';
 import { deleteHPEntry, type Reading } from '../../data/readings';
 import { bandOf } from '../../logic/bandsShown';
 import { emitAction, emitBanner, emitFeed } from '../../logic/changes';
-import { HistoryRow } from '../components/HistoryRow';
+import { HistoryRow } from './HistoryRow';
 import { useAllReadings } from '../logic/useAllReadings';
 import { useBands } from '../logic/useBands';
-import { listedOf } from '../logic/listed';
+import { listedOf, type ListedKind } from '../logic/listed';
+
+interface Props {
+  kind: ListedKind;
+  /** Instead of the name of the kind. */
+  title?: TextKey;
+}
 
 /** All readings of a kind, the latest first. What somebody has entered can be taken away. */
-export function ReadingHistory({ route: { params } }: ScreenProps<'ReadingHistory'>) {
+export function ReadingHistory({ kind, title }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const note = [styles.note, typography.content_regular, { color: text.text_body }];
   const userId = useSelector(patientInUse);
-  const listed = listedOf(params.kind);
+  const listed = listedOf(kind);
   const read = useAllReadings();
   const [isEditing, setIsEditing] = useState(false);
   const isOver = useRef(false);
-  const bands = useBands()(params.kind);
+  const bands = useBands()(kind);
 
   const strike = useAct(async (reading: Reading) => {
     try {
@@ -56,7 +61,7 @@ export function ReadingHistory({ route: { params } }: ScreenProps<'ReadingHistor
       scrolls={false}
       header={
         <HealthHeader
-          headerTitle={t(listed.title)}
+          headerTitle={t(title ?? listed.title)}
           rightImage1={listed.isOwn && (isEditing ? CommonImages.CLOSE : ProfileImages.EDIT_ICON)}
           rightImage1Label={t(isEditing ? 'HealthProfile.done' : 'HealthProfile.edit')}
           rightImage1OnClick={() => setIsEditing(!isEditing)}
@@ -74,7 +79,7 @@ export function ReadingHistory({ route: { params } }: ScreenProps<'ReadingHistor
             <SensitiveView style={styles.whole}>
               <Text style={note}>
                 {isEditing
-                  ? t('HealthProfile.ownOnly')
+                  ? t('HealthProfile.syncCheck')
                   : t('HealthProfile.entriesText', { count: readings.length })}
               </Text>
               <FlatList
