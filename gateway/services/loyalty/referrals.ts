@@ -1,6 +1,6 @@
 import { Answer, type PatientCall, type Service } from '../../doors.ts';
 import { notYours, refuse } from '../../refusals.ts';
-import { friends, rewards } from '../../seed/loyalty.ts';
+import { friends, MOST_FRIENDS, rewards } from '../../seed/loyalty.ts';
 
 const DAY = 24 * 60 * 60_000;
 /** A reward can be used for so long. */
@@ -50,6 +50,7 @@ function info(call: PatientCall) {
     body: {
       ...rewards,
       referralCode,
+      limitReached: come.length >= MOST_FRIENDS,
       successfulReferral,
       totalEarn: successfulReferral * rewards.referrerAmount,
       ...(call.query.showUserData === 'true' && { userData: come.slice(first, first + size) }),
@@ -79,6 +80,9 @@ export const referrals: Service = ({ patients }, at) => {
     const userId = holderOf(call);
     if (body.referralCode && body.referralCode === state.referralCodes[userId])
       throw refuse(400, { en: 'This is your own code.', ar: 'هذا رمزك أنت.' });
+    const isFull = comeWith(call, String(body.referralCode)).length >= MOST_FRIENDS;
+    if (!state.referredBy[userId] && isFull)
+      throw refuse(409, { en: 'This code can’t be used any more.', ar: 'لم يعد هذا الرمز صالحًا.' });
     state.referredBy[userId] ??= String(body.referralCode);
     return new Answer(201, { body: { userId, referralCode: state.referredBy[userId] } });
   });

@@ -49,6 +49,8 @@ interface Props {
   customThirdButtonStyle?: StyleProp<ViewStyle>;
   customThirdBtTitleStyle?: StyleProp<TextStyle>;
   customPrimaryButtonStyle?: StyleProp<ViewStyle>;
+  /** For test tools that know this question by a name of its own. */
+  automation?: string;
 }
 
 const { CONFIRMATION_MODAL } = AutomationIds;
@@ -93,7 +95,11 @@ export function ConfirmationModal(given: Props) {
       animationType={given.animationType ?? 'fade'}
     >
       <View style={styles.backdrop}>
-        <View accessibilityViewIsModal style={[styles.card, given.customModalViewStyle]}>
+        <View
+          accessibilityViewIsModal
+          style={[styles.card, given.customModalViewStyle]}
+          {...renderAutomationIDs(given.automation)}
+        >
           {!!(given.title || given.description) && (
             <OverlayScroll contentContainerStyle={styles.texts}>
               {!!given.title && (

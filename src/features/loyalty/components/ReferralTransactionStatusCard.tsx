@@ -3,6 +3,8 @@ import { dateFormatToDMMMYYYY } from '@/base/helpers/dates';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 import { Graphic } from '@/components/images/Graphic';
 import { Tag } from '@/components/status/Tag';
@@ -11,6 +13,7 @@ import type { Referral } from '../data/referrals';
 import { CopyCode } from './CopyCode';
 import { Tip } from './Tip';
 
+const { REFERRALS } = PharmacyAutomationIds;
 const SUCCESSFUL = 'SUCCESSFUL';
 
 /** What each status is called, and what it means. */
@@ -29,28 +32,37 @@ export function ReferralTransactionStatusCard({ referral }: { referral: Referral
   const styles = Styles(useTokenizedTheme(), status);
   const state = states[status];
   return (
-    <SensitiveView style={styles.card}>
+    <SensitiveView style={styles.card} {...renderAutomationIDs(REFERRALS.INDIVIDUAL_TRANSACTION_CONTAINER)}>
       <View style={styles.head}>
-        <View style={styles.photo}>
+        <View style={styles.photo} {...renderAutomationIDs(REFERRALS.REFERRED_USER_PROFILE_PICTURE)}>
           <Graphic source={ProfileImages.PERSON} style={styles.figure} />
           <Graphic source={imageUrl} resizeMode="cover" style={StyleSheet.absoluteFill} />
         </View>
         <View style={styles.texts}>
-          <Text style={styles.name}>{name}</Text>
+          <Text style={styles.name} {...renderAutomationIDs(REFERRALS.REFERRED_USER_NAME)}>
+            {name}
+          </Text>
           <LeftToRight>
-            <Text style={styles.text}>{mobile}</Text>
+            <Text style={styles.text} {...renderAutomationIDs(REFERRALS.REFERRED_USER_MASKED_MOBILE_NUMBER)}>
+              {mobile}
+            </Text>
           </LeftToRight>
         </View>
         {state && (
           <>
-            <Tag text={t(state.name)} style={styles.state} textStyle={styles.stateText} />
+            <Tag
+              text={t(state.name)}
+              style={styles.state}
+              textStyle={styles.stateText}
+              {...renderAutomationIDs(REFERRALS.REFERRAL_TRANSACTION_STATUS)}
+            />
             <Tip title={t(state.name)} text={t(state.about)} />
           </>
         )}
       </View>
       {!!couponCode && <CopyCode code={couponCode} isUsable={isUsable} />}
       {isUsable && !!expiryDate && (
-        <Text style={styles.text}>
+        <Text style={styles.text} {...renderAutomationIDs(REFERRALS.EXPIRY_DATE)}>
           {t('ReferralLanding.validTill', { date: dateFormatToDMMMYYYY(expiryDate) })}
         </Text>
       )}
@@ -82,6 +94,7 @@ const Styles = ({ border, colors, text, typography }: TokenizedTheme, status: st
     name: { ...typography.subhead_bold, color: text.text_heading },
     text: { ...typography.footer_medium, color: text.text_body },
     state: {
+      alignSelf: 'center',
       backgroundColor:
         status === SUCCESSFUL
           ? colors.status_success_50

@@ -3,6 +3,8 @@ import { StyleSheet } from 'react-native';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
@@ -15,7 +17,11 @@ export function VelmoSecureSupprtPopup({ onClose }: { onClose: () => void }) {
   const theme = useTokenizedTheme();
   return (
     <BottomModal theme={theme} visible onClose={onClose} displayCloseButton modalCustomStyle={styles.sheet}>
-      <Graphic source={heart} style={[styles.picture, { tintColor: theme.text.action }]} />
+      <Graphic
+        source={heart}
+        style={[styles.picture, { tintColor: theme.text.action }]}
+        {...renderAutomationIDs(ZekoAutomationIds.VELMO_SECURE.LOYALTY_SUPPORT)}
+      />
       <OverlayTitle style={[theme.typography.subhead_bold, styles.text, { color: theme.text.text_heading }]}>
         {t('LoyaltySecure.supportText')}
       </OverlayTitle>

@@ -26,7 +26,9 @@ interface Props {
 
 /** A line through readings. A touched point says what it is; those who don't see it have the readings as a list. */
 export function LineCharts({ points, marks, summary, empty }: Props) {
-  const styles = Styles(useTokenizedTheme());
+  // Names of bands need more room than numbers, and those of a few pieces of time have more.
+  const axis = marks.some(({ label }) => label.length > 4) ? 72 : 32;
+  const styles = Styles(useTokenizedTheme(), axis, points.length > 4 ? 48 : 68);
   const [touched, setTouched] = useState<number>();
   const drawn = reduceZerosBetweenNonZeros(points);
   const heights = [...marks.map(({ at }) => at), ...drawn.map(({ value }) => Number(value))];
@@ -132,18 +134,15 @@ export function LineCharts({ points, marks, summary, empty }: Props) {
   );
 }
 
-const AXIS = 72;
-/** As wide as the name of a month in either language. */
-const LABEL = 48;
 /** Two lines of a name beside the axis. */
 const PLACE = 32;
 
-const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ border, surface, text, typography }: TokenizedTheme, axis: number, label: number) =>
   StyleSheet.create({
     whole: { gap: 16, paddingTop: 12 },
     row: { flexDirection: 'row' },
-    axis: { width: AXIS, height: HEIGHT },
-    place: { position: 'absolute', width: AXIS - 8, height: PLACE, justifyContent: 'center' },
+    axis: { width: axis, height: HEIGHT },
+    place: { position: 'absolute', width: axis - 8, height: PLACE, justifyContent: 'center' },
     name: { ...typography.caption_medium, color: text.text_body },
     field: { flex: 1, height: HEIGHT },
     line: { position: 'absolute', left: 0, right: 0, height: 1, backgroundColor: border.border_default },
@@ -172,7 +171,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       borderColor: border.border_default,
       backgroundColor: surface.surface_card,
     },
-    labels: { height: 16, marginLeft: AXIS },
-    label: { position: 'absolute', width: LABEL, marginLeft: -LABEL / 2, alignItems: 'center' },
+    labels: { height: 16, marginLeft: axis },
+    label: { position: 'absolute', width: label, marginLeft: -label / 2, alignItems: 'center' },
     when: { ...typography.caption_medium, color: text.text_body },
   });

@@ -57,7 +57,7 @@ export function RangeChart({ vital, readings, bands, years }: Props) {
   const days: number = useEndFlagObject(duration) || DAYS;
   const birthDate = useSelector((state: RootState) => state.userReducer.loggedInUser.selectedUser.birthDate);
   const rows = periodsOf(vital.time === 'now' ? 153 : 183);
-  const [period, setPeriod] = useState(() => firstWithReadings(vital, readings, now) ?? vital.periods[0]!);
+  const [period, setPeriod] = useState(() => firstToSee(vital, readings, now) ?? vital.periods[0]!);
   // Each period keeps its place while another one is looked at.
   const [windows, setWindows] = useState<Partial<Record<Period, Window>>>({});
   const row = rows[period];
@@ -137,14 +137,15 @@ export function RangeChart({ vital, readings, bands, years }: Props) {
 
 const nothing = () => null;
 
-/** The shortest period in which there is something to see now. */
-const firstWithReadings = (vital: Vital, readings: readonly Reading[], now: Dayjs) =>
-  vital.periods.find(period => {
+/** The shortest period in which one sees a change now or, without any, a reading. */
+function firstToSee(vital: Vital, readings: readonly Reading[], now: Dayjs) {
+  const seen = vital.periods.map(period => {
     const window = periodsOf(183)[period].open(now);
-    return vital
-      .points(readings, { period, window, age: '', drawMark: nothing, drawLabel: nothing })
-      .some(({ hideDataPoint }) => !hideDataPoint);
+    const points = vital.points(readings, { period, window, age: '', drawMark: nothing, drawLabel: nothing });
+    return { period, count: points.filter(({ hideDataPoint }) => !hideDataPoint).length };
   });
+  return (seen.find(({ count }) => count > 1) ?? seen.find(({ count }) => count))?.period;
+}
 
 /** The lines behind the chart: levels by their names, or a few round numbers. */
 function marksOf({ axis }: Vital, points: readonly { value: number | '' }[], bands: readonly ShownBand[]) {

@@ -8,6 +8,7 @@ import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/fla
 import { goBackOrHome } from '@/base/navigation/home';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
@@ -59,6 +60,7 @@ export function RecordReport({ params }: { params: ReportParams }) {
           <ThemedSubmitButton
             theme={theme}
             title={t('Prescription.BookConsultation')}
+            textAutomationID={renderAutomationIDs(removeSpace(t('Prescription.BookConsultation')))}
             onPress={() =>
               navigate('DoctorBookAppointment', {
                 id: participantId || report.about.doctor_id,
