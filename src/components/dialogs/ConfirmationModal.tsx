@@ -93,6 +93,8 @@ export function ConfirmationModal(given: Props) {
       name={given.title ? undefined : given.description}
       visible={given.isvisible ?? true}
       animationType={given.animationType ?? 'fade'}
+      // Where there is only one way on, the phone's back button is that way.
+      onRequestClose={shown.length ? undefined : given.onPrimaryButtonClick}
     >
       <View style={styles.backdrop}>
         <View

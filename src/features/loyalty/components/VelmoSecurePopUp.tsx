@@ -1,5 +1,9 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { createEvent } from '@/base/analytics/events';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/homeEvents';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { isEmailAddressIsValid } from '@/base/helpers/validators';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -33,6 +37,14 @@ export function VelmoSecurePopUp({
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const [written, setWritten] = useState('');
+  // Reports know the question by the name of another page.
+  useEffect(() => {
+    void createEvent(GA_LOG_EVENT_HOME.SCREEN_VIEW, {
+      screen_name: 'wishlist all',
+      page_type: GA_SCREEN_VIEW.PROFILE_PAGE,
+      pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
+    });
+  }, []);
   const [error, setError] = useState(refusal);
   function proceed() {
     if (!written.trim()) return setError(t('LoyaltySecure.enterEmailAddress'));

@@ -78,7 +78,14 @@ export function ReferralBanner({ isFromOrderSuccess = false, frame = banner => b
           <Text style={styles.text}>{renderBoldText(promise, styles.bold)}</Text>
         </View>
       </Press>
-      {!!referralCode && <CopyCode code={referralCode} />}
+      {!!referralCode && (
+        <View style={styles.code}>
+          <Text style={styles.text}>{t('ReferralLanding.referralCodeWithColon')}</Text>
+          <View style={styles.texts}>
+            <CopyCode code={referralCode} />
+          </View>
+        </View>
+      )}
     </InViewPort>,
   );
 }
@@ -94,6 +101,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       backgroundColor: surface.surface_primary_lighter,
     },
     row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    code: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
     gift: { width: 48, height: 48, tintColor: text.action },
     texts: { flex: 1, gap: 2 },
     title: { ...typography.subhead_bold, color: text.text_heading },
