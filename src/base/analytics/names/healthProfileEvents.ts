@@ -13,4 +13,8 @@ export const GA_HEALTH_PROFILE = {
   WIDGET_CLICK: 'health_profile_widget_clicked',
   VIEW_ALL: 'health_profile_view_all_link_click',
   BANNER_IMPRESSION: 'banner_impression',
+  // Articles about health, wherever they stand
+  BLOG_CLICK: 'blog_post_click',
+  BLOG_IMPRESSIONS: 'blog_post_impressions',
+  COMMON_VIEW_ALL: 'view_all_link_click',
 } as const;

@@ -152,7 +152,7 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
         <ReadBody read={read}>
           {() => (
             <>
-              {!!code && <CopyCode code={code} />}
+              {!!code && <CopyCode code={code} isUsable={!limitReached} />}
               {limitReached && <LimitReached />}
               {!code && !isEligible && (
                 <Text style={styles.text} {...renderAutomationIDs(REFERRALS.INELIGIBILITY_MESSAGE)}>

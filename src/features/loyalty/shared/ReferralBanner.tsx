@@ -43,7 +43,8 @@ export function ReferralBanner({ isFromOrderSuccess = false, frame = banner => b
     return body;
   });
   if (read.isLoading && !read.data) return frame(<Skeleton shapes={[{ height: 90, borderRadius: 8 }]} />);
-  if (!read.data) return null;
+  // Nobody can come with a code that has brought all that count.
+  if (!read.data || read.data.limitReached) return null;
   const { referralCode = '', referrerAmount = 0, referredAmount = 0 } = read.data;
 
   const report = (event: string) =>

@@ -90,7 +90,8 @@ export function ReadingHistory({ kind, title }: Props) {
                     reading={item}
                     listed={listed}
                     band={bands && bandOf(bands, item.status)}
-                    onDelete={isEditing && !item.syncStatus ? () => void strike.run(item) : undefined}
+                    isEditing={isEditing}
+                    onDelete={() => void strike.run(item)}
                   />
                 )}
               />
