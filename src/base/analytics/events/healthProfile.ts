@@ -21,7 +21,8 @@ const names: Record<string, string | undefined> = {
   NHP: 'new health profile',
 };
 
-const ofCard = ({ kind, type = '', status = '', value }: Card, index: number) => ({
+/** What reports hear of a card. */
+const healthFeedConstructor = ({ kind, type = '', status = '', value }: Card, index: number) => ({
   widget_name: names[kind] ?? kind.toLowerCase(),
   widget_category: `${type.toLowerCase()} widget`,
   position: index + 1,
@@ -54,4 +55,4 @@ export const analyticsHealthProfile = (event: HealthEvent, told: Told = {}) =>
 
 /** Something happens to a card of the health feed or, without one, to the feed. */
 export const healthFeedEvent = (event: HealthEvent, card?: Card, index = 0) =>
-  analyticsHealthProfile(event, { value: card && ofCard(card, index) });
+  analyticsHealthProfile(event, { value: card && healthFeedConstructor(card, index) });

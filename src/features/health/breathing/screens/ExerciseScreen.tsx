@@ -18,7 +18,7 @@ import { SessionGround } from '../components/SessionGround';
 import { Timer } from '../components/Timer';
 import { patternOf, patternPresets } from '../logic/patterns';
 import { useExerciseAudio } from '../logic/useExerciseAudio';
-import { useIsNight } from '../logic/useIsNight';
+import { useTimeBasedColorScheme } from '../logic/useTimeBasedColorScheme';
 
 const SESSION_MS = 2 * 60_000;
 
@@ -28,7 +28,7 @@ export function ExerciseScreen({ route: { params } }: ScreenProps<'Exercise'>) {
   const theme = useCustomTheme();
   const pattern = patternOf(params.selectedPatternId) ?? patternPresets[0]!;
   const [phase, setPhase] = useState<'interlude' | 'running' | 'completed'>('interlude');
-  const isNight = useIsNight();
+  const isNight = useTimeBasedColorScheme() === 'dark';
   const play = useExerciseAudio('quillo');
   useEffect(() => {
     keepAwake(true);

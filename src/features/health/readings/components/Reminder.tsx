@@ -2,24 +2,22 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
-import type { sinceReading } from '../logic/reminder';
 
 interface Props {
   /** Of what is due again. */
   title: string;
-  since: NonNullable<ReturnType<typeof sinceReading>>;
+  /** How long ago it was measured. */
+  time: string;
   onAdd: () => void;
 }
 
 /** Says that it is time to measure again. */
-export function Reminder({ title, since, onAdd }: Props) {
+export function Reminder({ title, time, onAdd }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.row}>
-      <Text style={styles.text}>
-        {t('HealthProfile.lastChecked', { time: t(since.key, { count: since.count }) })}
-      </Text>
+      <Text style={styles.text}>{t('HealthProfile.lastChecked', { time })}</Text>
       <Press
         onPress={onAdd}
         accessibilityLabel={`${t('HealthProfile.addNow')}: ${title}`}

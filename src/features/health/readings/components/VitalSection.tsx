@@ -9,7 +9,7 @@ import type { HealthProfileViewAll } from '../../data/readings';
 import type { GlucoseKind } from '../../logic/bands';
 import { useGlucoseConfig, type ShownBand } from '../../logic/bandsShown';
 import { worded } from '../../logic/questions';
-import { sinceReading } from '../logic/reminder';
+import { getReminderText } from '../logic/reminder';
 import { vitalOf, type VitalKind } from '../logic/vitals';
 import { Advice } from './Advice';
 import { BandLegend } from './BandLegend';
@@ -38,7 +38,7 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
   const { glucoseTemplate = {} } = useGlucoseConfig();
   const hint = worded(glucoseTemplate[kind as GlucoseKind], 'subTitle');
   const add = vital.fields.length ? () => setIsAdding(true) : undefined;
-  const since = sinceReading(vital.offset ? all.reminder?.[vital.offset] : undefined);
+  const since = getReminderText(t, vital.offset ? all.reminder?.[vital.offset] : undefined);
   return (
     <View style={styles.section}>
       <View style={styles.head}>
@@ -60,7 +60,7 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
       </View>
       {latest ? (
         <>
-          {add && since && <Reminder title={t(vital.title)} since={since} onAdd={add} />}
+          {add && !!since && <Reminder title={t(vital.title)} time={since} onAdd={add} />}
           <LatestOf kind={kind} reading={latest} bands={bands} />
           {vital.periods.length > 0 && (
             <RangeChart vital={vital} readings={readings} bands={bands} years={years} />

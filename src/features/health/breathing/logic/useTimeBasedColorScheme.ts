@@ -4,18 +4,19 @@ import { useEffect, useState } from 'react';
 const MINUTE = 60_000;
 
 /** From eight in the evening until six in the morning a bright screen is no rest. */
-export const isNight = (time: Date) => time.getHours() >= 20 || time.getHours() < 6;
+export const getColorSchemeByTime = (time: Date) =>
+  time.getHours() >= 20 || time.getHours() < 6 ? 'dark' : 'light';
 
-/** Whether it is night, while somebody looks at the screen. */
-export function useIsNight() {
+/** As it fits the time of the day, while somebody looks at the screen. */
+export function useTimeBasedColorScheme() {
   const isFocused = useIsFocused();
-  const [isDark, setIsDark] = useState(() => isNight(new Date()));
+  const [scheme, setScheme] = useState(() => getColorSchemeByTime(new Date()));
   useEffect(() => {
     if (!isFocused) return;
-    const look = () => setIsDark(isNight(new Date()));
+    const look = () => setScheme(getColorSchemeByTime(new Date()));
     look();
     const timer = setInterval(look, MINUTE);
     return () => clearInterval(timer);
   }, [isFocused]);
-  return isDark;
+  return scheme;
 }
