@@ -7,6 +7,7 @@ import { ProfileImages } from '@/base/pictures/profileImages';
 import { patientInUse } from '@/base/store/patient';
 import { getLocalizedText, useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -40,6 +41,8 @@ export function ReadingHistory({ kind, title }: Props) {
   const [isEditing, setIsEditing] = useState(false);
   const isOver = useRef(false);
   const bands = useBands()(kind);
+  const hasOwn =
+    listed.isOwn && !!read.data && listed.listOf(read.data).some(({ syncStatus }) => !syncStatus);
 
   const strike = useAct(async (reading: Reading) => {
     try {
@@ -62,7 +65,7 @@ export function ReadingHistory({ kind, title }: Props) {
       header={
         <HealthHeader
           headerTitle={t(title ?? listed.title)}
-          rightImage1={listed.isOwn && (isEditing ? CommonImages.CLOSE : ProfileImages.EDIT_ICON)}
+          rightImage1={hasOwn && (isEditing ? CommonImages.CLOSE : ProfileImages.EDIT_ICON)}
           rightImage1Label={t(isEditing ? 'HealthProfile.done' : 'HealthProfile.edit')}
           rightImage1OnClick={() => setIsEditing(!isEditing)}
         />
@@ -71,7 +74,7 @@ export function ReadingHistory({ kind, title }: Props) {
       <ReadBody
         read={read}
         isEmpty={all => !listed.listOf(all).length}
-        empty={<Text style={note}>{t('HealthProfile.noReadings')}</Text>}
+        empty={<PlaceholderView title={t('HealthProfile.noReadings')} />}
       >
         {all => {
           const readings = listed.listOf(all);
