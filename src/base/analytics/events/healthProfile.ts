@@ -1,6 +1,6 @@
 import { getLocalizedText } from '@/base/texts/text';
 import { createEvent } from '../events';
-import type { GA_HEALTH_PROFILE } from '../names/healthProfileEvents';
+import { GA_HEALTH_PROFILE } from '../names/healthProfileEvents';
 
 interface Card {
   kind: string;
@@ -52,6 +52,10 @@ export const analyticsHealthProfile = (event: HealthEvent, told: Told = {}) =>
     error: told.error ?? '',
     ...told.value,
   });
+
+/** An answer or a reading is saved. */
+export const healthProfileSubmitEvent = (screenName: string, value?: Told['value']) =>
+  analyticsHealthProfile(GA_HEALTH_PROFILE.HP_UPDATE, { screenName, value });
 
 /** Something happens to a card of the health feed or, without one, to the feed. */
 export const healthFeedEvent = (event: HealthEvent, card?: Card, index = 0) =>

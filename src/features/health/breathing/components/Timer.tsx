@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Appear } from '@/platform/movement/appear';
-import { clockText } from '../../profile/logic/countdown';
+import { formatTimer } from '../../profile/logic/countdown';
 
 /** Counts a session down. */
 export function Timer({ ms, onEnd }: { ms: number; onEnd: () => void }) {
@@ -27,7 +27,9 @@ export function Timer({ ms, onEnd }: { ms: number; onEnd: () => void }) {
       <Text style={[typography.subhead_bold, { color: text.text_body }]}>
         {t('BreatheExercise.sessionDuration')}
       </Text>
-      <Text style={[typography.headline_bold, { color: text.text_heading }]}>{clockText(ms - passed)}</Text>
+      <Text style={[typography.headline_bold, { color: text.text_heading }]}>
+        {formatTimer((ms - passed) / 1000)}
+      </Text>
     </Appear>
   );
 }

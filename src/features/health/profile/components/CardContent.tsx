@@ -15,7 +15,7 @@ interface Props {
   words: (text: string) => string;
 }
 
-function Pressure({ record }: Props) {
+function BloodPressureCardView({ record }: Props) {
   const t = useText();
   const { bpStatusReading } = usePressureConfig();
   const reading = record.bloodPressure!.at(-1)!;
@@ -33,7 +33,7 @@ function Pressure({ record }: Props) {
 const only = <Kind extends string>(latest: Partial<Record<Kind, ValueReading>> = {}) =>
   Object.entries(latest)[0] as [Kind, ValueReading];
 
-function Glucose({ record }: Props) {
+function GlucoseCardView({ record }: Props) {
   const { glStatusReading, glucoseTemplate } = useGlucoseConfig();
   const [kind, reading] = only<GlucoseKind>(record.glucoseLevel!.latestGlucose);
   const template = glucoseTemplate?.[kind];
@@ -48,7 +48,7 @@ function Glucose({ record }: Props) {
   );
 }
 
-function Lipids({ record }: Props) {
+function LipidProfileCardView({ record }: Props) {
   const { lpStatusReading, lpTemplate } = useLipidConfig();
   const [kind, reading] = only<LipidKind>(record.lipidProfile!.latestLipid);
   return (
@@ -67,9 +67,9 @@ const contents = {
   risks: RiskFactorCardView,
   allergies: AllergiesCardView,
   body: ({ record }: Props) => <BodyMeasurementCardView readings={record.bodyMeasurement!} />,
-  pressure: Pressure,
-  glucose: Glucose,
-  lipids: Lipids,
+  pressure: BloodPressureCardView,
+  glucose: GlucoseCardView,
+  lipids: LipidProfileCardView,
 } satisfies Record<CardKind, (given: Props) => unknown>;
 
 /** The latest of one part of the profile. */

@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
-import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
+import { healthProfileSubmitEvent } from '@/base/analytics/events/healthProfile';
 import { goBackOrHome } from '@/base/navigation/home';
 import { patientInUse } from '@/base/store/patient';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
@@ -76,7 +75,7 @@ export function useAnswerEdit<Value>(kind: AnswerKind<Value>) {
     setDraft(now => (now === value ? undefined : now));
     const told = isLeft ? 'HealthProfile.bodyMeasureMessage' : 'HealthProfile.toastHW';
     successToast(getLocalizedText(told, { message: screenName }));
-    analyticsHealthProfile(GA_HEALTH_PROFILE.HP_UPDATE, { screenName, value: kind.reported?.(value) });
+    healthProfileSubmitEvent(screenName, kind.reported?.(value));
     emitAction();
     emitBanner();
     emitFeed();

@@ -6,7 +6,7 @@ import { Press } from '@/components/buttons/Press';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 import type { ChartPoint } from '../logic/chartPoints';
 import { lineColour, reduceZerosBetweenNonZeros } from '../logic/lines';
-import { withBreaks } from '../logic/withBreaks';
+import { hyphenateLongWords } from '../logic/hyphenateLongWords';
 
 const HEIGHT = 180;
 /** A finger finds each point. */
@@ -49,7 +49,7 @@ export function LineCharts({ points, marks, summary, empty }: Props) {
             {marks.map(({ at, label }) => (
               <View key={label} style={[styles.place, { top: yOf(at) - PLACE / 2 }]}>
                 <Text numberOfLines={2} style={styles.name}>
-                  {withBreaks(label)}
+                  {hyphenateLongWords(label)}
                 </Text>
               </View>
             ))}

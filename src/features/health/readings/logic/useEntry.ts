@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
-import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
+import { healthProfileSubmitEvent } from '@/base/analytics/events/healthProfile';
 import { dateFormatInParam, dateFormatWithOffset, dateTimeHHmmss } from '@/base/helpers/dates';
 import { patientInUse } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
@@ -52,7 +51,7 @@ export function useEntry(vital: Vital, onSaved: () => void) {
     }
     // The answer has the lists that have changed, the new reading last.
     const value = vital.reported(vital.listOf(changed ?? {}).at(-1) ?? {});
-    analyticsHealthProfile(GA_HEALTH_PROFILE.HP_UPDATE, { screenName: name, value });
+    healthProfileSubmitEvent(name, value);
     successToast(getLocalizedText('HealthProfile.bodyMeasureMessage', { message: name }));
     emitAction();
     emitBanner();
