@@ -3,9 +3,11 @@ import { useEffect, useRef, useState } from 'react';
 import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { dateFormatWithOffset } from '@/base/helpers/dates';
+import { store } from '@/base/store/handle';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { useAct } from '@/server/network/useAct';
-import type { BodyNow } from '../../data/firstQuestions';
+import { ask } from '@/server/network/wrapper';
+import { getOnboardingSync, type BodyNow } from '../../data/firstQuestions';
 import type { HealthProfileSummary } from '../../data/healthProfile';
 import { entryFailed, entryRefused, type Place } from '../../logic/entryFaults';
 import { answersIn, isAnswered, isSame, membersOf, type Answers } from './answers';
@@ -63,7 +65,14 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
       // What was measured at another time isn't measured again.
       const isToldToo = saved.current[other] !== known[other];
       const reading = { [kind]: value, [other]: isToldToo ? Number(saved.current[other]) : null, timestamp };
-      await entries.save({ bodyMeasurement: [reading] });
+      try {
+        await entries.save({ bodyMeasurement: [reading] });
+      } catch (error) {
+        // The answer may have got lost, and the same again would count twice.
+        const userId = store.getState().userReducer.loggedInUser.primaryUserId;
+        const now = await ask(getOnboardingSync, { params: { userId } }).catch(() => undefined);
+        if (now?.[kind] !== value) throw error;
+      }
       saved.current = { ...saved.current, [kind]: answers[kind] };
     }
     return turn(at);

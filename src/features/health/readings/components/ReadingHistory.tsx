@@ -16,10 +16,11 @@ import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { HealthHeader } from '../../components/HealthHeader';
 import { LeaveQuestion } from '../../components/LeaveQuestion';
-import { deleteHPEntry, type Reading } from '../../data/readings';
+import { deleteHPEntry, type HealthProfileViewAll, type Reading } from '../../data/readings';
 import { bandOf } from '../../logic/bandsShown';
 import { emitAction, emitBanner, emitFeed } from '../../logic/changes';
 import { HistoryRow } from './HistoryRow';
+import { changeReadings } from '../logic/changeReadings';
 import { useAllReadings } from '../logic/useAllReadings';
 import { useBands } from '../logic/useBands';
 import { listedOf, type ListedKind } from '../logic/listed';
@@ -46,7 +47,10 @@ export function ReadingHistory({ kind, title }: Props) {
 
   const strike = useAct(async (reading: Reading) => {
     try {
-      const left = await ask(deleteHPEntry, { params: { userId, ...listed.membersOf(reading) } as never });
+      const params = { userId, ...listed.membersOf(reading) } as never;
+      const isGone = (all: HealthProfileViewAll) =>
+        !listed.listOf(all).some(({ timestamp }) => timestamp === reading.timestamp);
+      const left = await changeReadings(userId, () => ask(deleteHPEntry, { params }), isGone);
       isOver.current = !listed.listOf(left).length;
     } catch (error) {
       return failureToast(error);

@@ -1,5 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
+import { loseAnswers } from '../../../../../testing/paymentPage';
 import { press, type } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
@@ -35,6 +36,25 @@ test('a reading is entered for the person in use and shows at once, judged by he
   expect(await see('114')).toBeOnTheScreen();
   expect(glucoseOf(MOTHER).fbs.at(-1)).toMatchObject({ value: 114, syncStatus: false });
   expect(glucoseOf('9715010000400').fbs.at(-1)).toMatchObject({ value: 92 });
+});
+
+test('a reading whose answer gets lost is there once, and one that is taken away stays away', async () => {
+  await begin('GlucoseDetails');
+  const { fbs } = glucoseOf(MOTHER);
+  await press('Add: Fasting glucose');
+  await type('Fasting glucose (mg/dL)', '114');
+  loseAnswers('POST', 'entries');
+  await press('Add');
+  await waitFor(() => expect(screen.queryByLabelText('Fasting glucose (mg/dL)')).toBeNull(), patience);
+  expect(glucoseOf(MOTHER).fbs.map(({ value }) => value)).toEqual([...fbs.map(({ value }) => value), 114]);
+
+  await press('Show all: Fasting glucose');
+  await press('Edit');
+  loseAnswers('DELETE', 'entries');
+  await press(/^Remove: 114/);
+  await waitFor(() => expect(screen.queryByText('114 mg/dL')).toBeNull(), patience);
+  // It counts as done.
+  expect(screen.queryByRole('button', { name: /^Remove/ })).toBeNull();
 });
 
 test('a chart says the same to somebody who can’t see it, and goes back in time', async () => {
