@@ -75,10 +75,11 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
         ...focusedScreen(),
         referral_code: body?.referralCode,
       });
-      read.readAgain();
     } catch {
       errorMessageToast(getLocalizedText('ErrorComponent.errroMessage'));
     }
+    // There may be a code all the same: an answer can get lost.
+    read.readAgain();
   });
 
   function openReferrals() {
