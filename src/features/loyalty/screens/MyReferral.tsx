@@ -9,6 +9,7 @@ import { line } from '@/base/pictures/picture';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
+import { green } from '@/base/theme/ramps';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
@@ -26,7 +27,7 @@ import { ReferralTerms } from '../components/ReferralTerms';
 import { Tip } from '../components/Tip';
 import { getAllReferrals } from '../data/referrals';
 
-const friends = line(UsersRound, { strokeWidth: 1.25 });
+const friends = line(UsersRound, { color: green._700, strokeWidth: 1.25 });
 
 const PAGE = 20;
 const { REFERRALS } = PharmacyAutomationIds;
