@@ -7,12 +7,12 @@ import { SignInButton } from '@/features/person/shared/SignInButton';
 /** Stands in for the health profile of somebody whom nobody knows yet. */
 export function GuestHealth() {
   const t = useText();
+  const theme = useTokenizedTheme();
   return (
     <>
       <PlaceholderView
-        theme={useTokenizedTheme()}
         image={HealthProfileIcons.PRESSURE}
-        customPlaceholderStyle={{ width: 96, height: 96 }}
+        customPlaceholderStyle={{ width: 96, height: 96, tintColor: theme.text.action }}
         title={t('HealthProfile.guestTitle')}
         description={t('HealthProfile.beginHint')}
       />
