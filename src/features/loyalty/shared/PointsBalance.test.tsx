@@ -6,11 +6,13 @@ import { navigationRef } from '@/base/navigation/ref';
 import { readBalance } from '../data/balance';
 import { PointsBalance } from './PointsBalance';
 
+const Elsewhere = () => null;
+
 test('points that were collected meanwhile are there when somebody comes back', async () => {
   const { gateway } = await startApplication();
   await drawScreens([
     { name: 'TabBar', component: PointsBalance },
-    { name: 'SecureConfirmation', component: () => null },
+    { name: 'SecureConfirmation', component: Elsewhere },
   ]);
   await signIn('501000000');
   await readBalance('9715010000000');
