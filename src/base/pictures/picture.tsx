@@ -2,7 +2,7 @@ import type { ComponentType, PropsWithChildren } from 'react';
 import { View } from 'react-native';
 import Svg from 'react-native-svg';
 import { isRTL } from '@/base/texts/language';
-import { neutral } from '@/base/theme/ramps';
+import { green, neutral } from '@/base/theme/ramps';
 
 export interface PictureProps {
   /** Width and height at once; without either a picture has its own size. */
@@ -50,6 +50,9 @@ export const disc =
       </View>
     );
   };
+
+/** What a page or a card is about: green on its light disc. Empty pages have it where they have no drawing. */
+export const sign = (Icon: Glyph) => disc(Icon, green.medium, green._700);
 
 interface DrawingProps extends PropsWithChildren<PictureProps> {
   /** Width and height of the drawing's own coordinates, and its size unless another is given. */

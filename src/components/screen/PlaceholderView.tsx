@@ -30,7 +30,7 @@ interface Props {
   descriptionStyle?: StyleProp<TextStyle>;
   buttonStyle?: StyleProp<ViewStyle>;
   buttonTextStyle?: StyleProp<TextStyle>;
-  /** For the image. */
+  /** For the image. Only a mark that isn't the whole page is smaller. */
   customPlaceholderStyle?: StyleProp<ImageStyle>;
   cutomContainerStyle?: StyleProp<ViewStyle>;
   childrenStyle?: StyleProp<ViewStyle>;
@@ -84,7 +84,7 @@ const Styles = ({ text, typography }: TokenizedTheme) => {
   const centred = { textAlign: 'center' } as const;
   return StyleSheet.create({
     container: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 16 },
-    image: { width: 110, height: 110 },
+    image: { width: 160, height: 120 },
     title: { ...typography.title_bold, ...centred, color: text.text_heading },
     description: { ...typography.subhead_regular, ...centred, width: '85%', color: text.text_body },
     button: {

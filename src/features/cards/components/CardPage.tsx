@@ -60,7 +60,6 @@ export function CardPage<Card>({ read, guest, intro, ...given }: Props<Card>) {
     <PlaceholderView
       theme={theme}
       image={given.picture}
-      customPlaceholderStyle={styles.picture}
       title={title}
       description={description}
       descriptionStyle={styles.description}
@@ -126,7 +125,6 @@ const styles = StyleSheet.create({
   intro: { padding: 16, paddingBottom: 0, gap: 16 },
   cards: { gap: 12, padding: 16 },
   end: { marginTop: 12 },
-  picture: { width: 200, height: 150 },
   description: { width: '85%' },
   button: { alignSelf: 'stretch', flexDirection: 'row', marginTop: 12 },
 });

@@ -5,7 +5,7 @@ import { useSelector } from 'react-redux';
 import { goBackOrHome, openHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { line } from '@/base/pictures/picture';
+import { sign } from '@/base/pictures/picture';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -27,12 +27,13 @@ import { Tip } from '../components/Tip';
 import { getAllReferrals } from '../data/referrals';
 import { shareCode } from '../logic/shareCode';
 
-const friends = line(UsersRound, { strokeWidth: 1.25 });
+const friends = sign(UsersRound);
 
 /** The friends who have come with somebody's code, and what each has brought. */
 export function MyReferral({ route: { params = {} } }: ScreenProps<'MyReferral'>) {
   const t = useText();
   const [isHelpOpen, setIsHelpOpen] = useState(false);
+  const help = () => setIsHelpOpen(true);
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
   return (
     <Screen
@@ -44,7 +45,9 @@ export function MyReferral({ route: { params = {} } }: ScreenProps<'MyReferral'>
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
           rightText={t('LoyaltySecure.help')}
-          rightTextOnClick={() => setIsHelpOpen(true)}
+          rightTextOnClick={help}
+          rightImage1={CommonImages.NEW_HELP_ICON}
+          rightImage1OnClick={help}
         />
       }
     >

@@ -11,8 +11,7 @@ export function GuestHealth() {
     <>
       <PlaceholderView
         theme={useTokenizedTheme()}
-        image={HealthProfileIcons.PRESSURE}
-        customPlaceholderStyle={{ width: 96, height: 96 }}
+        image={HealthProfileIcons.HEALTH}
         title={t('HealthProfile.guestTitle')}
         description={t('HealthProfile.beginHint')}
       />

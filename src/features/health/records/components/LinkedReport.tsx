@@ -9,7 +9,7 @@ import {
 } from '@/base/analytics/events/labReports';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { configValue } from '@/base/helpers/appConfig';
-import { dateAndTimeFormat } from '@/base/helpers/dates';
+import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -106,9 +106,7 @@ export function LinkedReport({ linkKey, title }: { linkKey: string; title: strin
         <>
           <ReportFacts
             lines={[
-              ...(found.labOrderDate
-                ? [dateAndTimeFormat(found.labOrderDate, DATE_FORMATTER.ddmmmmyyyy)]
-                : []),
+              ...(found.labOrderDate ? [inUserLanguage(found.labOrderDate, DATE_FORMATTER.ddmmmmyyyy)] : []),
               t('Lab.labReports'),
             ]}
             patient={found.existingUser ? patientOf(found) : undefined}

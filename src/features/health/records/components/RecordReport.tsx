@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
-import { dateAndTimeFormat } from '@/base/helpers/dates';
+import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useText } from '@/base/texts/text';
@@ -79,7 +79,7 @@ export function RecordReport({ params }: { params: ReportParams }) {
             )}
             <ReportFacts
               lines={[
-                ...dates.map(date => dateAndTimeFormat(date, DATE_FORMATTER.ddmmmmyyyy)),
+                ...dates.map(date => inUserLanguage(date, DATE_FORMATTER.ddmmmmyyyy)),
                 ...kinds.map(kind => `${kind} ${t('Prescription.ReportsExtension')}`),
               ]}
               patient={patient}

@@ -24,7 +24,7 @@ test('a visit is moved to another time, and then cancelled: its money goes back,
   await touch('Reschedule');
   await touch('Confirm new time');
   await says('Please choose a time');
-  const free = () => screen.findAllByRole('radio', { name: /\d\d:00 – /, disabled: false }, patience);
+  const free = () => screen.findAllByRole('radio', { name: /\d:00 [AP]M – /, disabled: false }, patience);
   application.gateway.troubles.push({ path: 'reschedule', mode: 'fail', status: 500, times: 1, ms: 0 });
   await fireEvent.press((await free())[0]!);
   await touch('Confirm new time');

@@ -43,5 +43,5 @@ export function CouponEntry({ coupons }: { coupons: Coupons }) {
 const styles = StyleSheet.create({
   entry: { flexDirection: 'row', alignItems: 'flex-end', gap: 12 },
   field: { flex: 1 },
-  apply: { paddingHorizontal: 12 },
+  apply: { minHeight: 44, paddingHorizontal: 12 },
 });
