@@ -38,7 +38,7 @@ test('a visit is moved to another time, and then cancelled: its money goes back,
   await fireEvent.press((await screen.findAllByRole('radio', {}, patience))[0]!);
   await touch('Cancel appointment');
   await touch('Book again');
-  await says('My services');
+  await says('Care at home cart');
   expect(application.gateway.state.books.refunds).toHaveLength(1);
   await says('Physiotherapy for children');
 });
