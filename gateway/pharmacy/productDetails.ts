@@ -160,7 +160,7 @@ export function productDetails(call: VisitorCall, ware: Ware) {
       ware.reduction >= 25 ? say({ en: 'Lowest price in 30 days', ar: 'أقل سعر خلال 30 يومًا' }) : undefined,
     isReturnable: isOpened || ware.needsPrescription ? '0' : '1',
     isCancellable: '1',
-    deliveryTextV2: item.inStock ? say({ en: 'Arrives', ar: 'يصل' }) : undefined,
+    deliveryTextV2: item.inStock ? say({ en: 'Delivery:', ar: 'التوصيل:' }) : undefined,
     orderWithin: item.express ? say({ en: 'Order by 8 pm', ar: 'اطلب قبل الثامنة مساءً' }) : undefined,
     mediaGalleryEntries: media,
     richMedia: media.filter(one => 'videoId' in one),

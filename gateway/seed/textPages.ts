@@ -10,7 +10,7 @@ interface TextPage {
 export const textPages: Record<string, TextPage> = {
   ...helpPages,
   privacy: {
-    title: { en: 'Privacy Policy', ar: 'سياسة الخصوصية' },
+    title: { en: 'Privacy policy', ar: 'سياسة الخصوصية' },
     paragraphs: [
       {
         en: 'We use your health data to treat you, and for nothing that you have not agreed to.',

@@ -38,6 +38,8 @@ export const turning =
     </View>
   );
 
+const LARGE = 64;
+
 /** An icon on a round disc, which takes the tint. */
 export const disc =
   (Icon: Glyph, background: string, ink = neutral.white): Picture =>
@@ -46,7 +48,8 @@ export const disc =
     const round = { width: across, height: across, borderRadius: across / 2, backgroundColor: color };
     return (
       <View style={[round, { alignItems: 'center', justifyContent: 'center' }]} {...given}>
-        <Icon size={across * 0.6} color={ink} strokeWidth={2.5} />
+        {/* Its lines grow with it: a large one would shout. */}
+        <Icon size={across * 0.6} color={ink} strokeWidth={across < LARGE ? 2.5 : 1.5} />
       </View>
     );
   };

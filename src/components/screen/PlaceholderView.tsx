@@ -75,7 +75,7 @@ export function PlaceholderView({ image, title, description, children, ...given 
           </Text>
         </Press>
       )}
-      <View style={given.childrenStyle}>{children}</View>
+      {!!children && <View style={[styles.children, given.childrenStyle]}>{children}</View>}
     </View>
   );
 }
@@ -97,6 +97,8 @@ const Styles = ({ text, typography }: TokenizedTheme) => {
       borderRadius: 8,
       borderColor: text.action,
     },
+    // Buttons there are as wide as those at the foot of a screen.
+    children: { alignSelf: 'stretch', marginTop: 8 },
     buttonText: { ...typography.subhead_bold, ...centred, color: text.action },
   });
 };

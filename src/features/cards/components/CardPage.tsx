@@ -63,7 +63,6 @@ export function CardPage<Card>({ read, guest, intro, ...given }: Props<Card>) {
       title={title}
       description={description}
       descriptionStyle={styles.description}
-      childrenStyle={styles.button}
       enableButton={!button}
       buttonTitle={given.addTitle}
       onPressButton={add}
@@ -91,7 +90,7 @@ export function CardPage<Card>({ read, guest, intro, ...given }: Props<Card>) {
         placeholder(
           guest.title,
           guest.description,
-          <SignInButton referrerPage={guest.referrerPage} page={guest.page} style={styles.whole} />,
+          <SignInButton referrerPage={guest.referrerPage} page={guest.page} />,
         )
       ) : (
         <>
@@ -121,10 +120,8 @@ export function CardPage<Card>({ read, guest, intro, ...given }: Props<Card>) {
 }
 
 const styles = StyleSheet.create({
-  whole: { flex: 1 },
   intro: { padding: 16, paddingBottom: 0, gap: 16 },
   cards: { gap: 12, padding: 16 },
   end: { marginTop: 12 },
   description: { width: '85%' },
-  button: { alignSelf: 'stretch', flexDirection: 'row', marginTop: 12 },
 });

@@ -55,7 +55,7 @@ export function DocumentPager({ title, data = [], selectedIndex = 0, onDelete }:
             theme={useCustomTheme()}
             headerTitle={title}
             numberOfLines={1}
-            leftImage={CommonImages.CLOSE_GREY}
+            leftImage={CommonImages.CLOSE}
             leftImageOnClick={goBack}
             rightImage1={onDelete && data.length > 0 && UploadDocumentsIcons.ICON_DELETE}
             rightImage1OnClick={() => onDelete?.(index)}

@@ -8,14 +8,13 @@ import { SignInButton } from '@/features/person/shared/SignInButton';
 export function GuestHealth() {
   const t = useText();
   return (
-    <>
-      <PlaceholderView
-        theme={useTokenizedTheme()}
-        image={HealthProfileIcons.HEALTH}
-        title={t('HealthProfile.guestTitle')}
-        description={t('HealthProfile.beginHint')}
-      />
+    <PlaceholderView
+      theme={useTokenizedTheme()}
+      image={HealthProfileIcons.HEALTH}
+      title={t('HealthProfile.guestTitle')}
+      description={t('HealthProfile.beginHint')}
+    >
       <SignInButton referrerPage="health profile dashboard" />
-    </>
+    </PlaceholderView>
   );
 }

@@ -37,4 +37,4 @@ export function NoScans() {
   );
 }
 
-const styles = StyleSheet.create({ ways: { flexDirection: 'row', gap: 12, marginTop: 8 } });
+const styles = StyleSheet.create({ ways: { flexDirection: 'row', justifyContent: 'center', gap: 12 } });

@@ -33,7 +33,7 @@ export function RxSuccessful({ route: { params } }: ScreenProps<'RxSuccessful'>)
     <Screen
       style={{ gap: 24 }}
       header={
-        <HeaderWithIcons theme={theme} leftImage={CommonImages.CLOSE_GREY} leftImageOnClick={openHome} />
+        <HeaderWithIcons theme={theme} leftImage={CommonImages.CLOSE} leftImageOnClick={openHome} />
       }
       footer={
         <>
