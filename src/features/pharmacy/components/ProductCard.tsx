@@ -43,7 +43,7 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
       >
         <Graphic source={product.small_image} style={[styles.picture, isSmall && styles.smallPicture]} />
         {/* The size stands last, and tells packs of one product apart. */}
-        <Text numberOfLines={4} style={styles.name}>
+        <Text numberOfLines={6} style={styles.name}>
           {keepTogether(name)}
         </Text>
       </Press>
