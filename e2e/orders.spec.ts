@@ -28,7 +28,7 @@ test('an order is looked at, called off and gone, and a prescription becomes a n
   await press('Choose a photo');
   await (await chooser).setFiles('gateway/seed/documents/passport.jpg');
   await press('Continue');
-  await press('I pay myself', 'radio');
+  await press('Self-pay', 'radio');
   await press('Send');
   await press('See the order');
   await expect(page.getByText('Our pharmacists are reading your prescription.')).toBeVisible();

@@ -22,7 +22,7 @@ export function orderPrescription(call: PatientCall, erxId: string) {
   const place = addresses?.deliveryAddress;
   if (!patientIdsOf(account).includes(customerId)) throw notYours();
   if (!place?.formattedAddress)
-    throw refuse(400, { en: 'Where shall we bring it?', ar: 'إلى أين نوصل طلبك؟' });
+    throw refuse(400, { en: 'Where should we bring it?', ar: 'إلى أين نوصل طلبك؟' });
   const address = [place.flatNumber, place.buildingName, place.formattedAddress].filter(Boolean);
   const order: PlacedOrder = {
     id: `${710_000 + state.placedOrders.length}`,

@@ -15,7 +15,7 @@ import { DocumentPage } from './DocumentPage';
 import type { Attached } from './readDocument';
 import { UploadDocumentsIcons } from './pictures';
 
-const { ICON_LEFT_ARROW, ICON_RIGHT_ARROW, ICON_IMAGE } = UploadDocumentsIcons;
+const { ICON_LEFT_ARROW, ICON_RIGHT_ARROW, NO_DOCUMENTS } = UploadDocumentsIcons;
 
 interface Props {
   title?: string;
@@ -59,7 +59,7 @@ export function DocumentPager({ title, data = [], selectedIndex = 0, onDelete }:
             theme={useCustomTheme()}
             headerTitle={title}
             numberOfLines={1}
-            leftImage={CommonImages.CLOSE_GREY}
+            leftImage={CommonImages.CLOSE}
             leftImageOnClick={goBack}
             rightImage1={onDelete && data.length > 0 && UploadDocumentsIcons.ICON_DELETE}
             rightImage1OnClick={() => void take()}
@@ -87,12 +87,7 @@ export function DocumentPager({ title, data = [], selectedIndex = 0, onDelete }:
           <DocumentPage key={data[index].attachment.url} file={data[index].attachment} name={name} />
         </SensitiveView>
       ) : (
-        <PlaceholderView
-          theme={theme}
-          image={ICON_IMAGE}
-          customPlaceholderStyle={styles.sign}
-          title={t('DocumentUpload.none')}
-        />
+        <PlaceholderView theme={theme} image={NO_DOCUMENTS} title={t('DocumentUpload.none')} />
       )}
     </Screen>
   );
@@ -100,7 +95,6 @@ export function DocumentPager({ title, data = [], selectedIndex = 0, onDelete }:
 
 const styles = StyleSheet.create({
   whole: { flex: 1 },
-  sign: { width: 64, height: 64 },
   footer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   step: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   arrow: { width: 24, height: 24 },

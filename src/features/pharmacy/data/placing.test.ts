@@ -208,7 +208,7 @@ test('what is called off is given back, part by part, as long as nothing has lef
 });
 
 test('less is due at the door for what was called off, and points come back where they have paid for it', async () => {
-  const cart = await addAllToCart([
+  const cart = await addToCartAPI([
     { sku: magnesium, quantity: 2 },
     { sku: '21321', quantity: 1 },
   ]);

@@ -10,11 +10,10 @@ import { openHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { disc } from '@/base/pictures/picture';
+import { sign } from '@/base/pictures/picture';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
-import { green } from '@/base/theme/ramps';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PagedList } from '@/components/screen/PagedList';
@@ -28,7 +27,7 @@ import { orderFilters } from '../logic/orderFilters';
 import { useOrderList, type ListedOrder } from '../logic/useOrderList';
 import { useReorderProcess } from '../logic/useReorderProcess';
 
-const noOrders = disc(Package, green.medium, green._700);
+const noOrders = sign(Package);
 
 /** All that somebody has ordered from the pharmacy. */
 export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {

@@ -4,10 +4,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { disc } from '@/base/pictures/picture';
+import { sign } from '@/base/pictures/picture';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
-import { green } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
@@ -26,7 +25,7 @@ import { OrderStatus } from '../components/OrderStatus';
 import { PaymentRow } from '../components/PaymentRow';
 import { Section } from '../components/Section';
 
-const person = disc(User, green.medium, green._700);
+const person = sign(User);
 
 const call = (name: string, number: string) =>
   void openDielpad(number, () =>

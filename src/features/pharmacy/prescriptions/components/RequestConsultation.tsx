@@ -1,9 +1,8 @@
 import Stethoscope from 'lucide-react-native/icons/stethoscope';
 import { StyleSheet, Text, View } from 'react-native';
-import { disc } from '@/base/pictures/picture';
+import { sign } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
-import { green } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
@@ -12,7 +11,7 @@ import { Graphic } from '@/components/images/Graphic';
 import type { RxKind } from '../logic/draft';
 import { rxJourney } from '../logic/rxJourney';
 
-const doctor = disc(Stethoscope, green.medium, green._700);
+const doctor = sign(Stethoscope);
 
 /** For whoever has no prescription: a doctor can write one. */
 export function RequestConsultation({ kind, onPress }: { kind: RxKind; onPress: () => void }) {

@@ -83,7 +83,7 @@ test('a guest’s pages are there after the sign-in, and go to the pharmacy once
   expect(route()?.name).toBe('PrescriptionErx');
   await press('Send');
   expect(screen.getByText('Please say who pays')).toBeOnTheScreen();
-  await press('I pay myself', 'radio');
+  await press('Self-pay', 'radio');
   await press('Send');
   expect(route()).toMatchObject({ name: 'RxSuccessful', params: { orderId: expect.any(String) } });
   const [sent] = Object.values(application.gateway.state.paperPrescriptions);
@@ -120,7 +120,7 @@ test('a prescription whose answer got lost is with the pharmacy, and leads to it
   await open();
   await choose(['one.png']);
   await press('Continue');
-  await press('I pay myself', 'radio');
+  await press('Self-pay', 'radio');
   loseAnswers('POST', '/submit');
   await press('Send');
   expect(route()).toMatchObject({ name: 'RxSuccessful', params: { orderId: expect.any(String) } });
@@ -132,7 +132,7 @@ test('care at home gets the documents with a ticket', async () => {
   await open(true);
   await choose(['request.png']);
   await press('Continue');
-  await press('My insurance', 'radio');
+  await press('Insurance', 'radio');
   await press('Send');
   expect(route()?.name).toBe('RxSuccessful');
   expect(application.gateway.state.supportTickets.at(-1)).toMatchObject({ subject: 'HomecareUploadRX' });
