@@ -132,7 +132,7 @@ test('what is in the way of an order is taken out of it, one thing after the oth
   await pass(1000);
   says('This medicine needs a prescription');
   await press('Add my prescription');
-  says('Where is your prescription?');
+  says('Where is the prescription for these medicines?');
   await press('Cancel');
   await press('Checkout');
   await press('Continue without');

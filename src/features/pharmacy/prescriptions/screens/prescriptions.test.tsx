@@ -143,7 +143,7 @@ test('care at home takes the number of a prescription in place of its pages', as
   await open(true);
   await fireEvent.changeText(screen.getByLabelText('E-prescription number'), ' 7123456 ');
   await press('Continue');
-  await press('I pay myself', 'radio');
+  await press('Self-pay', 'radio');
   await press('Send');
   expect(route()?.name).toBe('RxSuccessful');
   expect(application.gateway.state.supportTickets.at(-1)).toMatchObject({ description: '7123456' });
