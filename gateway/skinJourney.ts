@@ -176,7 +176,7 @@ export const journeyWords: Record<string, Said> = {
   },
   selfie: { en: 'A look at your skin', ar: 'صورة لبشرتك' },
   video: { en: 'Use the camera', ar: 'استخدام الكاميرا' },
-  skip: { en: 'Go on without it', ar: 'المتابعة بدونها' },
+  skip: { en: 'Go on without it', ar: 'المتابعة من دونها' },
   noCamera: { en: 'There is no camera that we may use.', ar: 'لا توجد كاميرا يمكننا استخدامها.' },
   take: { en: 'Take the picture', ar: 'التقط الصورة' },
   again: { en: 'Once more', ar: 'مرة أخرى' },

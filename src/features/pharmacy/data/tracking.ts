@@ -26,7 +26,7 @@ export interface PrescriptionOrder {
   /** Missing while there is nothing to show. */
   type?: string;
   delivery_details?: { addressType?: string; address?: string };
-  pharmacy_details?: { address?: string; phoneNumber?: string; whatsappNumber?: string };
+  pharmacy_details?: { name?: string; address?: string; phoneNumber?: string; whatsappNumber?: string };
   payments?: { method?: string; currency?: string; amount?: string | number; copay?: string | number }[];
 }
 

@@ -14,6 +14,8 @@ import { renderBoldText } from '@/base/helpers/boldText';
 import { fastly } from '@/base/helpers/imageAddress';
 import { overScrollMode } from '@/base/helpers/screenSize';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CartAutomationIds } from '@/components/automation/cartIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { InViewPort } from '@/components/visibility/InViewPort';
@@ -21,6 +23,8 @@ import { inOneBreath } from '@/components/visibility/inOneBreath';
 import type { PromoBanner } from '../data/checkout';
 import { openCatalogueLink } from './openCatalogueLink';
 import type { Surroundings } from './surroundings';
+
+const ids = CartAutomationIds.PROMOTION;
 
 type OnViewable = (seen: { viewableItems: { index?: number | null }[] }) => void;
 
@@ -138,12 +142,16 @@ function PromotionalOfferV2({ promotion, isOnly, onPress }: CardProps) {
       />
       {!!iconImage && (
         <View style={looks.words}>
-          <Graphic source={fastly(iconImage, { width: 50, height: 50 })} style={looks.icon} />
+          <Graphic
+            source={fastly(iconImage, { width: 50, height: 50 })}
+            style={looks.icon}
+            {...renderAutomationIDs(ids.ICON)}
+          />
           <View style={looks.texts}>
-            <Text numberOfLines={1} style={looks.title}>
+            <Text numberOfLines={1} style={looks.title} {...renderAutomationIDs(ids.TITLE)}>
               {plain(title)}
             </Text>
-            <Text numberOfLines={2} style={looks.text}>
+            <Text numberOfLines={2} style={looks.text} {...renderAutomationIDs(ids.TEXT)}>
               {renderBoldText(subTitle, looks.bold)}
             </Text>
           </View>

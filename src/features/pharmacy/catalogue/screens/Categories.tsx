@@ -9,7 +9,7 @@ import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacy
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { useLanguageInUse, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { Press } from '@/components/buttons/Press';
+import { SideMenu } from '@/components/choices/SideMenu';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { useRead } from '@/server/network/useRead';
@@ -64,22 +64,7 @@ function Columns({ categories }: { categories: ShopCategory[] }) {
   }
   return (
     <View style={styles.columns}>
-      <ScrollView style={styles.menu} showsVerticalScrollIndicator={false}>
-        <View accessibilityRole="tablist">
-          {categories.map((category, index) => (
-            <Press
-              key={category.id}
-              accessibilityRole="tab"
-              aria-selected={category === chosen}
-              onPress={() => choose(category, index)}
-              heldOpacity={0.6}
-              style={[styles.entry, category === chosen && styles.chosen]}
-            >
-              <Text style={[styles.name, category === chosen && styles.chosenName]}>{category.name}</Text>
-            </Press>
-          ))}
-        </View>
-      </ScrollView>
+      <SideMenu entries={categories} chosen={chosen} onChoose={choose} />
       <ScrollView ref={panel} showsVerticalScrollIndicator={false} contentContainerStyle={styles.panel}>
         {chosen && <Inside category={chosen} />}
       </ScrollView>
@@ -144,21 +129,9 @@ function Inside({ category: { parts = [], brands } }: { category: ShopCategory }
   );
 }
 
-const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     columns: { flex: 1, flexDirection: 'row' },
-    menu: { flexGrow: 0, width: '32%', backgroundColor: colors.neutral_100 },
-    entry: {
-      minHeight: 64,
-      justifyContent: 'center',
-      paddingHorizontal: 12,
-      paddingVertical: 8,
-      borderStartWidth: 4,
-      borderStartColor: colors.neutral_100,
-    },
-    chosen: { borderStartColor: surface.surface_primary, backgroundColor: surface.surface_card },
-    name: { ...typography.content_semibold, color: text.text_body },
-    chosenName: { ...typography.content_bold, color: text.text_heading },
     panel: { gap: 24, padding: 16 },
     group: { gap: 12 },
     heading: { ...typography.subhead_bold, color: text.text_heading },

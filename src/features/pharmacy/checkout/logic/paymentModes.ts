@@ -77,7 +77,7 @@ export function firstWay(ways: readonly PaymentOption[]) {
 }
 
 /** How a payment is called in reports. */
-export function paymentReport(option: PaymentOption | undefined, due: number, points: number) {
+export function selectPaymentMethod(option: PaymentOption | undefined, due: number, points: number) {
   const mode = option && modeOf(option);
   if (!due && !points) return 'Free';
   // Points that pay for all of it are told by themselves, but not beside cash or Apple Pay.
