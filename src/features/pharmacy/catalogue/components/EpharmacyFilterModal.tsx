@@ -1,3 +1,4 @@
+import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
@@ -32,12 +33,14 @@ export function EpharmacyFilterModal({ list, visible, onClose }: Props) {
     return (
       <>
         {isTree && categories.some(({ isSelected }) => isSelected) && (
-          <TransparentButton
-            theme={theme}
-            notRequiredHorizontalSpace
-            text={t('Shop.allCategories')}
-            onPress={list.clearCategories}
-          />
+          <View style={styles.clear}>
+            <TransparentButton
+              theme={theme}
+              notRequiredHorizontalSpace
+              text={t('Shop.allCategories')}
+              onPress={list.clearCategories}
+            />
+          </View>
         )}
         <FacetContent
           facet={{
@@ -81,3 +84,5 @@ export function EpharmacyFilterModal({ list, visible, onClose }: Props) {
     />
   );
 }
+
+const styles = StyleSheet.create({ clear: { marginBottom: 8 } });
