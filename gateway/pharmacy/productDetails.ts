@@ -163,7 +163,7 @@ export function productDetails(call: VisitorCall, ware: Ware) {
     isCancellable: '1',
     isScheduled: item.inStock && isLaterOnly(call),
     scheduledDeliveryMessage: item.inStock ? laterOnlyMessage(call) : undefined,
-    deliveryTextV2: item.inStock ? say({ en: 'Arrives', ar: 'يصل' }) : undefined,
+    deliveryTextV2: item.inStock ? say({ en: 'Delivery:', ar: 'التوصيل:' }) : undefined,
     orderWithin: item.express ? say({ en: 'Order by 8 pm', ar: 'اطلب قبل الثامنة مساءً' }) : undefined,
     mediaGalleryEntries: media,
     richMedia: media.filter(one => 'videoId' in one),

@@ -6,7 +6,7 @@ import X from 'lucide-react-native/icons/x';
 import { green, neutral, red } from '@/base/theme/ramps';
 import { defaultLogo } from './logo';
 import { CheckBoxOff, SoftDisc } from './marks';
-import { disc, line, type Picture } from './picture';
+import { disc, line, type Picture, sign } from './picture';
 
 /** Pictures of the pharmacy. */
 export const PharmacyImages = {
@@ -18,7 +18,7 @@ export const PharmacyImages = {
   SHADOW_CIRCLE: SoftDisc,
   FAVOURITE: line(Heart, { color: neutral._400 }),
   FAVOURITE_SELECTED: line(Heart, { color: red._700, fill: red._700 }),
-  EMPTY_LIST: disc(ListChecks, green.medium, green._700),
+  EMPTY_LIST: sign(ListChecks),
 
   // In place of a picture that is still loading or didn't come
   SMALL_DEFAULT_LOGO: defaultLogo(80, 80),

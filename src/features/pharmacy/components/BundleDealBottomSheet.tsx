@@ -5,6 +5,8 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CartAutomationIds } from '@/components/automation/cartIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { RadioGroup } from '@/components/choices/RadioGroup';
@@ -15,6 +17,8 @@ import { BottomModal } from '@/components/sheets/BottomModal';
 import { Tag } from '@/components/status/Tag';
 import type { PriceTier, Product } from '../data/types';
 import { priceNow } from '../logic/priceNow';
+
+const ids = CartAutomationIds.PACK;
 
 interface Props {
   product: Product;
@@ -49,7 +53,11 @@ export function BundleDealBottomSheet({ product, isOpen, onClose, onChoose }: Pr
               onPress={() => setQuantity(pack.quantity)}
               style={[styles.row, isChosen && styles.chosen]}
             >
-              <Graphic source={small_image} style={styles.picture} />
+              <Graphic
+                source={small_image}
+                style={styles.picture}
+                {...renderAutomationIDs(isChosen ? ids.CHOSEN_PICTURE : ids.PICTURE)}
+              />
               <View style={styles.texts}>
                 {pack === single ? (
                   <Text style={styles.name}>{t('Packs.one')}</Text>
@@ -65,7 +73,9 @@ export function BundleDealBottomSheet({ product, isOpen, onClose, onChoose }: Pr
                     </View>
                     <Text style={styles.detail}>
                       {`${t('BundleDeal.congrats')} `}
-                      <Text style={styles.saved}>{saved}</Text>
+                      <Text style={styles.saved} {...renderAutomationIDs(ids.SAVED)}>
+                        {saved}
+                      </Text>
                     </Text>
                   </>
                 ) : (
@@ -75,7 +85,13 @@ export function BundleDealBottomSheet({ product, isOpen, onClose, onChoose }: Pr
                   </>
                 )}
               </View>
-              {isChosen && <Graphic source={CommonImages.IC_CHECK_BLUE} style={styles.sign} />}
+              {isChosen && (
+                <Graphic
+                  source={CommonImages.IC_CHECK_BLUE}
+                  style={styles.sign}
+                  {...renderAutomationIDs(ids.CHOSEN)}
+                />
+              )}
             </Press>
           );
         })}

@@ -49,7 +49,7 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
       >
         <Graphic source={product.small_image} style={[styles.picture, isSmall && styles.smallPicture]} />
         {/* The size stands last, and tells packs of one product apart. */}
-        <Text numberOfLines={4} style={styles.name} {...renderAutomationIDs(ids.ITEM_NAME)}>
+        <Text numberOfLines={6} style={styles.name} {...renderAutomationIDs(ids.ITEM_NAME)}>
           {keepTogether(name)}
         </Text>
       </Press>

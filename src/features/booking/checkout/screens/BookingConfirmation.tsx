@@ -32,7 +32,7 @@ import { GlobalUpsellingCarousel } from '../components/GlobalUpsellingCarousel';
 import { VisitDetails } from '../components/VisitDetails';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 import { PreOrder } from '@/features/appointments/shared/PreOrder';
-import { ProgrammeLabel } from '@/features/health/shared/ProgrammeLabel';
+import { ChronicDiseaseProgramLabel } from '@/features/health/shared/ChronicDiseaseProgramLabel';
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
 import { usePull } from '@/components/screen/usePull';
 import { BannerInfo } from '@/features/appointments/shared/BannerInfo';
@@ -122,7 +122,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
                 status={state!.status ?? ''}
                 displayStatus={readAppointment(shown).displayStatus}
               />
-              {readAppointment(shown).isCDP && <ProgrammeLabel />}
+              {readAppointment(shown).isCDP && <ChronicDiseaseProgramLabel />}
               <VisitDetails
                 doctor={{
                   name: getDoctorName(shown),

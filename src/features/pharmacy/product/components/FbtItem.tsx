@@ -61,7 +61,11 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       backgroundColor: surface.surface_card,
     },
     picture: { alignSelf: 'center', width: 90, height: 90, marginTop: 16, marginBottom: 8 },
-    name: { ...typography.footer_bold, minHeight: 54, color: text.text_heading },
+    name: {
+      ...typography.footer_bold,
+      minHeight: 3 * typography.footer_bold.lineHeight,
+      color: text.text_heading,
+    },
     box: {
       position: 'absolute',
       top: 0,

@@ -5,6 +5,7 @@ import { StyleSheet, View, type LayoutChangeEvent, type ScrollViewInstance } fro
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Tabs } from '@/components/choices/Tabs';
+import { Later } from '@/components/screen/Later';
 import { Screen } from '@/components/screen/Screen';
 import type { ProductDetails } from '../../data/types';
 import { ProductCarousels } from '../../shared/ProductCarousels';
@@ -129,36 +130,38 @@ export function ProductPage({
               </Section>
             )}
             <Highlights facts={product.highlights} />
-            <ShipmentData />
-            <DeliveryContainer product={product} />
-            {product.isRxRequired && (
-              <Section>
-                <RxContainer skuId={sku} isShowConsultNow={product.isShowConsultNow} />
-              </Section>
-            )}
-            {lenses.isOptical && <LensPower lenses={lenses} onLayout={place('lenses')} />}
-            {product.productLink?.length ? (
-              <FbtSection
-                together={together}
-                around={own}
-                currency={product.currency}
-                onOpen={openAnother}
-                onLayout={place('together')}
-              />
-            ) : (
-              olderRow('together')
-            )}
-            <RatingsAndReviews product={product} onLayout={place('reviews')} />
-            <OfferData sku={sku} />
-            <ReturnAndCancel product={product} />
-            <Overview product={product} />
-            <Specifications product={product} />
-            <BundleDealCard product={product} onPress={buying.choosePack} />
-            {rails
-              ? rails.map((record, index) => (
-                  <ProductCarousels key={index} record={record} page={around.page} />
-                ))
-              : olderRow('recommended')}
+            <Later>
+              <ShipmentData />
+              <DeliveryContainer product={product} />
+              {product.isRxRequired && (
+                <Section>
+                  <RxContainer skuId={sku} isShowConsultNow={product.isShowConsultNow} />
+                </Section>
+              )}
+              {lenses.isOptical && <LensPower lenses={lenses} onLayout={place('lenses')} />}
+              {product.productLink?.length ? (
+                <FbtSection
+                  together={together}
+                  around={own}
+                  currency={product.currency}
+                  onOpen={openAnother}
+                  onLayout={place('together')}
+                />
+              ) : (
+                olderRow('together')
+              )}
+              <RatingsAndReviews product={product} onLayout={place('reviews')} />
+              <OfferData sku={sku} />
+              <ReturnAndCancel product={product} />
+              <Overview product={product} />
+              <Specifications product={product} />
+              <BundleDealCard product={product} onPress={buying.choosePack} />
+              {rails
+                ? rails.map((record, index) => (
+                    <ProductCarousels key={index} record={record} page={around.page} />
+                  ))
+                : olderRow('recommended')}
+            </Later>
           </>
         )}
       </View>

@@ -121,7 +121,7 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
       )}
       <View style={styles.foot}>
         <View>
-          <Text style={styles.count}>{t('ShoppingList.products', { count })}</Text>
+          <Text style={styles.count}>{t('EPharmacyCheckout.items', { count })}</Text>
           <Price amount={sum} currency={product.currency} />
         </View>
         <View style={styles.button}>

@@ -4,7 +4,7 @@ import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import type { PriceTier, Product, ProductDetails } from '../../data/types';
 import { packName, useCartQuantity } from '../../logic/useCartQuantity';
-import { addAllToCart } from '../../shared/cart';
+import { addToCartAPI } from '../../shared/cart';
 import type { Surroundings } from '../../shared/surroundings';
 import { lensLines, getVarientInfo } from './lenses';
 import type { Lenses } from './useLenses';
@@ -42,7 +42,7 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
   /** Each power is a product of its own. */
   async function addLenses(powers: readonly string[], quantity: number, pack?: PriceTier) {
     try {
-      await addAllToCart(lensLines(product, powers, quantity));
+      await addToCartAPI(lensLines(product, powers, quantity));
     } catch (error) {
       failureToast(error);
       return 'failed';

@@ -6,7 +6,7 @@ import { failureToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { cartInfoSelector } from '../../data/localCart';
 import type { ProductDetails } from '../../data/types';
-import { addAllToCart, readCart } from '../../shared/cart';
+import { addToCartAPI, getCartInfoAPI } from '../../shared/cart';
 import type { Surroundings } from '../../shared/surroundings';
 import { lensLines } from './lenses';
 import { entriesOf, getSumOfFBT, type Companion } from './together';
@@ -49,14 +49,14 @@ export function useTogether({ product, lenses, around, onLacking }: Given) {
       lenses.isOptical && sku === product!.sku ? lensLines(product!, powers) : [{ sku, quantity: 1 }],
     );
     try {
-      await addAllToCart(lines);
+      await addToCartAPI(lines);
       setTaken(before => [...before, ...chosen.map(({ sku }) => sku)]);
       successToast(getLocalizedText('ProductPage.addedTogether', { count: chosen.length }));
       const section = getLocalizedText('ProductDetail.FrequentlyBoughtTogether');
       fbtAnalyticsAddToCart(section, chosen, sum, around.page);
     } catch (error) {
       failureToast(error);
-      void readCart().catch(() => {});
+      void getCartInfoAPI().catch(() => {});
     }
   });
 

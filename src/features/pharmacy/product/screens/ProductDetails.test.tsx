@@ -223,7 +223,7 @@ test.each([
 ])('in %s the page says about the delivery: %s', async (zone, words) => {
   setUserZone({ data: [zone] });
   await open('21311');
-  screen.getByText(words);
+  expect(screen.getByText(words)).toBeOnTheScreen();
 });
 
 test('among the pictures a film plays, and one comes back to it', async () => {
