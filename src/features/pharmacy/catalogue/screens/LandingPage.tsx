@@ -13,7 +13,7 @@ import { showAlert } from '@/platform/alerts';
 import { HeaderWithSearch } from '../components/HeaderWithSearch';
 import type { PharmacyPage } from '../../data/landing';
 import { CategoryListGrid } from '../components/CategoryListGrid';
-import { LandingBanners } from '../components/LandingBanners';
+import { BannersCarousel } from '../components/BannersCarousel';
 import { ProductSection } from '../components/ProductSection';
 import { RecommendedRows } from '../components/RecommendedRows';
 import { sectionsOf, type PlacedSection } from '../logic/pageSections';
@@ -71,7 +71,7 @@ function Section({ section, pageTitle }: { section: PlacedSection; pageTitle: st
   if (kind === 'banners')
     return (
       <View style={items.length > 1 && styles.banners}>
-        <LandingBanners section={section} />
+        <BannersCarousel section={section} />
       </View>
     );
   if (kind === 'categoryList' || kind === 'categoryListGrid') return <CategoryListGrid section={section} />;
