@@ -12,7 +12,7 @@ import { showAlert } from '@/platform/alerts';
 import { HeaderWithSearch } from '../components/HeaderWithSearch';
 import type { LandingPageRecord } from '../../data/landing';
 import { CategoryListGrid } from '../components/CategoryListGrid';
-import { LandingBanners } from '../components/LandingBanners';
+import { BannersCarousel } from '../components/BannersCarousel';
 import { ProductSection } from '../components/ProductSection';
 import { LandingPageSkeleton } from '../components/ShopSkeletons';
 import { RecommendedRows } from '../components/RecommendedRows';
@@ -71,7 +71,7 @@ function Section({ section, pageTitle }: { section: PlacedSection; pageTitle: st
   if (kind === 'banners')
     return (
       <View style={items.length > 1 && styles.banners}>
-        <LandingBanners section={section} />
+        <BannersCarousel section={section} />
       </View>
     );
   if (kind === 'categoryList' || kind === 'categoryListGrid') return <CategoryListGrid section={section} />;

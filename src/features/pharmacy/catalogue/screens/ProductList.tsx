@@ -13,7 +13,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { PagedList } from '@/components/screen/PagedList';
 import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
-import { LandingBanners } from '../components/LandingBanners';
+import { BannersCarousel } from '../components/BannersCarousel';
 import { NoProducts } from '../components/NoProducts';
 import { OthersBuy } from '../components/OthersBuy';
 import { CartIcon } from '../../components/CartIcon';
@@ -96,7 +96,7 @@ function Products({ params }: { params: ProductListParams }) {
       )}
       {!!offers.length && (
         <View style={styles.offers}>
-          <LandingBanners section={{ items: offers }} ratio={3} place={offersPlace} />
+          <BannersCarousel section={{ items: offers }} ratio={3} place={offersPlace} />
         </View>
       )}
       {hasFilters && <FilterHeader list={list} onOpen={() => setIsFilterOpen(true)} />}

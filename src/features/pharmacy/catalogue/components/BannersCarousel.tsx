@@ -26,7 +26,7 @@ interface Props {
 }
 
 /** Offers that take turns. */
-export function LandingBanners({ section, ratio = 2.2, place }: Props) {
+export function BannersCarousel({ section, ratio = 2.2, place }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { screen_name } = pageOf(useRoute().params);
