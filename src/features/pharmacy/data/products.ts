@@ -3,6 +3,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, type TokenRecord } from '@/server/network/send';
 import { andPair, itemAt, zoneQuery, type InZones, type Wanted, type Zoned } from './catalogueAddress';
+import type { CatalogueAnswer } from './catalogueRecords';
 import type { Product, ProductCarousel, ProductDetails, ProductFacet, ProductList } from './types';
 
 interface One extends InZones {
@@ -98,7 +99,7 @@ export const products = requests('epharmacy', {
     send: (
       { sku, zoneIdList, ...wanted }: One & { languageCode?: string; pageType?: string },
       token,
-    ): Promise<{ body?: ProductDetails }> =>
+    ): Promise<CatalogueAnswer> =>
       get(
         EndpointConst.BASE_URL + itemAt(EndpointConst.PRODUCT_DETAILS_VENDURE, sku) + getQuery(wanted),
         token,

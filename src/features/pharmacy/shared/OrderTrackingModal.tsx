@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { DELIVERY_METHOD } from '@/base/constants/pharmacy';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -53,7 +54,7 @@ export function OrderTrackingModal({ modalitem: item, visible, onClose, onViewDe
   const badges: [TextKey, unknown][] = [
     ['OrderTracking.flash', isFlashEnabled && item.deliveryMethod === 'Flash'],
     ['OrderTracking.prescription', isPomEnabled && item.rxOrder],
-    ['OrderTracking.express', item.deliveryMethod === 'Express'],
+    ['OrderTracking.express', item.deliveryMethod?.toLowerCase() === DELIVERY_METHOD.EXPRESS],
   ];
   return (
     <BottomModal theme={theme} visible={visible} onClose={onClose}>
