@@ -28,11 +28,15 @@ export const withCustomer = <Params extends object>(params: Params, isBody: bool
 
 const cartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
 
-/** The hand feels that it is done, but for the cart's own page: there one sees it. */
-const changed = (answer: PharmacyCart | CartRefusal) => {
-  const cart = acceptedCart(answer);
+/** The cart's sign nods, and the hand feels it, but for the cart's own page: there one sees what has changed. */
+export function tellChange() {
   if (pageNow() !== 'Cart') pulse();
   localEventEmitter.emit('cartWobble', true);
+}
+
+const changed = (answer: PharmacyCart | CartRefusal) => {
+  const cart = acceptedCart(answer);
+  tellChange();
   return cart;
 };
 
