@@ -18,6 +18,7 @@ import { acceptedCart, type CartRefusal, type PharmacyCart } from '../data/pharm
 import { tellSearch } from '../data/searchClicks';
 import { addToWishList } from '../data/wishList';
 import { inSteps, pageNow } from '../logic/cartSteps';
+import { readSaved } from './savedProducts';
 
 /** More of one product aren't sold at a time. */
 export const MAX_QUANTITY_SELECTABLE = 10;
@@ -111,6 +112,6 @@ export const saveForLater = (sku: readonly string[]) =>
     const params = userZoneValueSendToAPIs(wanted, true, true, true);
     return ask(addToWishList, { params, showLoader: false });
   }).then(async message => {
-    await getCartInfoAPI();
+    await Promise.all([getCartInfoAPI(), readSaved().catch(() => {})]);
     return message;
   });
