@@ -1,5 +1,4 @@
 import ShoppingCart from 'lucide-react-native/icons/shopping-cart';
-import { disc } from '@/base/pictures/picture';
-import { green } from '@/base/theme/ramps';
+import { sign } from '@/base/pictures/picture';
 
-export const EMPTY_CART = disc(ShoppingCart, green.medium, green._700);
+export const EMPTY_CART = sign(ShoppingCart);

@@ -57,7 +57,7 @@ function InCart({ product, around }: Props) {
     <>
       <Action
         picture={plus}
-        title={t('ProductCard.add')}
+        title={t('EpharmacyHome.addToCart')}
         label={t('ProductCard.addNamed', { name: product.name })}
         disabled={cart.isChanging}
         onPress={() => (hasPacks ? setChoosing(product.sku) : void cart.change(1))}

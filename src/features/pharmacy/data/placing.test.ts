@@ -45,6 +45,8 @@ const pay = (address: string, card: string) =>
 const outcome = async (transactionId: string) =>
   (await ask(PaymentConfirmationV3, { params: { transactionId } })).body;
 const orders = async () => (await ask(getMyOrderJson)).body!.orders;
+const detailsOf = async (orderId: string) =>
+  (await ask(getOrderDetails, { params: { orderId, isRxOrder: false, isFlash: false } })).body!.orders;
 const coupon = async (couponCode: string) =>
   ask(applyCouponCode, {
     params: { cartId: store.getState().epharmacyReducer.cartReducer.cartId, couponCode },
@@ -203,6 +205,28 @@ test('what is called off is given back, part by part, as long as nothing has lef
   now += 15 * 60_000;
   const late = ask(cancelOrder, { params: { orderId: second, reason: 'I changed my mind' } });
   await expect(late).rejects.toMatchObject({ errorCode: 409 });
+});
+
+test('less is due at the door for what was called off, and points come back where they have paid for it', async () => {
+  const cart = await addToCartAPI([
+    { sku: magnesium, quantity: 2 },
+    { sku: '21321', quantity: 1 },
+  ]);
+  const { order_id: orderId } = await place(orderOf(cart, { method: 'COD', points: 50 }));
+  const callOff = (items?: { sku: string; quantity: number }[]) =>
+    ask(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
+  const due = async () => {
+    const { payments, given_back } = await detailsOf(orderId);
+    return [...payments.map(({ amount }) => amount), given_back!.points];
+  };
+  const [cash = 0] = await due();
+  await callOff([{ sku: magnesium, quantity: 1 }]);
+  expect(await due()).toEqual([cash - 27, 50, 0]);
+  await callOff([{ sku: magnesium, quantity: 1 }]);
+  const [left = 0, back = 0] = (await due()).slice(-2);
+  expect([left < 50, left + back]).toEqual([true, 50]);
+  await callOff();
+  expect(await books()).toMatchObject({ refunds: [], points: { '9715010000070': 1250 } });
 });
 
 test('carts, orders and payments are nobody else’s', async () => {

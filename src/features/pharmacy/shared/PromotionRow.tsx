@@ -103,7 +103,11 @@ export function PromotionRow({
         onViewableItemsChanged={follow}
         contentContainerStyle={styles.row}
         renderItem={({ item }) => (
-          <Card promotion={item} isOnly={promotions.length === 1} onPress={() => onOpen(item)} />
+          <PromotionalOfferV2
+            promotion={item}
+            isOnly={promotions.length === 1}
+            onPress={() => onOpen(item)}
+          />
         )}
       />
     </InViewPort>
@@ -119,7 +123,7 @@ interface CardProps {
   onPress: () => void;
 }
 
-function Card({ promotion, isOnly, onPress }: CardProps) {
+function PromotionalOfferV2({ promotion, isOnly, onPress }: CardProps) {
   const { title, subTitle, fullImageBanner, iconImage, name } = promotion;
   const looks = Styles(useTokenizedTheme());
   const { width } = useWindowDimensions();

@@ -1,6 +1,6 @@
 import { parseJSON } from '@/base/helpers/json';
 import type { CarouselRecord } from '../../logic/readCarousel';
-import { ProductRail } from '../../shared/ProductRail';
+import { ProductCarousels } from '../../shared/ProductCarousels';
 import type { Surroundings } from '../../shared/surroundings';
 import { edgeToEdge } from './edgeToEdge';
 
@@ -17,7 +17,7 @@ export function CartProductCarousels({ rows, page, bgColor }: Props) {
   const records: unknown = typeof rows === 'string' ? parseJSON(rows) : rows;
   if (!Array.isArray(records)) return null;
   return records.map((record: CarouselRecord, index) => (
-    <ProductRail
+    <ProductCarousels
       key={index}
       record={{ ...record, ...(bgColor && { bgColor }) }}
       page={page}

@@ -139,7 +139,7 @@ function Facts({ item, isOnPrescription }: Pick<Props, 'item' | 'isOnPrescriptio
       )}
       {!!item.offer_badge && (
         <Tag
-          text={t('ProductCard.reduced', { percent: item.offer_badge })}
+          text={t('ProductDetail.off', { percent: item.offer_badge })}
           {...renderAutomationIDs(ids.OFFER_IMAGE)}
           style={styles.offer}
           textStyle={styles.onColour}
@@ -147,7 +147,7 @@ function Facts({ item, isOnPrescription }: Pick<Props, 'item' | 'isOnPrescriptio
       )}
       {item.is_bundled && <BundleBadge />}
       {item.low_stock && left > 0 && (
-        <Text style={styles.last}>{t('ProductCard.lastOnes', { count: left })}</Text>
+        <Text style={styles.last}>{t('ProductDetail.stockLeft', { count: left })}</Text>
       )}
     </>
   );

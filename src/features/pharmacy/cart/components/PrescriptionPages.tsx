@@ -61,7 +61,8 @@ export function PrescriptionPages({ prescription }: { prescription: Prescription
         hide={() => setIsPicking(false)}
         onChoose={prescription.add}
         title={t('uploadRX.imgPikerTitle')}
-        message={t('uploadRX.imgPikerDescription')}
+        message={t('uploadRX.imgPikerDescriptionCart')}
+        purpose="pharmacy"
       />
     </View>
   );

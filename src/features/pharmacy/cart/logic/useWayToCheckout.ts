@@ -10,7 +10,7 @@ import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
 import { createRxCart } from '../../data/aroundCart';
-import { cartSelector } from '../../data/cart';
+import { cartDataReducerSelector } from '../../data/cart';
 import type { CartItem, PharmacyCart } from '../../data/pharmacyCart';
 import type { Delivery } from '../../logic/useDeliveryAddress';
 import { removeItemFromCartAPI, saveForLater, withCustomer } from '../../shared/cart';
@@ -29,7 +29,7 @@ interface Around {
 }
 
 const skusOf = (items: readonly CartItem[]) => items.map(({ sku }) => sku);
-const cartNow = () => cartSelector(store.getState());
+const cartNow = () => cartDataReducerSelector(store.getState());
 
 /** From the cart to the checkout, past everything that would stop an order there. */
 export function useWayToCheckout({ delivery, page, hasOffer }: Around) {

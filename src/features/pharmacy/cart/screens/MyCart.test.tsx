@@ -132,7 +132,7 @@ test('what is in the way of an order is taken out of it, one thing after the oth
   await pass(1000);
   says('This medicine needs a prescription');
   await press('Add my prescription');
-  says('Where is your prescription?');
+  says('Where is the prescription for these medicines?');
   await press('Cancel');
   await press('Checkout');
   await press('Continue without');
@@ -151,12 +151,11 @@ test('what is saved for later stands below what stays in the cart', async () => 
   expect(screen.getByText('My shopping list (1)')).toBeOnTheScreen();
 });
 
-test('a guest signs in to save something for later, and loses nothing from the cart', async () => {
+test('a guest is asked to sign in to save something for later, and loses nothing from the cart', async () => {
   await addToCart(zinc);
-  await drawScreens([cartPage, { name: 'LoginSSO', component: Landing } as ScreenEntry]);
-  await pass(1000);
+  await openCart();
   await press(/^Save/);
-  expect(navigationRef.getCurrentRoute()?.name).toBe('LoginSSO');
+  expect(store.getState().app.CommonUIReducer.loginDialog).toBe(true);
   expect(quantityInCart(zinc)(store.getState())).toBe(1);
 });
 

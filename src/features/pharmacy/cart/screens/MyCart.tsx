@@ -14,7 +14,7 @@ import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { useZone } from '@/features/places/shared/useZone';
 import { useRead } from '@/server/network/useRead';
-import { cartSelector } from '../../data/cart';
+import { cartDataReducerSelector } from '../../data/cart';
 import { isCartJoined } from '../../data/localCart';
 import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
 import { getCartInfoAPI } from '../../shared/cart';
@@ -45,7 +45,7 @@ export function MyCart({ route: { params = {} } }: ScreenProps<'Cart'>) {
   const hasTwoCarts = useSelector(isCartJoined);
   const asked = useRead({ userId, zone: useZone() }, () => getCartInfoAPI());
   useOnReturn(asked.readAgain);
-  const cart = useSelector(cartSelector);
+  const cart = useSelector(cartDataReducerSelector);
   const hasItems = !!cart?.total_quantity;
   const delivery = useDeliveryAddress();
   const offer = useOffer();

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { PAYMENT_MODE } from '@/base/constants/payments';
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { useText } from '@/base/texts/text';
 import { SwitchRow } from '@/components/choices/SwitchRow';
@@ -58,7 +59,7 @@ export function PaymentOptionsV2({ payment, currency }: Props) {
           }))}
           selectedKey={option?.paymentMode}
           onSelect={({ key }) =>
-            key === 'SAVED_CARD' && !hasValidCard
+            key === PAYMENT_MODE.SAVED_CARD && !hasValidCard
               ? informationToast(t('CardCheckout.cardExpiredMsg'))
               : payment.choose(key)
           }

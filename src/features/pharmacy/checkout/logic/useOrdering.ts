@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { PAYMENT_MODE } from '@/base/constants/payments';
 import { guarded } from '@/base/analytics/guard';
 import type { CountryCode } from '@/base/constants/app';
 import { goBackOrHome } from '@/base/navigation/home';
@@ -67,7 +68,7 @@ export function useOrdering(params: CheckoutParams) {
       case 'left':
         return informationToast(getLocalizedText('MyCart.failedPayment'));
       case 'broken':
-        if (payment.option?.paymentMode === 'APPLE_PAY')
+        if (payment.option?.paymentMode === PAYMENT_MODE.APPLE_PAY_V2)
           return errorMessageToast(getLocalizedText('MyCart.failedApplePay'));
         return setNotice('page broken');
       case 'lost':

@@ -6,7 +6,7 @@ import type { PriceTier, Product, ProductDetails } from '../../data/types';
 import { packName, useCartQuantity } from '../../logic/useCartQuantity';
 import { addToCartAPI } from '../../shared/cart';
 import type { Surroundings } from '../../shared/surroundings';
-import { lensLines, lensOf } from './lenses';
+import { lensLines, getVarientInfo } from './lenses';
 import type { Lenses } from './useLenses';
 
 interface Given {
@@ -76,6 +76,6 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
 export type Buying = ReturnType<typeof useBuying>;
 
 function lensFor(product: ProductDetails, power: string): Product | undefined {
-  const lens = lensOf(product, power)?.productData;
+  const lens = getVarientInfo(product, power)?.productData;
   return lens && { ...lens, name: lens.name.localizedValue };
 }
