@@ -4,6 +4,7 @@ import { requests } from '@/server/network/requests';
 import { get, post, type TokenRecord } from '@/server/network/send';
 import { andPair, itemAt, zoneQuery, type InZones, type Wanted, type Zoned } from './catalogueAddress';
 import type { Product, ProductCarousel, ProductDetails, FilterFacet, ProductSearchResult } from './types';
+import type { CatalogueAnswer } from './catalogueRecords';
 
 interface One extends InZones {
   sku: string;
@@ -98,7 +99,7 @@ export const products = requests('epharmacy', {
     send: (
       { sku, zoneIdList, ...wanted }: One & { languageCode?: string; pageType?: string },
       token,
-    ): Promise<{ body?: ProductDetails }> =>
+    ): Promise<CatalogueAnswer> =>
       get(
         EndpointConst.BASE_URL + itemAt(EndpointConst.PRODUCT_DETAILS_VENDURE, sku) + getQuery(wanted),
         token,
