@@ -39,7 +39,7 @@ const report = (event: string, error?: unknown) =>
 export function SecureQuestionner() {
   const t = useText();
   const theme = useCustomTheme();
-  const { navigate } = useNavigation();
+  const { navigate, isFocused } = useNavigation();
   const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
   const read = useRead('questions', () => ask(getSecureQuestioner, { showLoader: false }));
   const { data: questions = [], bannerImage } = read.data?.body ?? {};
@@ -64,7 +64,7 @@ export function SecureQuestionner() {
     try {
       const { success } = await ask(getSecureAnswers, { params, showLoader: true });
       if (success) {
-        navigate('SecureConfirmation');
+        if (isFocused()) navigate('SecureConfirmation');
         report(SECURE_POINTS_REGISTRATION_SUCCESSFULL);
       } else {
         errorMessageToast(getLocalizedText('LoyaltySecure.alertMsg'));
