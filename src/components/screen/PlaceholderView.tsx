@@ -30,7 +30,7 @@ interface Props {
   descriptionStyle?: StyleProp<TextStyle>;
   buttonStyle?: StyleProp<ViewStyle>;
   buttonTextStyle?: StyleProp<TextStyle>;
-  /** For the image. */
+  /** For the image. Only a mark that isn't the whole page is smaller. */
   customPlaceholderStyle?: StyleProp<ImageStyle>;
   cutomContainerStyle?: StyleProp<ViewStyle>;
   childrenStyle?: StyleProp<ViewStyle>;
@@ -77,7 +77,7 @@ export function PlaceholderView({ image, title, description, children, ...given 
           </Text>
         </Press>
       )}
-      <View style={given.childrenStyle}>{children}</View>
+      {!!children && <View style={[styles.children, given.childrenStyle]}>{children}</View>}
     </View>
   );
 }
@@ -86,7 +86,7 @@ const Styles = ({ text, typography }: TokenizedTheme) => {
   const centred = { textAlign: 'center' } as const;
   return StyleSheet.create({
     container: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 16 },
-    image: { width: 110, height: 110 },
+    image: { width: 160, height: 120 },
     title: { ...typography.title_bold, ...centred, color: text.text_heading },
     description: { ...typography.subhead_regular, ...centred, width: '85%', color: text.text_body },
     button: {
@@ -99,6 +99,8 @@ const Styles = ({ text, typography }: TokenizedTheme) => {
       borderRadius: 8,
       borderColor: text.action,
     },
+    // Buttons there are as wide as those at the foot of a screen.
+    children: { alignSelf: 'stretch', marginTop: 8 },
     buttonText: { ...typography.subhead_bold, ...centred, color: text.action },
   });
 };

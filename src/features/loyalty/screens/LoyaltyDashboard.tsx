@@ -38,7 +38,6 @@ export function LoyaltyDashboard() {
       {isGuest ? (
         <PlaceholderView
           image={LoginImages.SECURE_LOGO}
-          customPlaceholderStyle={{ width: 200, height: 150 }}
           title={t('guestPlaceholder.securePointsTitle')}
           description={t('guestPlaceholder.securePointsDesc')}
         >

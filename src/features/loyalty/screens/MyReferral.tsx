@@ -5,11 +5,10 @@ import { useSelector } from 'react-redux';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { line } from '@/base/pictures/picture';
+import { sign } from '@/base/pictures/picture';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
-import { green } from '@/base/theme/ramps';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
@@ -27,7 +26,7 @@ import { ReferralTerms } from '../components/ReferralTerms';
 import { Tip } from '../components/Tip';
 import { getAllReferrals } from '../data/referrals';
 
-const friends = line(UsersRound, { color: green._700, strokeWidth: 1.25 });
+const friends = sign(UsersRound);
 
 const PAGE = 20;
 const { REFERRALS } = PharmacyAutomationIds;
@@ -51,6 +50,7 @@ export function MyReferral({ route: { params = {} } }: ScreenProps<'MyReferral'>
 function Frame({ footer, children }: { footer: ReactNode; children: ReactNode }) {
   const t = useText();
   const [isHelpOpen, setIsHelpOpen] = useState(false);
+  const help = () => setIsHelpOpen(true);
   return (
     <Screen
       scrolls={false}
@@ -61,7 +61,9 @@ function Frame({ footer, children }: { footer: ReactNode; children: ReactNode })
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
           rightText={t('LoyaltySecure.help')}
-          rightTextOnClick={() => setIsHelpOpen(true)}
+          rightTextOnClick={help}
+          rightImage1={CommonImages.NEW_HELP_ICON}
+          rightImage1OnClick={help}
         />
       }
       footer={footer}

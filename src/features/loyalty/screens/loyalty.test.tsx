@@ -52,7 +52,7 @@ test('only a reward that can still be used is copied', async () => {
   await open('ReferralLanding');
   await press('Copy the code HAMAD50');
   expect(copy).toHaveBeenLastCalledWith('HAMAD50');
-  await press(/See what has come of it/);
+  await press(/See your invitations/);
   await press('Copy the code HAMAD50-2');
   expect(copy).toHaveBeenLastCalledWith('HAMAD50-2');
   expect(screen.getByRole('button', { name: 'Copy the code HAMAD50-3' })).toBeDisabled();

@@ -28,7 +28,7 @@ import { ConfirmationActions } from '../components/ConfirmationActions';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { ProfileStatusTag } from '@/components/status/ProfileStatusTag';
 import { CheckoutCard } from '../components/CheckoutCard';
-import { ProductsForVisit } from '../components/ProductsForVisit';
+import { GlobalUpsellingCarousel } from '../components/GlobalUpsellingCarousel';
 import { VisitDetails } from '../components/VisitDetails';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 import { PreOrder } from '@/features/appointments/shared/PreOrder';
@@ -149,7 +149,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
             {!isCancelled(shown) && (
               <PreOrder page="confirmation" booking={readAppointment(shown)} readAgain={read.readAgain} />
             )}
-            <ProductsForVisit booking={shown} />
+            <GlobalUpsellingCarousel booking={shown} />
             <BannerInfo appointment={shown} from="epharmacyBannerInfo" isFromPackages place={place} />
             {state!.isVideo && !canPay && !offer.isOpen && (
               <NPS orderId={shown.id} eventName={NPS_SHOW_FROM.AT_VIDEO_APP_BOOKED_NATIVE} />

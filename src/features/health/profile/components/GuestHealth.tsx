@@ -9,14 +9,13 @@ export function GuestHealth() {
   const t = useText();
   const theme = useTokenizedTheme();
   return (
-    <>
-      <PlaceholderView
-        image={HealthProfileIcons.PRESSURE}
-        customPlaceholderStyle={{ width: 96, height: 96, tintColor: theme.text.action }}
-        title={t('HealthProfile.guestTitle')}
-        description={t('HealthProfile.beginHint')}
-      />
+    <PlaceholderView
+      theme={theme}
+      image={HealthProfileIcons.HEALTH}
+      title={t('HealthProfile.guestTitle')}
+      description={t('HealthProfile.beginHint')}
+    >
       <SignInButton referrerPage="health profile dashboard" />
-    </>
+    </PlaceholderView>
   );
 }
