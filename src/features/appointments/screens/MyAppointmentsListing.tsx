@@ -67,7 +67,9 @@ export function MyAppointmentsListing({
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
-  const { userId, primaryUserId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const { userId, primaryUserId, userProfileList } = useSelector(
+    (state: RootState) => state.userReducer.loggedInUser,
+  );
   const [chosen, setMember] = useState<string>();
   // A guest can sign in from here.
   const member = chosen ?? primaryUserId;
@@ -80,7 +82,10 @@ export function MyAppointmentsListing({
     if (chip) setKind(chip);
   }
   useEffect(() => reportKind(kind), [kind]);
-  const wanted = { patient: member, kind, holder: primaryUserId };
+  const people = userProfileList
+    .map(({ resource }) => ({ id: resource.id ?? '', name: resource.name?.[0]?.text ?? '' }))
+    .filter(({ id }) => member === ALL_MEMBERS || id === member);
+  const wanted = { patient: member, kind, people };
   const list = useAppointments(userId ? wanted : null);
   const sync = useRecordSync(
     member === ALL_MEMBERS ? primaryUserId : member,

@@ -133,6 +133,18 @@ describe('a partner’s packages', () => {
     expect(order()).toEqual(['Dr. Sara Haddad']);
   });
 
+  test('of a relative stand under the whole family’s too, with the name', async () => {
+    await drawScreens(appointmentScreens);
+    const { state } = application.gateway;
+    state.careBookings = {};
+    const [own] = Object.values(state.partnerBookings);
+    state.partnerBookings.son = { ...own!, id: 7009, patientId: '9715010000001' };
+    await signIn('501000000');
+    await pass(1000);
+    await press('All family members', 'radio');
+    expect(screen.getByText('Patient: Saif Al Mazrouei')).toBeOnTheScreen();
+  });
+
   test('don’t keep the appointments back when their service fails', async () => {
     await drawScreens(appointmentScreens);
     application.gateway.troubles.push({ path: '/packages/', mode: 'fail', status: 500, times: 9, ms: 0 });
