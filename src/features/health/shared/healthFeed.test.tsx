@@ -7,6 +7,8 @@ import { WidgetsContainer } from '@/features/content/components/WidgetsContainer
 import { deviceEvents } from '@/platform/events';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
+import { emitBanner } from '../logic/changes';
+import { ConsultTouchPoint } from './ConsultTouchPoint';
 
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
@@ -83,4 +85,18 @@ test('nobody is invited to what isn’t there', async () => {
   await signIn(BEGUN);
   expect(await screen.findByText('124/80', {}, patience)).toBeOnTheScreen();
   expect(screen.queryByRole('button')).toBeNull();
+});
+
+test('the invitation to tell more goes as soon as everything is told', async () => {
+  await ensureGuestToken({ renew: true });
+  await drawScreens([
+    { name: 'TabBar', component: ConsultTouchPoint },
+    { name: 'HealthProfileDashboard', component: HealthProfileLandingPage },
+  ]);
+  await signIn(BEGUN);
+  await screen.findByRole('button', {}, patience);
+  const { healthProfiles } = application.gateway.state;
+  healthProfiles['9715010000200'] = healthProfiles['9715010000000']!;
+  emitBanner();
+  await waitFor(() => expect(screen.queryByRole('button')).toBeNull(), patience);
 });
