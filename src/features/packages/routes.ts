@@ -54,6 +54,7 @@ export const packageScreens: readonly ScreenEntry[] = [
   packageList,
   {
     name: 'PackageDetails',
+    about: ({ packageId }) => packageId,
     screen: async () => (await import('./catalogue/screens/PackageDetails')).PackageDetails,
     initialParams: reported,
   },
@@ -74,6 +75,7 @@ export const packageScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'MyPackageDetails',
+    about: ({ bookingId }) => bookingId,
     screen: async () => (await import('./mine/screens/MyPackageDetails')).MyPackageDetails,
     initialParams: { screen_name: GA_SCREEN_VIEW.MY_PACKAGE_DETAILS, ...reported },
   },
@@ -102,6 +104,7 @@ export const partnerScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'PackageDetail',
+    about: ({ id }) => id,
     screen: async () => (await import('./partners/screens/PackageDetail')).PackageDetail,
     initialParams: { should_use_dynamicProps: true, ...atPartner('', 'package details page') },
   },
@@ -117,6 +120,7 @@ export const partnerScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'PackageAppointmentDetails',
+    about: ({ id }) => id,
     screen: async () =>
       (await import('./partners/screens/PackageAppointmentDetails')).PackageAppointmentDetails,
     initialParams: atPartner('package appointment detail', 'package appointment detail'),

@@ -56,6 +56,22 @@ test('what comes stands before what was; a cancelled appointment is told with it
   expect(screen.queryByRole('header', { name: 'Past appointments' })).toBeNull();
 });
 
+test('a message about another appointment shows that as it stands, in place of a cancelled one', async () => {
+  const { appointments } = application.gateway.state;
+  appointments.other = { ...appointments['400002']!, id: 'other' };
+  await drawScreens(appointmentScreens);
+  await signIn('501000007');
+  await pass(1000);
+  await press('View details');
+  await press('Cancel booking');
+  await press('I feel better', 'radio');
+  await press('Cancel appointment');
+  await waitFor(() => expect(screen.getByText('Cancelled')).toBeOnTheScreen());
+  navigationRef.navigate('MyAppointmentsDetails', { id: 'other' });
+  await pass(1000);
+  expect(screen.getByText('Confirmed')).toBeOnTheScreen();
+});
+
 test('without a network what is on the screen stays, and what was cancelled is so', async () => {
   await drawScreens(appointmentScreens);
   await signIn('501000007');
