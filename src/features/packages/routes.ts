@@ -39,6 +39,7 @@ const reported = { page_type: GA_SCREEN_VIEW.PACKAGE_PAGE, pellio_category: GA_S
 /** It lies in the home tab too, where links have the home page below it. */
 export const packageList: ScreenEntry = {
   name: 'PackageList',
+  about: ({ categoryParam }) => categoryParam,
   screen: async () => (await import('./catalogue/screens/PackageList')).PackageList,
   initialParams: { screen_name: 'package listing', ...reported },
 };
