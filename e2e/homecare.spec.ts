@@ -5,7 +5,7 @@ import { open } from './everyScreen';
 /** Chooses the first part of a day on which somebody is free. */
 const chooseTime = (page: Page) =>
   page
-    .getByRole('radio', { name: /\d\d:00 – /, disabled: false })
+    .getByRole('radio', { name: /\d:00 [AP]M – /, disabled: false })
     .first()
     .click();
 
@@ -68,7 +68,7 @@ test('what a nurse and a therapist do takes two visits, each with a time of its 
   await page.getByRole('button', { name: 'See booking details' }).click();
   await page.getByRole('button', { name: 'Reschedule' }).last().click();
   await page
-    .getByRole('radio', { name: /\d\d:00 – /, disabled: false })
+    .getByRole('radio', { name: /\d:00 [AP]M – /, disabled: false })
     .last()
     .click();
   await page.getByRole('button', { name: 'Confirm new time' }).click();

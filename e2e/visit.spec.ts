@@ -49,7 +49,7 @@ test('a patient waits, is seen by video, says how it was and orders the medicine
   await website.getByRole('button', { name: 'End the call' }).click();
 
   await page.getByRole('button', { name: 'Submit' }).click();
-  await expect(page.getByText('Please give a star rating')).toBeVisible();
+  await expect(page.getByText('Please choose a star rating')).toBeVisible();
   await page.getByRole('radio', { name: '5 stars' }).click();
   await page.getByRole('radio', { name: '9', exact: true }).click();
   await page.getByRole('button', { name: 'Submit' }).click();

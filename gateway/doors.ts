@@ -86,7 +86,7 @@ function claimsOf(call: Call) {
   const claims = readToken(token);
   const expected = scheme === 'Bearer' ? 'access' : 'guest';
   if (claims?.typ !== expected || claims.iss !== call.realm || claims.exp * 1000 <= call.now) {
-    throw refuse(401, { en: 'Please sign in again.', ar: 'يرجى تسجيل الدخول مرة أخرى.' });
+    throw refuse(401, { en: 'Please log in again.', ar: 'يرجى تسجيل الدخول مرة أخرى.' });
   }
   return claims;
 }
@@ -96,7 +96,7 @@ function patientCall(call: Call): PatientCall {
   const { typ, sid = '', sub = '' } = claimsOf(call);
   const account = call.state.accounts[sub];
   if (typ === 'guest' || !account) {
-    throw refuse(401, { en: 'Please sign in first.', ar: 'يرجى تسجيل الدخول أولًا.' });
+    throw refuse(401, { en: 'Please log in first.', ar: 'يرجى تسجيل الدخول أولًا.' });
   }
   return { ...call, account, sessionId: sid };
 }

@@ -45,7 +45,7 @@ export function refresh(call: Call) {
   if (!account || expired?.sid !== found.id) {
     throw refuseLogin(
       {
-        en: 'Your session has ended. Please sign in again.',
+        en: 'Your session has ended. Please log in again.',
         ar: 'انتهت الجلسة. يرجى تسجيل الدخول مرة أخرى.',
       },
       'AUTH-TKN-0001',

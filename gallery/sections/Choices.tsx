@@ -8,6 +8,7 @@ import { RadioButtonGroupCard } from '@/components/choices/RadioButtonGroupCard'
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { RadioRow } from '@/components/choices/RadioRow';
 import { SegmentControl } from '@/components/choices/SegmentControl';
+import { SideMenu } from '@/components/choices/SideMenu';
 import { SwitchRow } from '@/components/choices/SwitchRow';
 import { Tabs } from '@/components/choices/Tabs';
 import type { SelectedFilter } from '@/components/choices/selectedFilters';
@@ -46,6 +47,10 @@ export default function Choices() {
     { value: 'prescription', label: say('Prescriptions', 'الوصفات') },
     { value: 'lab', label: say('Lab results', 'نتائج المختبر') },
     { value: 'radiology', label: say('Radiology reports', 'تقارير الأشعة') },
+  ];
+  const categories = [
+    { id: 1, name: say('Medicines', 'الأدوية') },
+    { id: 2, name: say('Mother and baby', 'الأم والطفل') },
   ];
   return (
     <>
@@ -114,6 +119,11 @@ export default function Choices() {
             )}
           </Kept>
         ))}
+      </Specimen>
+      <Specimen name="SideMenu">
+        <Kept initial={categories[0]!}>
+          {(chosen, keep) => <SideMenu entries={categories} chosen={chosen} onChoose={keep} />}
+        </Kept>
       </Specimen>
       <Specimen name="ChoiceCard">
         <Kept initial="home">

@@ -78,7 +78,7 @@ export function book(call: PatientCall): PackageBooking {
   if (isAtHome && !state.addresses[account.patientId]?.some(({ id }) => id === patientAddressId))
     throw notYours();
   if (offer.isAtHome && offer.isExclusive && !isAtHome)
-    throw refuse(400, { en: 'Where shall we come?', ar: 'إلى أي عنوان نأتي؟' });
+    throw refuse(400, { en: 'Where should we come?', ar: 'إلى أي عنوان نأتي؟' });
   state.lastPackageNumber += 1;
   const id = `PB${state.lastPackageNumber}`;
   return (state.packageBookings[id] = {

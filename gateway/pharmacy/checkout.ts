@@ -62,7 +62,7 @@ function checkPrescription({ state, account }: PatientCall, cart: Cart, { lines 
 
 function checkAddress({ country }: PatientCall, { shipping_address: place = {} }: Wanted) {
   const { latitude, longitude, address_line1, phone_number } = place;
-  if (!address_line1 || !phone_number) throw no('Where shall we bring it?', 'إلى أين نوصل طلبك؟', 400);
+  if (!address_line1 || !phone_number) throw no('Where should we bring it?', 'إلى أين نوصل طلبك؟', 400);
   if (!zonesAt(country, Number(latitude), Number(longitude)).length)
     throw no('We don’t deliver there yet.', 'لا نوصل إلى هذا العنوان بعد.');
 }

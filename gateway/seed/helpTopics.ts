@@ -104,7 +104,7 @@ export const helpTopics: Record<string, HelpTopic> = {
   },
   returns: {
     name: 'Returns & Refunds',
-    title: { en: 'Returns and refunds', ar: 'الإرجاع واسترداد المبالغ' },
+    title: { en: 'Returns and refunds', ar: 'الإرجاع والاسترداد' },
     icon: 'undo-2',
     questions: [
       [

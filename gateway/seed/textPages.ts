@@ -10,7 +10,7 @@ interface TextPage {
 export const textPages: Record<string, TextPage> = {
   ...helpPages,
   privacy: {
-    title: { en: 'Privacy Policy', ar: 'سياسة الخصوصية' },
+    title: { en: 'Privacy policy', ar: 'سياسة الخصوصية' },
     paragraphs: [
       {
         en: 'We use your health data to treat you, and for nothing that you have not agreed to.',
@@ -32,7 +32,7 @@ export const textPages: Record<string, TextPage> = {
     ],
   },
   terms: {
-    title: { en: 'Terms & Conditions', ar: 'الشروط والأحكام' },
+    title: { en: 'Terms and conditions', ar: 'الشروط والأحكام' },
     paragraphs: [
       {
         en: 'The application helps you to reach our clinics and pharmacies. In an emergency, call an ambulance.',
@@ -58,7 +58,7 @@ export const textPages: Record<string, TextPage> = {
     ],
   },
   consent: {
-    title: { en: 'Patient Consent Form', ar: 'نموذج موافقة المريض' },
+    title: { en: 'Patient consent form', ar: 'نموذج موافقة المريض' },
     paragraphs: [
       {
         en: 'I agree that my insurer receives the details it needs to pay for my treatment.',
@@ -67,7 +67,7 @@ export const textPages: Record<string, TextPage> = {
     ],
   },
   returns: {
-    title: { en: 'Cancellation, Return & Refund Policy', ar: 'سياسة الإلغاء والإرجاع والاسترداد' },
+    title: { en: 'Cancellation, return and refund policy', ar: 'سياسة الإلغاء والإرجاع والاسترداد' },
     paragraphs: [
       {
         en: 'An order can be cancelled free of charge until it leaves the pharmacy.',

@@ -60,14 +60,14 @@ const seed = {
     icon: 'syringe',
     tint: 'green',
     title: { en: 'Vaccinated on time', ar: 'التطعيم في موعده' },
-    text: { en: 'Ask our paediatricians', ar: 'اسألوا أطباء الأطفال لدينا' },
+    text: { en: 'Ask our pediatricians', ar: 'اسأل أطباء الأطفال لدينا' },
     link: 'core/lp/teleconsultation',
   },
   children: {
     icon: 'baby',
     tint: 'teal',
-    title: { en: 'Care for the little ones', ar: 'رعاية لصغاركم' },
-    text: { en: 'Paediatricians near you', ar: 'أطباء أطفال بالقرب منكم' },
+    title: { en: 'Care for the little ones', ar: 'رعاية لصغارك' },
+    text: { en: 'Pediatricians near you', ar: 'أطباء أطفال بالقرب منك' },
     link: 'core/lp/children',
   },
   family: {

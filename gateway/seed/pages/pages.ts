@@ -82,7 +82,7 @@ export const pages: Record<string, Page> = {
     blocks: [
       header(['vaccination', 'heart'], 'Sand #F2EADA'),
       text(vaccinations),
-      cards({ en: 'We’re here for you', ar: 'نحن هنا من أجلكم' }, childrensCards),
+      cards({ en: 'We’re here for you', ar: 'نحن هنا من أجلك' }, childrensCards),
       products('category', '51', { en: 'For your baby', ar: 'لطفلك' }, 'Large'),
     ],
   },

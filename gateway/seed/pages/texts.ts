@@ -43,7 +43,7 @@ export const vaccinations: Words = {
     <ul><li><b>At birth:</b> hepatitis B and tuberculosis</li>
     <li><b>From 2 months:</b> whooping cough, tetanus, polio and others, in several doses</li>
     <li><b>From 12 months:</b> measles, mumps and rubella</li></ul>
-    <p>Your paediatrician knows which one is next.</p>`,
+    <p>Your pediatrician knows which one is next.</p>`,
   ar: `<h3>التطعيمات في لمحة</h3>
     <ul><li><b>عند الولادة:</b> التهاب الكبد «ب» والسل</li>
     <li><b>من عمر شهرين:</b> السعال الديكي والكزاز وشلل الأطفال وغيرها، على عدة جرعات</li>
@@ -54,9 +54,9 @@ export const vaccinations: Words = {
 export const childrensCards: Card[] = [
   {
     banner: 'video',
-    title: { en: 'A question at night?', ar: 'لديكم سؤال في الليل؟' },
+    title: { en: 'A question at night?', ar: 'لديك سؤال في الليل؟' },
     description: {
-      en: 'Our paediatricians also see your child by video, so that you can stay at home.',
+      en: 'Our pediatricians also see your child by video, so that you can stay at home.',
       ar: 'يمكن لأطباء الأطفال لدينا معاينة طفلكم بالفيديو وأنتم في المنزل.',
     },
     button: toDoctors,

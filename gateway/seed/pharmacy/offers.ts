@@ -23,7 +23,7 @@ const seed = {
     link: '/landing/deals',
   },
   sun: {
-    title: { en: 'Ready for the sun?', ar: 'مستعدون للشمس؟' },
+    title: { en: 'Ready for the sun?', ar: 'هل استعددت للشمس؟' },
     text: { en: 'Care before and after', ar: 'عناية قبلها وبعدها' },
     dye: 'sun',
     choose: under('32'),

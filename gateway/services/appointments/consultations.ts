@@ -120,7 +120,7 @@ export const consultations: Service = ({ patients }, at) => {
     if (!address?.id || !isOver || isExpired(call, booking)) throw notPossible();
     // The same order again is the same order: its answer was lost.
     const orderId = orderMedicines(call, booking, address.id);
-    if (!orderId) throw refuse(400, { en: 'Please choose a saved address.', ar: 'يُرجى اختيار عنوان محفوظ.' });
+    if (!orderId) throw refuse(400, { en: 'Please choose a saved address.', ar: 'يرجى اختيار عنوان محفوظ.' });
     const orders = (call.state.prescriptionOrders[encounterId] ??= {});
     orders.medicines ??= call.body;
     return { orderId };

@@ -1,3 +1,4 @@
+import { amountCalled } from '../../counted.ts';
 import type { Call, Service, VisitorCall } from '../../doors.ts';
 import { page } from '../../page.ts';
 import { pdfOf } from '../../pdf.ts';
@@ -34,6 +35,7 @@ const recommended = (call: VisitorCall) =>
       item_name: name,
       item_brand: brandDetails.brandName,
       price: specialPrice ?? price,
+      cost: call.say(amountCalled(specialPrice ?? price, currencyOf(call))),
       item_category: first,
       item_category2: second,
       item_category3: third,
@@ -62,7 +64,11 @@ export const shopPages: Service = ({ anyone }) => {
     const call = inLanguage(asked);
     const { say, url } = call;
     const products = inLeaflet().map(ware => {
-      const price = `${priceOf(call, ware).toFixed(2)} ${currencyOf(call)}`;
+      const [amount, currency] = [priceOf(call, ware).toFixed(2), currencyOf(call)];
+      const price = say({
+        en: `${currency} ${amount}`,
+        ar: `${amount} ${currency === 'SAR' ? 'ريال' : 'درهم'}`,
+      });
       const picture = `${url.origin}/static/products/${ware.sku}.svg`;
       return `<a href="#" data-sku="${ware.sku}"><img src="${picture}" width="64" alt=""><span>${say(titleOf(ware))}<br><b>${price}</b></span></a>`;
     });

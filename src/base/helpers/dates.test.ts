@@ -7,6 +7,7 @@ import {
   dateTimeFormat,
   formatDateWithLocalizedMonth,
   getFormattedMonthYear,
+  getLocalizedTimeWithMeridiem,
 } from './dates';
 import { dayjs, inUserLanguage } from './datesLibrary';
 import { speak } from '../../../testing/speak';
@@ -18,6 +19,12 @@ const cases: [string, () => string, string, string][] = [
   ['a request', () => dateFormatInParam(date), '2024-03-05', '2024-03-05'],
   ['a time', () => dateTimeFormat(date), '12:05 PM', '12:05 م'],
   ['a time in a pattern', () => dateAndTimeFormat(date, 'ddd h:mm A'), 'Tue 12:05 PM', 'Tue 12:05 م'],
+  [
+    'hours by 24',
+    () => getLocalizedTimeWithMeridiem('00:00 – 17:30'),
+    '12:00 AM – 5:30 PM',
+    '12:00 ص – 5:30 م',
+  ],
   ['a reading', () => dateFormatTohhmmADMYYYY(date), '12:05 PM, 5 Mar 2024', '12:05 م، 5 مارس 2024'],
   ['an order', () => dateFormatToArabicYYYYMMMD(date), '5 Mar, 2024', '5 مارس 2024'],
   [

@@ -31,12 +31,19 @@ export const todayDate = () => dateFormatInParam(new Date());
 /** Where the birth date picker opens while nothing is chosen. */
 export const getDefaultAgeDateObject = () => new Date(1990, 0, 1);
 
+/** "17:00" as "05:00 PM", wherever it stands in a text. */
+const byTwelve = (text: string) =>
+  text.replace(
+    /\b(\d\d):(\d\d)\b(?!:| [AP]M)/g,
+    (_, hour, minute) => `${+hour % 12 || 12}:${minute} ${hour < 12 ? 'AM' : 'PM'}`,
+  );
+
 /**
- * "09:30 AM", or a time with more around it, as people read it: "9:30 AM", with the meridiem of the language in use,
- * short or as a whole word.
+ * "09:30 AM" or "09:30", or times with more around them, as people read them: "9:30 AM", with the meridiem of the
+ * language in use, short or as a whole word.
  */
 export function getLocalizedTimeWithMeridiem(time: string, isShort = true) {
-  const shown = time.replace(/\b0(?=\d:\d\d [AP]M)/g, '');
+  const shown = byTwelve(time).replace(/\b0(?=\d:\d\d [AP]M)/g, '');
   const [am, pm] = isShort ? ['ص', 'م'] : ['صباحًا', 'مساءً'];
   return keepTogether(isRTL() ? shown.replaceAll('AM', am).replaceAll('PM', pm) : shown);
 }

@@ -30,7 +30,7 @@ import { gold, green, neutral, red, yellow } from '@/base/theme/ramps';
 import { FirstImages } from './firstImages';
 import { ConnectionTower, Family, SomethingWentWrong, stateOf } from './illustrations';
 import { Bar, CheckBoxOn, Dot, Pin, RadioOff, RadioOn } from './marks';
-import { disc, line, type Picture } from './picture';
+import { disc, line, type Picture, sign } from './picture';
 import { UpdateScene } from './scenery';
 
 /** Pictures that all features share. */
@@ -57,8 +57,8 @@ export const CommonImages = {
   ICON_SHARE: line(Share2),
   ICON_ATTACHMENT: line(Paperclip),
   NEW_HELP_ICON: line(CircleQuestionMark, { color: green._700 }),
-  NEW_CONTACTUS_ICON: disc(Mail, green.medium, green._700),
-  NEW_CALL_ICON: disc(Phone, green.medium, green._700),
+  NEW_CONTACTUS_ICON: sign(Mail),
+  NEW_CALL_ICON: sign(Phone),
 
   // Places
   LOCATION: line(MapPin, { color: green._700 }),

@@ -12,7 +12,7 @@ import Video from 'lucide-react-native/icons/video';
 import { gold, green, neutral, red, teal } from '@/base/theme/ramps';
 import { Doctor, DoctorPortrait } from './illustrations';
 import { Ribbon } from './marks';
-import { disc, line, type Picture } from './picture';
+import { disc, line, type Picture, sign } from './picture';
 import { popping } from './popping';
 
 /** Pictures of the doctor and booking screens. */
@@ -31,7 +31,7 @@ export const DoctorImages = {
   EXLAMATION_WHITE: line(CircleAlert, { color: neutral.white }),
 
   COMMON_INPERSON_ICON: disc(Hospital, green._700),
-  NO_CLINICS: disc(Hospital, green.medium, green._700),
+  NO_CLINICS: sign(Hospital),
   COMMON_WISHLIST_SAVED_ICON: disc(Heart, red._700),
   FILTER: line(SlidersHorizontal, { color: green._700 }),
 

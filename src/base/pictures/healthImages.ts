@@ -10,7 +10,7 @@ import ShieldAlert from 'lucide-react-native/icons/shield-alert';
 import TestTube from 'lucide-react-native/icons/test-tube';
 import Weight from 'lucide-react-native/icons/weight';
 import { green } from '@/base/theme/ramps';
-import { disc, line } from './picture';
+import { disc, line, sign } from './picture';
 
 /** Pictures of the health profile. */
 export const HealthProfileIcons = {
@@ -21,6 +21,8 @@ export const HealthProfileIcons = {
   SYNCED: disc(Check, green._700),
   SYNC_BLUE: line(RefreshCw, { color: green._700 }),
   PROFILE_CREATED: disc(Check, green._700),
+
+  HEALTH: sign(HeartPulse),
 
   // What the cards are about
   BLOOD: line(Droplet),

@@ -5,7 +5,7 @@ import X from 'lucide-react-native/icons/x';
 import { green, neutral, red } from '@/base/theme/ramps';
 import { defaultLogo } from './logo';
 import { CheckBoxOff, SoftDisc } from './marks';
-import { disc, line, type Picture } from './picture';
+import { disc, line, type Picture, sign } from './picture';
 
 /** Pictures of the pharmacy. */
 export const PharmacyImages = {
@@ -15,7 +15,7 @@ export const PharmacyImages = {
   PLAY_ICON: disc(Play, green._700),
   UNCHECK_CHECKBOX: CheckBoxOff,
   SHADOW_CIRCLE: SoftDisc,
-  EMPTY_LIST: disc(ListChecks, green.medium, green._700),
+  EMPTY_LIST: sign(ListChecks),
 
   // In place of a picture that is still loading or didn't come
   SMALL_DEFAULT_LOGO: defaultLogo(80, 80),

@@ -2,7 +2,7 @@ import type { ComponentType, PropsWithChildren } from 'react';
 import { View } from 'react-native';
 import Svg from 'react-native-svg';
 import { isRTL } from '@/base/texts/language';
-import { neutral } from '@/base/theme/ramps';
+import { green, neutral } from '@/base/theme/ramps';
 
 export interface PictureProps {
   /** Width and height at once; without either a picture has its own size. */
@@ -38,6 +38,8 @@ export const turning =
     </View>
   );
 
+const LARGE = 64;
+
 /** An icon on a round disc, which takes the tint. */
 export const disc =
   (Icon: Glyph, background: string, ink = neutral.white): Picture =>
@@ -46,10 +48,14 @@ export const disc =
     const round = { width: across, height: across, borderRadius: across / 2, backgroundColor: color };
     return (
       <View style={[round, { alignItems: 'center', justifyContent: 'center' }]} {...given}>
-        <Icon size={across * 0.6} color={ink} strokeWidth={2.5} />
+        {/* Its lines grow with it: a large one would shout. */}
+        <Icon size={across * 0.6} color={ink} strokeWidth={across < LARGE ? 2.5 : 1.5} />
       </View>
     );
   };
+
+/** What a page or a card is about: green on its light disc. Empty pages have it where they have no drawing. */
+export const sign = (Icon: Glyph) => disc(Icon, green.medium, green._700);
 
 interface DrawingProps extends PropsWithChildren<PictureProps> {
   /** Width and height of the drawing's own coordinates, and its size unless another is given. */

@@ -3,14 +3,14 @@ import Package from 'lucide-react-native/icons/package';
 import SearchX from 'lucide-react-native/icons/search-x';
 import Stethoscope from 'lucide-react-native/icons/stethoscope';
 import UserRound from 'lucide-react-native/icons/user-round';
-import { green, teal } from '@/base/theme/ramps';
-import { disc, type Picture } from './picture';
+import { teal } from '@/base/theme/ramps';
+import { disc, type Picture, sign } from './picture';
 
 /** Pictures of the search: what it can find, and that it has found nothing. */
 export const SearchImages = {
-  SPECIALITY: disc(Stethoscope, green.medium, green._700),
-  DOCTOR: disc(UserRound, green.medium, green._700),
+  SPECIALITY: sign(Stethoscope),
+  DOCTOR: sign(UserRound),
   FACILITY: disc(Hospital, teal._50, teal._700),
   PACKAGE: disc(Package, teal._50, teal._700),
-  NO_SEARCH_FOUND: disc(SearchX, green.medium, green._700),
+  NO_SEARCH_FOUND: sign(SearchX),
 } satisfies Record<string, Picture>;

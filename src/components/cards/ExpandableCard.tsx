@@ -12,6 +12,8 @@ interface Props {
   text?: string;
   /** Stands beside it: how it is with all that. */
   mark?: ReactNode;
+  /** The same in words, for those who only hear it. */
+  markText?: string;
   /** As it stands first. */
   shouldExpandCard?: boolean;
   /** Stands in another card, and is only set off from what is above. */
@@ -39,17 +41,19 @@ export function ExpandableCard({
     <View style={disableBorder ? styles.part : styles.card}>
       <Press
         accessibilityRole="button"
-        accessibilityLabel={inOneBreath(title, text)}
+        accessibilityLabel={inOneBreath(title, text, given.markText)}
         aria-expanded={isOpen}
         onPress={turn}
         heldOpacity={0.6}
         style={styles.head}
       >
-        <View style={styles.texts}>
-          <Text style={disableBorder ? styles.partTitle : styles.title}>{title}</Text>
-          {!!text && <Text style={styles.text}>{text}</Text>}
+        <View style={styles.about}>
+          <View style={styles.texts}>
+            <Text style={disableBorder ? styles.partTitle : styles.title}>{title}</Text>
+            {!!text && <Text style={styles.text}>{text}</Text>}
+          </View>
+          {mark}
         </View>
-        {mark}
         <Graphic
           source={isOpen ? CommonImages.ARROW_UP_GREY : CommonImages.ARROW_DOWN_GREY}
           style={styles.arrow}
@@ -71,7 +75,9 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     },
     part: { borderTopWidth: 1, borderTopColor: border.border_default },
     head: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56, paddingVertical: 8 },
-    texts: { flex: 1, gap: 2 },
+    // Large letters send the mark below the title.
+    about: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+    texts: { flexGrow: 1, flexShrink: 1, flexBasis: 130, gap: 2 },
     title: { ...typography.subhead_bold, color: text.text_heading },
     partTitle: { ...typography.content_semibold, color: text.text_heading },
     text: { ...typography.footer_medium, color: text.text_body },

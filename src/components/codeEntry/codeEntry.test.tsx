@@ -47,7 +47,7 @@ it('takes a code as keyboards, messages and clipboards give it, and offers a new
   expect(onChangeText.mock.calls).toEqual([['12'], ['123456'], ['123456']]);
 
   const user = userEvent.setup();
-  const resend = () => user.press(screen.getByRole('button', { name: 'Send again' }));
+  const resend = () => user.press(screen.getByRole('button', { name: 'Send a new code' }));
   await resend();
   expect(reSendOTP).not.toHaveBeenCalled();
   await pass(5);

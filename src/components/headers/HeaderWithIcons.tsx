@@ -92,6 +92,7 @@ export function HeaderWithIcons({ theme, showBottomSeprator = true, ...given }: 
     given.imageStyle,
     style,
   ];
+  const isMenu = given.rightImage1 === CommonImages.ARROW_DOWN_GREY;
   const initials = !!given.nameInitials && <NameInitialsProfile nameInitials={given.nameInitials} />;
   const shadow = { source: given.shadowImage, style: given.shadowStyle };
 
@@ -127,13 +128,16 @@ export function HeaderWithIcons({ theme, showBottomSeprator = true, ...given }: 
           {given.headerDescriptionComponent}
         </View>
       </View>
-      <View style={[styles.right, !!given.rightText && styles.explained]}>
+      <View style={[styles.right, !!given.rightText && styles.explained, isMenu && styles.menu]}>
         <HeaderImage
           source={given.rightImage1}
           onPress={given.rightImage1OnClick}
           label={given.rightImage1Label}
           isExplained={!!given.rightText}
-          style={imageStyle(given.rightImage1, given.RightimageStyle)}
+          style={[
+            !!given.rightText && { tintColor: styles.rightText.color },
+            imageStyle(given.rightImage1, given.RightimageStyle),
+          ]}
           buttonStyle={given.rightImage1ContainerStyle}
           resizeMode={given.rightImageResizeMode}
           automation={given.rightImageAutomation}

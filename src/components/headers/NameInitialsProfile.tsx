@@ -52,7 +52,7 @@ export function NameInitialsProfile({
   );
 }
 
-const Styles = ({ colors, text, typography }: TokenizedTheme) =>
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     circle: {
       width: SIDE,
@@ -60,7 +60,7 @@ const Styles = ({ colors, text, typography }: TokenizedTheme) =>
       alignItems: 'center',
       justifyContent: 'center',
       borderRadius: SIDE / 2,
-      backgroundColor: colors.neutral_400,
+      backgroundColor: surface.surface_primary_light,
     },
-    initials: { ...typography.title_bold, color: text.button_action, textAlign: 'center' },
+    initials: { ...typography.title_bold, color: text.action, textAlign: 'center' },
   });

@@ -65,8 +65,9 @@ export function RenderProfileDetails({ label, selectedProfile, name, onPress, di
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-    texts: { flex: 1 },
+    // Large letters send the button below the name.
+    row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
+    texts: { flexGrow: 1, flexShrink: 1, flexBasis: 140 },
     label: { ...typography.content_regular, color: text.text_body },
     name: { ...typography.subhead_bold, color: text.text_heading },
     button: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },

@@ -37,6 +37,8 @@ function shapes({ background, line, badge, ...texts }: Look) {
     right: { flexDirection: 'row', alignItems: 'center', gap: 12 },
     // A picture and the text that explains it belong together.
     explained: { gap: 4 },
+    // What opens a choice points down behind the word that is chosen.
+    menu: { flexDirection: 'row-reverse' },
     image: { width: 24, height: 24 },
     turned: { transform: [{ scaleX: -1 }] },
     notificationImageStyle: {

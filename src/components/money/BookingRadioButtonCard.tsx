@@ -75,7 +75,7 @@ export function BookingRadioButtonCard({ selected, onSelect, titleText, renderEx
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
-    icon: { width: 24, height: 24 },
+    icon: { width: 24, height: 24, tintColor: text.action },
     texts: { flex: 1, gap: 2 },
     titleLine: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
     title: { ...typography.content_semibold, flexShrink: 1, color: text.text_heading },

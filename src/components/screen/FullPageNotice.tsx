@@ -28,7 +28,6 @@ export function FullPageNotice({ bottomButtonText, onPressBottomButton, buttonTi
       <View style={styles.whole}>
         <PlaceholderView
           theme={useTokenizedTheme()}
-          customPlaceholderStyle={styles.picture}
           descriptionStyle={styles.description}
           enableButton={!!buttonTitle}
           buttonTitle={buttonTitle}
@@ -41,6 +40,5 @@ export function FullPageNotice({ bottomButtonText, onPressBottomButton, buttonTi
 
 const styles = StyleSheet.create({
   whole: { flex: 1, justifyContent: 'center' },
-  picture: { width: 200, height: 150 },
   description: { width: '90%' },
 });

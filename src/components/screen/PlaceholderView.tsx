@@ -30,10 +30,12 @@ interface Props {
   descriptionStyle?: StyleProp<TextStyle>;
   buttonStyle?: StyleProp<ViewStyle>;
   buttonTextStyle?: StyleProp<TextStyle>;
-  /** For the image. */
+  /** For the image. Only a mark that isn't the whole page is smaller. */
   customPlaceholderStyle?: StyleProp<ImageStyle>;
   cutomContainerStyle?: StyleProp<ViewStyle>;
   childrenStyle?: StyleProp<ViewStyle>;
+  /** For test tools that know this page by names of its own. */
+  ids?: { image?: string; title?: string; description?: string; button?: string };
 }
 
 const { PACKAGES, PLACEHOLDER_VIEW } = AutomationIds;
@@ -46,13 +48,13 @@ export function PlaceholderView({ image, title, description, children, ...given 
       <Graphic
         source={image}
         style={[styles.image, given.customPlaceholderStyle]}
-        {...renderAutomationIDs(PACKAGES.PLACEHOLDER_IMAGE)}
+        {...renderAutomationIDs(given.ids?.image ?? PACKAGES.PLACEHOLDER_IMAGE)}
       />
       {!!title && (
         <Text
           accessibilityRole="header"
           style={[styles.title, given.titleStyle]}
-          {...renderAutomationIDs(PLACEHOLDER_VIEW.TITLE)}
+          {...renderAutomationIDs(given.ids?.title ?? PLACEHOLDER_VIEW.TITLE)}
         >
           {title}
         </Text>
@@ -60,7 +62,7 @@ export function PlaceholderView({ image, title, description, children, ...given 
       {!!description && (
         <Text
           style={[styles.description, given.descriptionStyle]}
-          {...renderAutomationIDs(PLACEHOLDER_VIEW.DESCRIPTION)}
+          {...renderAutomationIDs(given.ids?.description ?? PLACEHOLDER_VIEW.DESCRIPTION)}
         >
           {description}
         </Text>
@@ -69,13 +71,13 @@ export function PlaceholderView({ image, title, description, children, ...given 
         <Press onPress={given.onPressButton} heldOpacity={0.6} style={[styles.button, given.buttonStyle]}>
           <Text
             style={[styles.buttonText, given.buttonTextStyle]}
-            {...renderAutomationIDs(PLACEHOLDER_VIEW.BUTTON_TITLE)}
+            {...renderAutomationIDs(given.ids?.button ?? PLACEHOLDER_VIEW.BUTTON_TITLE)}
           >
             {given.buttonTitle}
           </Text>
         </Press>
       )}
-      <View style={given.childrenStyle}>{children}</View>
+      {!!children && <View style={[styles.children, given.childrenStyle]}>{children}</View>}
     </View>
   );
 }
@@ -84,7 +86,7 @@ const Styles = ({ text, typography }: TokenizedTheme) => {
   const centred = { textAlign: 'center' } as const;
   return StyleSheet.create({
     container: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 16 },
-    image: { width: 110, height: 110 },
+    image: { width: 160, height: 120 },
     title: { ...typography.title_bold, ...centred, color: text.text_heading },
     description: { ...typography.subhead_regular, ...centred, width: '85%', color: text.text_body },
     button: {
@@ -97,6 +99,8 @@ const Styles = ({ text, typography }: TokenizedTheme) => {
       borderRadius: 8,
       borderColor: text.action,
     },
+    // Buttons there are as wide as those at the foot of a screen.
+    children: { alignSelf: 'stretch', marginTop: 8 },
     buttonText: { ...typography.subhead_bold, ...centred, color: text.action },
   });
 };

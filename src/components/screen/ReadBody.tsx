@@ -40,7 +40,6 @@ export function ErrorBody({ error, onRetry }: { error?: ApiError; onRetry: () =>
     <PlaceholderView
       theme={useTokenizedTheme()}
       image={isOffline ? CommonImages.CONNECTION_TOWER : CommonImages.SOMETHING_WENT_WRONG}
-      customPlaceholderStyle={styles.picture}
       title={t(isOffline ? 'Screen.offline' : 'Screen.couldNotLoad')}
       description={isOffline ? t('Screen.offlineHint') : reason}
       enableButton
@@ -70,5 +69,4 @@ export function ReadBody<Data>({ read, loading = <LoadingBody />, isEmpty, empty
 
 const styles = StyleSheet.create({
   loading: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', minHeight: 120 },
-  picture: { width: 200, height: 150 },
 });

@@ -1,13 +1,12 @@
 import ExternalLink from 'lucide-react-native/icons/external-link';
 import { openWebAddress } from '@/base/helpers/linksOpen';
-import { disc } from '@/base/pictures/picture';
+import { sign } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
-import { green } from '@/base/theme/ramps';
 import { ThemedTransparentButton } from '../buttons/ThemedTransparentButton';
 import { PlaceholderView } from '../screen/PlaceholderView';
 
-const picture = disc(ExternalLink, green.medium, green._700);
+const picture = sign(ExternalLink);
 
 interface Props {
   /** A browser tells no more of an address that isn't ours. */

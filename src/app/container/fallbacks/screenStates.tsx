@@ -41,7 +41,7 @@ function NotLoaded({ onRetry }: { onRetry: () => void }) {
       >
         {navigationRef.canGoBack() && (
           <Press onPress={() => navigationRef.goBack()} heldOpacity={0.6}>
-            <Text style={[theme.typography.subhead_bold, { color: theme.text.action }]}>
+            <Text style={[theme.typography.subhead_bold, { color: theme.text.action, textAlign: 'center' }]}>
               {t('Header.back')}
             </Text>
           </Press>

@@ -64,6 +64,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     card: { overflow: 'hidden', borderWidth: 1, borderRadius: 12, borderColor: border.border_default },
     top: {
       flexDirection: 'row',
+      flexWrap: 'wrap',
       alignItems: 'center',
       gap: 8,
       minHeight: 40,
@@ -72,7 +73,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       backgroundColor: surface.surface_primary_lighter,
     },
     clock: { width: 16, height: 16 },
-    time: { ...typography.content_semibold, flex: 1, color: text.text_heading },
+    time: { ...typography.content_semibold, flex: 1, minWidth: 150, color: text.text_heading },
     facts: { gap: 2, padding: 16 },
     small: { ...typography.content_regular, color: text.text_body },
     name: { ...typography.subhead_bold, color: text.text_heading },

@@ -38,7 +38,6 @@ export function ConflictNotice({ title, message, supportNumber, onClose }: Props
       <PlaceholderView
         theme={useTokenizedTheme()}
         image={CommonImages.SOMETHING_WENT_WRONG}
-        customPlaceholderStyle={styles.picture}
         title={title}
         description={message}
         descriptionStyle={styles.description}
@@ -50,4 +49,4 @@ export function ConflictNotice({ title, message, supportNumber, onClose }: Props
   );
 }
 
-const styles = StyleSheet.create({ picture: { width: 200, height: 150 }, description: { width: '90%' } });
+const styles = StyleSheet.create({ description: { width: '90%' } });

@@ -60,11 +60,9 @@ export function CardPage<Card>({ read, guest, intro, ...given }: Props<Card>) {
     <PlaceholderView
       theme={theme}
       image={given.picture}
-      customPlaceholderStyle={styles.picture}
       title={title}
       description={description}
       descriptionStyle={styles.description}
-      childrenStyle={styles.button}
       enableButton={!button}
       buttonTitle={given.addTitle}
       onPressButton={add}
@@ -92,7 +90,7 @@ export function CardPage<Card>({ read, guest, intro, ...given }: Props<Card>) {
         placeholder(
           guest.title,
           guest.description,
-          <SignInButton referrerPage={guest.referrerPage} page={guest.page} style={styles.whole} />,
+          <SignInButton referrerPage={guest.referrerPage} page={guest.page} />,
         )
       ) : (
         <>
@@ -122,11 +120,8 @@ export function CardPage<Card>({ read, guest, intro, ...given }: Props<Card>) {
 }
 
 const styles = StyleSheet.create({
-  whole: { flex: 1 },
   intro: { padding: 16, paddingBottom: 0, gap: 16 },
   cards: { gap: 12, padding: 16 },
   end: { marginTop: 12 },
-  picture: { width: 200, height: 150 },
   description: { width: '85%' },
-  button: { alignSelf: 'stretch', flexDirection: 'row', marginTop: 12 },
 });

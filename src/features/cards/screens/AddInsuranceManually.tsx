@@ -74,7 +74,6 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
     <PlaceholderView
       theme={tokens}
       image={InsuranceImages.NO_INSURANCE_FOUND}
-      customPlaceholderStyle={styles.picture}
       title={t('SelectInsuranceProvider.sorryText')}
       description={t('SelectInsuranceProvider.sorryDescriptionText')}
     />
@@ -127,4 +126,4 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
   );
 }
 
-const styles = StyleSheet.create({ content: { gap: 12 }, picture: { width: 200, height: 150 } });
+const styles = StyleSheet.create({ content: { gap: 12 } });

@@ -1,6 +1,5 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
 import { goBackOrHome } from '@/base/navigation/home';
@@ -52,12 +51,9 @@ export function AddNewInsurance({ route }: ScreenProps<'AddNewInsurance'>) {
       <PlaceholderView
         theme={tokens}
         image={InsuranceImages.SUCCESS_PLACEHOLDER}
-        customPlaceholderStyle={styles.picture}
         title={t('MyInsurance.InsuranceAddedSuccessfully')}
         description={t('MyInsurance.SuccessDescription')}
       />
     </Screen>
   );
 }
-
-const styles = StyleSheet.create({ picture: { width: 200, height: 150 } });

@@ -29,8 +29,7 @@ export function DocumentPage({ file: { contentType, url = '' }, name }: Props) {
     return (
       <PlaceholderView
         theme={theme}
-        image={isWord ? UploadDocumentsIcons.ICON_DOC : UploadDocumentsIcons.ICON_IMAGE}
-        customPlaceholderStyle={styles.sign}
+        image={UploadDocumentsIcons.NOT_SHOWN}
         title={t(isWord ? 'DocumentView.openOutside' : 'DocumentView.notShown')}
         enableButton={isWord && isSafeAddress(url)}
         buttonTitle={t('DocumentView.open')}
@@ -53,4 +52,4 @@ export function DocumentPage({ file: { contentType, url = '' }, name }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ picture: { flex: 1 }, sign: { width: 64, height: 64 } });
+const styles = StyleSheet.create({ picture: { flex: 1 } });

@@ -15,14 +15,14 @@ import { DocumentPage } from './DocumentPage';
 import type { Attached } from './readDocument';
 import { UploadDocumentsIcons } from './pictures';
 
-const { ICON_LEFT_ARROW, ICON_RIGHT_ARROW, ICON_IMAGE } = UploadDocumentsIcons;
+const { ICON_LEFT_ARROW, ICON_RIGHT_ARROW, NO_DOCUMENTS } = UploadDocumentsIcons;
 
 interface Props {
   title?: string;
   data?: readonly Attached[];
   selectedIndex?: number;
-  /** Where the one that is shown can be taken away. */
-  onDelete?: (place: number) => void;
+  /** Takes the one away that is shown, and says whether it is gone. */
+  onDelete?: (place: number) => Promise<boolean>;
 }
 
 /** Documents one at a time, each as large as the screen. */
@@ -36,6 +36,10 @@ export function DocumentPager({ title, data = [], selectedIndex = 0, onDelete }:
   const index = Math.max(Math.min(position, last), 0);
   const name = title || t('DocumentView.number', { number: index + 1 });
 
+  async function take() {
+    // The one before it follows.
+    if (await onDelete?.(index)) setPosition(Math.max(index - 1, 0));
+  }
   const step = (icon: ImageSource, label: string, to: number) => (
     <Press
       onPress={() => setPosition(Math.max(Math.min(to, last), 0))}
@@ -55,10 +59,10 @@ export function DocumentPager({ title, data = [], selectedIndex = 0, onDelete }:
             theme={useCustomTheme()}
             headerTitle={title}
             numberOfLines={1}
-            leftImage={CommonImages.CLOSE_GREY}
+            leftImage={CommonImages.CLOSE}
             leftImageOnClick={goBack}
             rightImage1={onDelete && data.length > 0 && UploadDocumentsIcons.ICON_DELETE}
-            rightImage1OnClick={() => onDelete?.(index)}
+            rightImage1OnClick={() => void take()}
             rightImage1Label={t('DocumentUpload.delete', { name })}
           />
         </SensitiveView>
@@ -83,12 +87,7 @@ export function DocumentPager({ title, data = [], selectedIndex = 0, onDelete }:
           <DocumentPage key={data[index].attachment.url} file={data[index].attachment} name={name} />
         </SensitiveView>
       ) : (
-        <PlaceholderView
-          theme={theme}
-          image={ICON_IMAGE}
-          customPlaceholderStyle={styles.sign}
-          title={t('DocumentUpload.none')}
-        />
+        <PlaceholderView theme={theme} image={NO_DOCUMENTS} title={t('DocumentUpload.none')} />
       )}
     </Screen>
   );
@@ -96,7 +95,6 @@ export function DocumentPager({ title, data = [], selectedIndex = 0, onDelete }:
 
 const styles = StyleSheet.create({
   whole: { flex: 1 },
-  sign: { width: 64, height: 64 },
   footer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   step: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   arrow: { width: 24, height: 24 },

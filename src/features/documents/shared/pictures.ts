@@ -7,7 +7,7 @@ import Trash2 from 'lucide-react-native/icons/trash-2';
 import Upload from 'lucide-react-native/icons/upload';
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
-import { disc, line, turning, type Picture } from '@/base/pictures/picture';
+import { line, type Picture, sign, turning } from '@/base/pictures/picture';
 import { green, red } from '@/base/theme/ramps';
 
 /** Icons of the documents for the doctor. */
@@ -20,6 +20,7 @@ export const UploadDocumentsIcons = {
   ICON_DOC: line(FileType, { color: green._700 }),
   ICON_IMAGE: line(FileImage, { color: green._700 }),
   MEDICAL_FILE: line(FolderHeart, { color: green._700 }),
-  NO_DOCUMENTS: disc(FolderHeart, green.medium, green._700),
+  NOT_SHOWN: sign(FileType),
+  NO_DOCUMENTS: sign(FolderHeart),
   UPLOAD_DOC: line(Upload, { color: green._700 }),
 } satisfies Record<string, Picture>;

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { wholeDate } from '@/components/booking/dayNames';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
+import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { isPast } from '../logic/homecareVisits';
@@ -26,7 +27,9 @@ export function VisitCard({ visit, number, hasProviders, state, children }: Prop
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { serviceDateTime, schedule, slotTimings, bookedservices, serviceProviders } = visit;
-  const hours = [capitalizeFirstLetter(periodName(schedule)), slotTimings].filter(Boolean).join(' · ');
+  const hours = [capitalizeFirstLetter(periodName(schedule)), getLocalizedTimeWithMeridiem(slotTimings ?? '')]
+    .filter(Boolean)
+    .join(' · ');
   return (
     <View style={styles.card}>
       <View style={styles.head}>

@@ -4,6 +4,7 @@ import SunDim from 'lucide-react-native/icons/sun-dim';
 import Sunset from 'lucide-react-native/icons/sunset';
 import { StyleSheet, Text, View } from 'react-native';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
+import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -77,7 +78,9 @@ export function VisitTimes({ days, chosen, onChoose, isLacking }: Props) {
                 <Text style={[styles.name, ...colour]}>
                   {capitalizeFirstLetter(periodName(name) || name)}
                 </Text>
-                <Text style={[styles.hours, ...colour]}>{displayText}</Text>
+                <Text style={[styles.hours, ...colour]}>
+                  {getLocalizedTimeWithMeridiem(displayText ?? '')}
+                </Text>
               </Press>
             );
           })}

@@ -23,6 +23,8 @@ export function PointsPage({ title, children }: { title: string; children: React
           leftImageOnClick={goBackOrHome}
           rightText={t('LoyaltySecure.help')}
           rightTextOnClick={help}
+          rightImage1={CommonImages.NEW_HELP_ICON}
+          rightImage1OnClick={help}
         />
       }
     >

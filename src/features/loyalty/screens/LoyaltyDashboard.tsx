@@ -16,7 +16,7 @@ import { SignInButton } from '@/features/person/shared/SignInButton';
 import { failureToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { Benefits } from '../components/Benefits';
+import { RedeemPointsContainer } from '../components/RedeemPointsContainer';
 import { PointsPage } from '../components/PointsPage';
 import { Worth } from '../components/Worth';
 import { getLoyaltyOffers, getNewRewardix } from '../data/loyalty';
@@ -35,7 +35,6 @@ export function LoyaltyDashboard() {
       {isGuest ? (
         <PlaceholderView
           image={LoginImages.SECURE_LOGO}
-          customPlaceholderStyle={{ width: 200, height: 150 }}
           title={t('guestPlaceholder.securePointsTitle')}
           description={t('guestPlaceholder.securePointsDesc')}
         >
@@ -106,7 +105,7 @@ function Membership() {
           </View>
         </Press>
       )}
-      <Benefits terms={terms} />
+      <RedeemPointsContainer terms={terms} />
     </>
   );
 }

@@ -37,7 +37,6 @@ export function LoyaltyHomeView() {
           <PlaceholderView
             theme={theme}
             image={CommonImages.SOMETHING_WENT_WRONG}
-            customPlaceholderStyle={{ width: 285, height: 215 }}
             title={t('LoyaltySecure.alertMsg')}
             enableButton
             buttonTitle={t('Screen.retry')}

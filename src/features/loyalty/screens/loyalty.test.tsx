@@ -52,7 +52,7 @@ test('only a reward that can still be used is copied', async () => {
   await open('ReferralLanding');
   await press('Copy the code HAMAD50');
   expect(copy).toHaveBeenLastCalledWith('HAMAD50');
-  await press(/See what has come of it/);
+  await press(/See your invitations/);
   await press('Copy the code HAMAD50-2');
   expect(copy).toHaveBeenLastCalledWith('HAMAD50-2');
   expect(screen.getByRole('button', { name: 'Copy the code HAMAD50-3' })).toBeDisabled();
@@ -63,4 +63,11 @@ test('somebody gets a code of their own', async () => {
   await press('Get my code');
   await screen.findByRole('button', { name: 'Invite now' });
   expect(screen.getByRole('button', { name: /^Copy the code [A-Z]+\d+/ })).toBeOnTheScreen();
+});
+
+test('a code with which as many friends have come as count can’t be sent on', async () => {
+  await open('MyReferral', '501000007');
+  await screen.findByText(/^As many friends have come as your code can bring/);
+  expect(screen.getByText('Amna Saleh')).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: 'Invite now' })).toBeNull();
 });

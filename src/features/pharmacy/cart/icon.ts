@@ -1,10 +1,9 @@
 import PackageCheck from 'lucide-react-native/icons/package-check';
 import ShoppingCart from 'lucide-react-native/icons/shopping-cart';
-import { green } from '@/base/theme/ramps';
-import { disc, line } from '@/base/pictures/picture';
+import { line, sign } from '@/base/pictures/picture';
 
 export const cartIcon = line(ShoppingCart);
 
-export const emptyCart = disc(ShoppingCart, green.medium, green._700);
+export const emptyCart = sign(ShoppingCart);
 
-export const orderPlaced = disc(PackageCheck, green.medium, green._700);
+export const orderPlaced = sign(PackageCheck);

@@ -37,8 +37,9 @@ export function ConsultationOffer({ itemIds, referrerPage }: Props) {
 
 const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    row: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 },
-    texts: { flex: 1, gap: 2 },
+    // Large letters send the button below the words.
+    row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12, padding: 12 },
+    texts: { flexGrow: 1, flexShrink: 1, flexBasis: 110, gap: 2 },
     title: { ...typography.content_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
     button: {

@@ -1,3 +1,4 @@
+import MapPin from 'lucide-react-native/icons/map-pin';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -10,12 +11,15 @@ import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { sign } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { AddressCard } from '../components/AddressCard';
 import { useAddressList } from '../logic/useAddressList';
+
+const noAddresses = sign(MapPin);
 
 /** The saved addresses: to look after them, or to choose one for a journey. */
 export function ChangeAddress({ route: { params = {} } }: ScreenProps<'EpharmChangeAddress'>) {
@@ -29,7 +33,7 @@ export function ChangeAddress({ route: { params = {} } }: ScreenProps<'EpharmCha
   const nothing = (
     <PlaceholderView
       theme={useTokenizedTheme()}
-      image={CommonImages.MAP_PIN}
+      image={noAddresses}
       title={t('EpharmacyAddress.noAddess')}
       description={t('EpharmacyAddress.notAddedAddress')}
     >

@@ -50,7 +50,7 @@ beforeEach(async () => {
 test('a member comes from the home to how far they are, to their visits and to the next one', async () => {
   await openHome(SALEM);
   await press(/^Salem, .*Book Now/);
-  await says('50 % of this year’s programme');
+  await says('50% of this year’s programme');
 
   await press(/Arjun Menon/);
   await isAt('MyAppointmentsDetails', { id: '410002' });
@@ -99,5 +99,5 @@ test('without an answer the roadmap says so, and shows the way so far once there
   await act(() => navigationRef.navigate('CDMWellnessRoadMap', {}));
   await says('We couldn’t load this');
   await press(/again/);
-  expect(await says('50 % of this year’s programme')).toBeOnTheScreen();
+  expect(await says('50% of this year’s programme')).toBeOnTheScreen();
 });

@@ -166,7 +166,7 @@ test('the search for a doctor asks from three signs on, never for odd ones, and 
   const asked = () => application.sent.filter(line => line.includes('suggestions')).length;
   await type('sa');
   await pass(500);
-  expect(screen.getByText('Please type at least 3 letters.')).toBeOnTheScreen();
+  expect(screen.getByText('Type at least 3 letters.')).toBeOnTheScreen();
   await type('sara!');
   await pass(500);
   expect(screen.getByText('No results found')).toBeOnTheScreen();

@@ -82,7 +82,7 @@ export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSe
         <HeaderWithIcons
           theme={theme}
           headerTitle={t('MyRecords.MyRecordsHeader')}
-          leftImage={CommonImages.CLOSE_GREY}
+          leftImage={CommonImages.CLOSE}
           leftImageOnClick={goBack}
         />
       }

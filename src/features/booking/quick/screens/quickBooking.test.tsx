@@ -154,7 +154,7 @@ test('the doctor’s own page books the same time', async () => {
 
 test('where nobody sees people by video, those who see them in person are named', async () => {
   await open('501000007');
-  await press('View more');
+  await press('Show more');
   await press('Ophthalmology');
   expect(screen.getByRole('radio', { name: 'Ophthalmology' })).toBeChecked();
   await press('Video', 'radio');

@@ -7,16 +7,15 @@ import { SignInButton } from '@/features/person/shared/SignInButton';
 /** Stands in for the health profile of somebody whom nobody knows yet. */
 export function GuestHealth() {
   const t = useText();
+  const theme = useTokenizedTheme();
   return (
-    <>
-      <PlaceholderView
-        theme={useTokenizedTheme()}
-        image={HealthProfileIcons.PRESSURE}
-        customPlaceholderStyle={{ width: 96, height: 96 }}
-        title={t('HealthProfile.guestTitle')}
-        description={t('HealthProfile.beginHint')}
-      />
+    <PlaceholderView
+      theme={theme}
+      image={HealthProfileIcons.HEALTH}
+      title={t('HealthProfile.guestTitle')}
+      description={t('HealthProfile.beginHint')}
+    >
       <SignInButton referrerPage="health profile dashboard" />
-    </>
+    </PlaceholderView>
   );
 }

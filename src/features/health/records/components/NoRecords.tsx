@@ -5,7 +5,7 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { isPrimary, needsCompleting, type ProfileEntry } from '@/server/session/profileEntry';
 import { LAB_RESULTS, type RecordTab } from '../logic/tabs';
-import { recordPictures } from './recordPictures';
+import { nothingFound } from './recordPictures';
 
 /** Somebody has no records: none yet, or the hospitals can't tell who it is. */
 export function NoRecords({ tab, profile }: { tab: RecordTab; profile?: ProfileEntry }) {
@@ -32,7 +32,7 @@ export function NoRecords({ tab, profile }: { tab: RecordTab; profile?: ProfileE
   return (
     <PlaceholderView
       theme={theme}
-      image={recordPictures[isLab ? 'Lab Report' : 'Prescription']}
+      image={nothingFound}
       title={t(isLab ? 'MyRecords.noLabReportsTitle' : 'MyRecords.noRecordsTitle')}
       description={t(isLab ? 'MyRecords.noLabReportsDescription' : 'MyRecords.noRecordsText')}
     />

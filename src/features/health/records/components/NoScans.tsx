@@ -7,7 +7,7 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { recordPictures } from './recordPictures';
+import { nothingFound } from './recordPictures';
 
 /** Whoever misses the report of a scan asks for it. */
 export function NoScans() {
@@ -17,7 +17,7 @@ export function NoScans() {
   return (
     <PlaceholderView
       theme={useTokenizedTheme()}
-      image={recordPictures['Radiology Report']}
+      image={nothingFound}
       title={t('MyRecords.noRadiologyReportTitle')}
       description={t('MyRecords.noRadiologyReportDesc')}
     >
@@ -37,4 +37,4 @@ export function NoScans() {
   );
 }
 
-const styles = StyleSheet.create({ ways: { flexDirection: 'row', gap: 12, marginTop: 8 } });
+const styles = StyleSheet.create({ ways: { flexDirection: 'row', justifyContent: 'center', gap: 12 } });

@@ -3,7 +3,7 @@ import FileSearch from 'lucide-react-native/icons/file-search';
 import FlaskConical from 'lucide-react-native/icons/flask-conical';
 import Pill from 'lucide-react-native/icons/pill';
 import Scan from 'lucide-react-native/icons/scan';
-import { disc, line } from '@/base/pictures/picture';
+import { disc, line, sign } from '@/base/pictures/picture';
 import { green, neutral, teal } from '@/base/theme/ramps';
 
 /** A sign for each kind of record. */
@@ -14,4 +14,4 @@ export const recordPictures = {
 };
 
 export const downloadIcon = line(Download);
-export const nothingFound = line(FileSearch, { color: green._700, strokeWidth: 1.25 });
+export const nothingFound = sign(FileSearch);

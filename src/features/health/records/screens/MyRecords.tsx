@@ -8,7 +8,7 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { FamilyRecords } from '../components/FamilyRecords';
-import { recordPictures } from '../components/recordPictures';
+import { nothingFound } from '../components/recordPictures';
 import { RecordsFrame } from '../components/RecordsFrame';
 
 /** Prescriptions and reports, for those who have signed in. */
@@ -27,7 +27,7 @@ export function MyRecords({ route: { params } }: ScreenProps<'MyRecords'>) {
     <RecordsFrame onBack={back}>
       <PlaceholderView
         theme={theme}
-        image={recordPictures.Prescription}
+        image={nothingFound}
         title={t('MyRecords.guestTitle')}
         description={t('MyRecords.guestText')}
       >

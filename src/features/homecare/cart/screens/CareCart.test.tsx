@@ -49,7 +49,7 @@ const inCart = () =>
   application.gateway.state.careCarts['cart-khalid']!.entries.map(({ serviceId }) => serviceId);
 /** The first part of the day on show that isn't taken. */
 async function chooseTime() {
-  const parts = await screen.findAllByRole('radio', { name: /\d\d:00 – /, disabled: false }, patience);
+  const parts = await screen.findAllByRole('radio', { name: /\d:00 [AP]M – /, disabled: false }, patience);
   await fireEvent.press(parts[0]!);
 }
 

@@ -1,17 +1,9 @@
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import {
-  ScrollView,
-  StyleSheet,
-  Text,
-  useWindowDimensions,
-  View,
-  type ScrollViewInstance,
-} from 'react-native';
+import { ScrollView, StyleSheet, Text, View, type ScrollViewInstance } from 'react-native';
 import { createEvent } from '@/base/analytics/events';
 import { GA_LOG_EVENT_CATEGORIES } from '@/base/analytics/names/pharmacyEvents';
 import { COMPONENT_SOURCE_TYPE } from '@/base/constants/content';
-import { fittingLetters } from '@/base/helpers/fittingLetters';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -19,7 +11,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
-import { Press } from '@/components/buttons/Press';
+import { SideMenu } from '@/components/choices/SideMenu';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
@@ -33,18 +25,13 @@ import { tilesOf } from '../logic/tilesOf';
 
 const { HC_EXPLORE } = HomecareAutomationIds;
 const readCategories = () => ask(getServiceCategory);
-/** The share of the names in the window's width, and the room at their sides. */
-const NAMES = 0.29;
-const NAME_ROOM = 10;
 const isCalled = (name = '', { name: own = '' }: HomecareCategory) =>
   own.toLowerCase() === name.toLowerCase();
 
 /** All that is done at home, by categories. */
 export function Explore({ route: { params } }: ScreenProps<'Explore'>) {
   const t = useText();
-  const theme = useTokenizedTheme();
-  const styles = Styles(theme);
-  const { width, fontScale } = useWindowDimensions();
+  const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const { name: routeName } = useRoute();
   const read = useRead({}, readCategories);
@@ -86,37 +73,15 @@ export function Explore({ route: { params } }: ScreenProps<'Explore'>) {
       <ReadBody read={read}>
         {categories => {
           const open = categories.find(category => isCalled(chosen, category)) ?? categories[0];
-          // No word is broken, in whatever language.
-          const fontSize = fittingLetters(
-            categories.map(({ name }) => name),
-            (width * NAMES - 2 * NAME_ROOM) / fontScale,
-            theme.typography.content_bold.fontSize,
-          );
           return (
             <View style={styles.columns}>
-              <ScrollView
-                style={styles.names}
-                showsVerticalScrollIndicator={false}
-                {...renderAutomationIDs(HC_EXPLORE.CATEGORY_VIEW)}
-              >
-                <View accessibilityRole="tablist">
-                  {categories.map((category, index) => (
-                    <Press
-                      key={category.id}
-                      accessibilityRole="tab"
-                      aria-selected={category === open}
-                      onPress={() => choose(category, index)}
-                      heldOpacity={0.6}
-                      style={[styles.name, category === open && styles.chosen]}
-                      {...renderAutomationIDs(HC_EXPLORE.CATEGORY_CLICK)}
-                    >
-                      <Text style={[styles.nameText, category === open && styles.chosenText, { fontSize }]}>
-                        {category.name}
-                      </Text>
-                    </Press>
-                  ))}
-                </View>
-              </ScrollView>
+              <SideMenu
+                entries={categories}
+                chosen={open}
+                onChoose={choose}
+                automation={HC_EXPLORE.CATEGORY_VIEW}
+                entryAutomation={HC_EXPLORE.CATEGORY_CLICK}
+              />
               <ScrollView
                 ref={tiles}
                 style={styles.parts}
@@ -149,26 +114,10 @@ export function Explore({ route: { params } }: ScreenProps<'Explore'>) {
   );
 }
 
-const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     columns: { flex: 1, flexDirection: 'row' },
-    names: {
-      flex: NAMES,
-      flexGrow: NAMES,
-      borderEndWidth: 1,
-      borderEndColor: border.border_default,
-      backgroundColor: surface.surface_schedule,
-    },
-    name: {
-      minHeight: 64,
-      justifyContent: 'center',
-      paddingHorizontal: NAME_ROOM,
-      paddingVertical: 12,
-    },
-    chosen: { backgroundColor: surface.surface_card },
-    nameText: { ...typography.content_regular, color: text.text_body },
-    chosenText: { ...typography.content_bold, color: text.action },
-    parts: { flex: 1 - NAMES, flexGrow: 1 - NAMES },
+    parts: { flex: 1 },
     content: { gap: 8, padding: 16 },
     title: { ...typography.headline_bold, color: text.text_heading },
     about: { ...typography.content_regular, color: text.text_body },

@@ -57,7 +57,6 @@ export function NotBooked({ route: { params } }: ScreenProps<'OrderFailed'>) {
     >
       <PlaceholderView
         image={CommonImages.SOMETHING_WENT_WRONG}
-        customPlaceholderStyle={{ width: 200, height: 150 }}
         title={t('HomecareCheckout.orderFailedMsg1')}
         description={t(isReturned ? 'Payment.refunded' : 'CareConfirmation.taken')}
       />

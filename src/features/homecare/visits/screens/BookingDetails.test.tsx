@@ -24,7 +24,7 @@ test('a visit is moved to another time, and then cancelled: its money goes back,
   await touch('Reschedule');
   await touch('Confirm new time');
   await says('Please choose a time');
-  const free = () => screen.findAllByRole('radio', { name: /\d\d:00 – /, disabled: false }, patience);
+  const free = () => screen.findAllByRole('radio', { name: /\d:00 [AP]M – /, disabled: false }, patience);
   application.gateway.troubles.push({ path: 'reschedule', mode: 'fail', status: 500, times: 1, ms: 0 });
   await fireEvent.press((await free())[0]!);
   await touch('Confirm new time');
@@ -38,7 +38,7 @@ test('a visit is moved to another time, and then cancelled: its money goes back,
   await fireEvent.press((await screen.findAllByRole('radio', {}, patience))[0]!);
   await touch('Cancel appointment');
   await touch('Book again');
-  await says('My services');
+  await says('Care at home cart');
   expect(application.gateway.state.books.refunds).toHaveLength(1);
   await says('Physiotherapy for children');
 });

@@ -23,7 +23,7 @@ test('a visit is found again and rated; whoever asks for no visit in particular 
   await touch('Completed');
   await touch('Rate this visit');
   await touch('Submit');
-  expect(await screen.findAllByText('Please give a star rating', {}, patience)).toHaveLength(2);
+  expect(await screen.findAllByText('Please choose a star rating', {}, patience)).toHaveLength(2);
   const stars = async (count: number) => {
     const wanted = await screen.findAllByRole('radio', { name: `${count} stars` }, patience);
     for (const star of wanted) await fireEvent.press(star);

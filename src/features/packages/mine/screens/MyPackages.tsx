@@ -65,7 +65,6 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
           image={SearchImages.PACKAGE}
           title={t('guestPlaceholder.myPackagesTitle')}
           description={t('guestPlaceholder.myPackagesDesc')}
-          childrenStyle={styles.signIn}
         >
           <SignInButton referrerPage={referrerPage} page={PRE_LOGIN_SCREEN.MY_PACKAGES} />
         </PlaceholderView>
@@ -111,5 +110,4 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
 
 const styles = StyleSheet.create({
   top: { gap: 12, padding: 16, paddingBottom: 0 },
-  signIn: { width: '100%' },
 });

@@ -17,7 +17,6 @@ export const FamilyPlaceholder = ({ children, ...given }: Props) => (
   <PlaceholderView
     {...given}
     theme={useTokenizedTheme()}
-    customPlaceholderStyle={styles.picture}
     descriptionStyle={styles.description}
     childrenStyle={styles.buttons}
   >
@@ -26,7 +25,6 @@ export const FamilyPlaceholder = ({ children, ...given }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  picture: { width: 208, height: 160 },
   description: { width: '85%' },
   buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: 12, marginTop: 12 },
 });

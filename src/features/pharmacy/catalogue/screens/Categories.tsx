@@ -9,13 +9,13 @@ import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacy
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { useLanguageInUse, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { Press } from '@/components/buttons/Press';
+import { SideMenu } from '@/components/choices/SideMenu';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { useRead } from '@/server/network/useRead';
-import { BrandTile } from '../../shared/BrandTile';
+import { BrandItem } from '../../shared/BrandItem';
 import { CategoryTile } from '../../components/CategoryTile';
-import { ShopHeader } from '../../components/ShopHeader';
+import { HeaderWithSearch } from '../components/HeaderWithSearch';
 import { TileGrid } from '../../components/TileGrid';
 import { openCatalogueLink } from '../../shared/openCatalogueLink';
 import { pageOf } from '../../shared/surroundings';
@@ -32,7 +32,7 @@ export function Categories() {
     <Screen
       scrolls={false}
       header={
-        <ShopHeader
+        <HeaderWithSearch
           title={t('EpharmacyComponents.categories')}
           hasWayBack={false}
           pageType={GA_EVENT_PAGE_TYPE.CATEGORY_LISTING_PAGE}
@@ -61,22 +61,7 @@ function Columns({ categories }: { categories: ShopCategory[] }) {
   }
   return (
     <View style={styles.columns}>
-      <ScrollView style={styles.menu} showsVerticalScrollIndicator={false}>
-        <View accessibilityRole="tablist">
-          {categories.map((category, index) => (
-            <Press
-              key={category.id}
-              accessibilityRole="tab"
-              aria-selected={category === chosen}
-              onPress={() => choose(category, index)}
-              heldOpacity={0.6}
-              style={[styles.entry, category === chosen && styles.chosen]}
-            >
-              <Text style={[styles.name, category === chosen && styles.chosenName]}>{category.name}</Text>
-            </Press>
-          ))}
-        </View>
-      </ScrollView>
+      <SideMenu entries={categories} chosen={chosen} onChoose={choose} />
       <ScrollView ref={panel} showsVerticalScrollIndicator={false} contentContainerStyle={styles.panel}>
         {chosen && <Inside category={chosen} />}
       </ScrollView>
@@ -132,7 +117,7 @@ function Inside({ category: { parts = [], brands } }: { category: ShopCategory }
           </Text>
           <TileGrid items={brands} columns={2}>
             {(brand, index) => (
-              <BrandTile title={brand.title} image={brand.image} onPress={() => openBrand(brand, index)} />
+              <BrandItem title={brand.title} image={brand.image} onPress={() => openBrand(brand, index)} />
             )}
           </TileGrid>
         </View>
@@ -141,21 +126,9 @@ function Inside({ category: { parts = [], brands } }: { category: ShopCategory }
   );
 }
 
-const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     columns: { flex: 1, flexDirection: 'row' },
-    menu: { flexGrow: 0, width: '32%', backgroundColor: colors.neutral_100 },
-    entry: {
-      minHeight: 64,
-      justifyContent: 'center',
-      paddingHorizontal: 12,
-      paddingVertical: 8,
-      borderStartWidth: 4,
-      borderStartColor: colors.neutral_100,
-    },
-    chosen: { borderStartColor: surface.surface_primary, backgroundColor: surface.surface_card },
-    name: { ...typography.content_semibold, color: text.text_body },
-    chosenName: { ...typography.content_bold, color: text.text_heading },
     panel: { gap: 24, padding: 16 },
     group: { gap: 12 },
     heading: { ...typography.subhead_bold, color: text.text_heading },

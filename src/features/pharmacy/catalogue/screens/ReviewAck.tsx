@@ -2,15 +2,14 @@ import MessageCircleX from 'lucide-react-native/icons/message-circle-x';
 import { resetToHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { disc } from '@/base/pictures/picture';
+import { sign } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
-import { green } from '@/base/theme/ramps';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 
-const notBought = disc(MessageCircleX, green.medium, green._700);
+const notBought = sign(MessageCircleX);
 
 /** Thanks for a review, or says why there can be none. */
 export function ReviewAck({ route: { params } }: ScreenProps<'ReviewAckScreen'>) {

@@ -26,7 +26,7 @@ test('who has bought a product reviews it; what got lost on the way is still wri
   await open(bought.sku);
   await press('Write a review');
   await press('Send');
-  screen.getByText('Please choose the stars');
+  screen.getByText('Please choose a star rating');
   expect(application.sent.some(line => line.startsWith('POST') && line.includes('review'))).toBe(false);
 
   await press('4 stars', 'radio');

@@ -27,7 +27,7 @@ export function CancelMyOrder({ route: { params } }: ScreenProps<'CancelMyOrder'
         <HeaderWithIcons
           theme={useCustomTheme()}
           headerTitle={t('MyOrderDetails.CancelOrder')}
-          leftImage={CommonImages.CLOSE_GREY}
+          leftImage={CommonImages.CLOSE}
           leftImageOnClick={goBack}
         />
       }

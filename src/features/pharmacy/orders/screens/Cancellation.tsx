@@ -34,7 +34,7 @@ export function Cancellation({ route: { params } }: ScreenProps<'Cancellation'>)
         <HeaderWithIcons
           theme={useCustomTheme()}
           headerTitle={t('MyOrderDetails.CancellationRequestHeader')}
-          leftImage={CommonImages.CLOSE_GREY}
+          leftImage={CommonImages.CLOSE}
           leftImageOnClick={goBack}
         />
       }

@@ -31,7 +31,7 @@ function Confirmation({ title, text, items }: Props) {
   return (
     <Screen
       style={{ gap: 24 }}
-      header={<HeaderWithIcons theme={theme} leftImage={CommonImages.CLOSE_GREY} leftImageOnClick={goBack} />}
+      header={<HeaderWithIcons theme={theme} leftImage={CommonImages.CLOSE} leftImageOnClick={goBack} />}
       footer={
         <ThemedSubmitButton
           theme={theme}

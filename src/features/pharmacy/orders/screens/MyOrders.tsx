@@ -10,11 +10,10 @@ import { openHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { disc } from '@/base/pictures/picture';
+import { sign } from '@/base/pictures/picture';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
-import { green } from '@/base/theme/ramps';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PagedList } from '@/components/screen/PagedList';
@@ -26,9 +25,9 @@ import { OrderCard } from '../components/OrderCard';
 import { ReorderSteps } from '../components/ReorderSteps';
 import { orderFilters } from '../logic/orderFilters';
 import { useOrderList, type ListedOrder } from '../logic/useOrderList';
-import { useReorder } from '../logic/useReorder';
+import { useReorderProcess } from '../logic/useReorderProcess';
 
-const noOrders = disc(Package, green.medium, green._700);
+const noOrders = sign(Package);
 
 /** All that somebody has ordered from the pharmacy. */
 export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
@@ -41,7 +40,7 @@ export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
   );
   const { filter, setFilter, inStore, pages } = useOrderList();
   const [isChoosing, setIsChoosing] = useState(false);
-  const reorder = useReorder();
+  const reorder = useReorderProcess();
 
   function leave() {
     const account = { name: 'TabBar', params: { screen: 'Account' } };
@@ -81,7 +80,9 @@ export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
             <OrderCard
               order={order}
               onOpen={() => open(order)}
-              onReorder={inStore ? undefined : () => reorder.begin(order.order_id)}
+              onReorder={
+                inStore || !order.names?.length ? undefined : () => reorder.handleReorder(order.order_id)
+              }
               isReordering={reorder.isActing}
             />
           )}

@@ -1,16 +1,17 @@
 import Stethoscope from 'lucide-react-native/icons/stethoscope';
 import { StyleSheet, Text, View } from 'react-native';
-import { disc } from '@/base/pictures/picture';
+import { sign } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
-import { green } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Graphic } from '@/components/images/Graphic';
 import type { RxKind } from '../logic/draft';
 import { rxJourney } from '../logic/rxJourney';
 
-const doctor = disc(Stethoscope, green.medium, green._700);
+const doctor = sign(Stethoscope);
 
 /** For whoever has no prescription: a doctor can write one. */
 export function RequestConsultation({ kind, onPress }: { kind: RxKind; onPress: () => void }) {
@@ -20,7 +21,11 @@ export function RequestConsultation({ kind, onPress }: { kind: RxKind; onPress: 
   return (
     <View style={styles.card}>
       <View style={styles.row}>
-        <Graphic source={doctor} style={styles.icon} />
+        <Graphic
+          source={doctor}
+          style={styles.icon}
+          {...renderAutomationIDs(PharmacyAutomationIds.PRESCRIPTION_UPLOAD.CONSULTATION)}
+        />
         <View style={styles.texts}>
           <Text style={styles.title}>{t('uploadRX.dontHavePrescription')}</Text>
           <Text style={styles.text}>{t('uploadRX.getPrescription')}</Text>

@@ -32,9 +32,7 @@ export function RxSuccessful({ route: { params } }: ScreenProps<'RxSuccessful'>)
   return (
     <Screen
       style={{ gap: 24 }}
-      header={
-        <HeaderWithIcons theme={theme} leftImage={CommonImages.CLOSE_GREY} leftImageOnClick={openHome} />
-      }
+      header={<HeaderWithIcons theme={theme} leftImage={CommonImages.CLOSE} leftImageOnClick={openHome} />}
       footer={
         <>
           {!!orderId && (
