@@ -27,6 +27,7 @@ import { SignInButton } from '@/features/person/shared/SignInButton';
 import { MyAppointmentCard } from '../components/MyAppointmentCard';
 import { NoAppointments, useIsHeldBack } from '../components/NoAppointments';
 import { ServiceCard } from '../components/ServiceCard';
+import { getApptListingScreenName } from '../logic/appointmentStatus';
 import { openDetails } from '../logic/openAppointment';
 import { nextChange } from '../logic/nextChange';
 import { ALL_MEMBERS, useAppointments, type AppointmentRow, type Kind } from '../logic/useAppointments';
@@ -122,7 +123,7 @@ export function MyAppointmentsListing({
           title={t('MyAppointments.PlaceholderTitle')}
           description={t('MyAppointments.DescriptionPlaceholder')}
         >
-          <SignInButton referrerPage="appointments" />
+          <SignInButton referrerPage={getApptListingScreenName()} />
         </PlaceholderView>
       ) : (
         <>
