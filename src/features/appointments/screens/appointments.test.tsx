@@ -124,6 +124,13 @@ test('another member’s appointments never show under a name that isn’t their
   // Two visits to a doctor, and one at home.
   expect(cards).toHaveLength(3);
   expect(within(screen.root!).queryByText('No appointments yet')).toBeNull();
+
+  // Who has left the family meanwhile gives way to the account holder.
+  await press('Noura', 'radio');
+  const { loggedInUser } = application.store.getState().userReducer;
+  changeLoggedInUser(loggedInUser.userId, { userProfileList: loggedInUser.userProfileList.slice(0, 1) });
+  await pass(1000);
+  expect(screen.getByText('Dr. Dana Qasem')).toBeOnTheScreen();
 });
 
 test('a guest is asked in', async () => {
