@@ -72,13 +72,8 @@ export function MyAppointmentsListing({
     (state: RootState) => state.userReducer.loggedInUser,
   );
   const [chosen, setMember] = useState<string>();
-  const family = userProfileList.map(({ resource }) => ({
-    id: resource.id ?? '',
-    name: resource.name?.[0]?.text ?? '',
-  }));
-  // A guest can sign in from here, and whoever was chosen can have left the family since.
-  const isStillThere = chosen === ALL_MEMBERS || family.some(({ id }) => id === chosen);
-  const member = chosen && isStillThere ? chosen : primaryUserId;
+  // A guest can sign in from here.
+  const member = chosen ?? primaryUserId;
   const chip = params?.params?.chip;
   const [kind, setKind] = useState<Kind>(chip ?? ALL);
   // A link can ask the open list for another kind.
@@ -88,7 +83,9 @@ export function MyAppointmentsListing({
     if (chip) setKind(chip);
   }
   useEffect(() => reportKind(kind), [kind]);
-  const people = family.filter(({ id }) => member === ALL_MEMBERS || id === member);
+  const people = userProfileList
+    .map(({ resource }) => ({ id: resource.id ?? '', name: resource.name?.[0]?.text ?? '' }))
+    .filter(({ id }) => member === ALL_MEMBERS || id === member);
   const wanted = { patient: member, kind, people };
   const list = useAppointments(userId ? wanted : null);
   const sync = useRecordSync(
