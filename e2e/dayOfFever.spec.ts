@@ -62,7 +62,7 @@ test('a child has a fever in the evening: a doctor by video, and the medicines a
   await press(/^طلباتي$|^الطلبات$/);
   await press(/باراسيتامول/);
   const invoice = page.waitForEvent('download');
-  await press('Download invoice');
+  await press(/^الفاتورة/);
   expect((await invoice).suggestedFilename()).toMatch(/pdf$/);
   expect(placedOrders).toMatchObject([{ patientId: lama, paymentMode: 'COD' }]);
   expect(books.charges).toHaveLength(1);

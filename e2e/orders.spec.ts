@@ -12,7 +12,7 @@ test('an order is looked at, called off and gone, and a prescription becomes a n
   await press('Orders');
   await press(/^Order 700102/);
   const file = page.waitForEvent('download');
-  await press('Download invoice');
+  await press(/^Invoice/);
   expect((await file).suggestedFilename()).toMatch(/^Invoice-700102-\d+\.pdf$/);
   await press('Cancel order');
   await press(/^Choose a reason/);

@@ -18,7 +18,7 @@ export const orderParams: Record<string, object> = {
   CancellationConfirmation: { items: [item] },
   MyOrderDetails: { order_id: '700201' },
   OrderPlaced: { order: { orderId: '700201', cartId: 'c0', due: 6000 }, end: 'unpaid', method: 'COD' },
-  OrderTracking: { item: rider },
+  OrderTrackingDetails: { item: rider },
   PdfViewer: { title: 'Leaflet', resource: '' },
   ReturnOrder: { orderDetail, return_items: [item], partialReturn: false },
   ReturnOrderConfirmation: { items: [item] },

@@ -9,7 +9,7 @@ export const skinJourney = `
   body { max-width: 480px; min-height: 100vh; box-sizing: border-box }
   main { display: grid; gap: 12px } h2 { font-size: 20px; margin: 8px 0 } p { margin: 0 }
   button { font: inherit; min-height: 48px; padding: 8px 16px; border: 1px solid #a8a8a8; border-radius: 12px;
-    background: none; color: inherit; text-align: start }
+    background: none; color: inherit }
   button[aria-pressed=true], button.main { background: #008158; border-color: #008158; color: #fff }
   video, canvas { width: 100%; border-radius: 12px; background: #e6f2ee; transform: scaleX(-1) }
   article { display: grid; grid-template-columns: 72px 1fr; gap: 8px 12px; align-items: center } img { width: 72px }
@@ -117,12 +117,12 @@ export const skinJourney = `
     },
     conditions: () => ask('conditions', 'recommendedProducts', true),
     recommendedProducts() {
-      const items = products.map(({ record, ...item }) => item);
+      const items = products.map(({ record, cost, ...item }) => item);
       log('view_item_list', { items, currency, routine: 'basic' });
       tell('Console', { name: 'advisor_data', data: { products: { basic: { all: items.map(({ item_id }) => ({ id: item_id })) } } } });
       show(make('h2', { textContent: words.products }), ...items.map((item, place) =>
         make('article', {}, make('img', { src: products[place].record.small_image, alt: '' }),
-          make('span', { textContent: item.item_name + ' · ' + item.price + ' ' + currency }),
+          make('span', { textContent: item.item_name + ' · ' + products[place].cost }),
           button(words.add, ({ target }) => { log('add_to_cart', item); target.textContent = words.added; }))),
         button(words.cart, () => log('checkout', {}), 'main'),
         button(words.restart, () => { log('re_start', {}); pages.start(); }),

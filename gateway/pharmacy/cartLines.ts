@@ -8,7 +8,7 @@ import { productItem } from './records.ts';
 import { isExpress, isFlash } from './zones.ts';
 
 /** What it costs to bring things, and from where on it is free. */
-const delivery: Record<DeliveryKind, { code: string; price: number; freeFrom: number }> = {
+export const delivery: Record<DeliveryKind, { code: string; price: number; freeFrom: number }> = {
   RX: { code: 'rxDeliveryCharge', price: 0, freeFrom: 0 },
   FLASH: { code: 'flashDeliveryCharge', price: 15, freeFrom: 150 },
   EXPRESS: { code: 'expressDeliveryCharge', price: 10, freeFrom: 100 },

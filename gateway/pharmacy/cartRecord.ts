@@ -1,7 +1,7 @@
 import type { VisitorCall } from '../doors.ts';
 import type { Cart, DeliveryKind } from '../records.ts';
 import type { Words } from '../refusals.ts';
-import { kinds, priced, type PricedLine } from './cartLines.ts';
+import { delivery, kinds, priced, type PricedLine } from './cartLines.ts';
 import { cents, sum } from './money.ts';
 import { paymentOptions } from './paymentOptions.ts';
 import { currencyOf, pathTo, pointsFor } from './records.ts';
@@ -68,6 +68,7 @@ export function cartRecord(call: VisitorCall, cart: Cart, failed: string[] = [])
         deliver_by: say(by),
         deliver_by_V2: say(by),
         expected_delivery_date: new Date(now + days * DAY).toISOString(),
+        free_delivery_from: delivery_type === 'OOS' ? undefined : delivery[delivery_type].freeFrom,
       },
     ];
   });

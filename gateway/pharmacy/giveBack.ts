@@ -1,17 +1,8 @@
 import type { PatientCall } from '../doors.ts';
 import { cents } from './money.ts';
 import { stillOrdered } from './orderState.ts';
-import type { ShopOrder } from './orders.ts';
-
-/** What some of a product has cost, with its share of the coupon. */
-export function paidFor({ bought, coupon }: ShopOrder, sku: string, quantity: number) {
-  const line = bought.find(known => known.sku === sku);
-  const reducible = bought
-    .filter(({ kind }) => kind !== 'RX')
-    .reduce((total, { price, quantity: count }) => total + price * count, 0);
-  const share = coupon && line?.kind !== 'RX' ? coupon.value / reducible : 0;
-  return cents((line?.price ?? 0) * quantity * (1 - share));
-}
+import { orderCalled, type ShopOrder } from './orders.ts';
+import { paidFor, pointsIn } from './paidFor.ts';
 
 /** Gives back what was paid: first to the card, then as points. What nobody has paid yet stays where it is. */
 export function giveBack({ state }: PatientCall, order: ShopOrder, amount: number) {
@@ -19,7 +10,7 @@ export function giveBack({ state }: PatientCall, order: ShopOrder, amount: numbe
   const isCashThere = order.paymentMode === 'COD' && order.step === 4;
   const payment = order.reference ? state.orders[order.reference] : undefined;
   const paid =
-    payment?.state === 'CAPTURED' ? payment.amount / 100 : isCashThere ? order.total - order.points : 0;
+    payment?.state === 'CAPTURED' ? payment.amount / 100 : isCashThere ? order.total - pointsIn(order) : 0;
   const money = Math.min(amount, cents(paid - before.money));
   const points = Math.min(cents(amount - money), cents(order.points - before.points));
   state.givenBack[order.id] = { money: cents(before.money + money), points: cents(before.points + points) };
@@ -47,11 +38,15 @@ export function callOff(call: PatientCall, order: ShopOrder, items?: { sku: stri
   const { state } = call;
   const cancelled = (state.cancelledLines[order.id] ??= {});
   const left = (sku: string) => stillOrdered(state, order, sku);
+  const isCash = order.paymentMode === 'COD';
   for (const { sku, quantity } of items ?? []) {
-    giveBack(call, order, paidFor(order, sku, quantity));
+    if (!isCash) giveBack(call, order, paidFor(order, sku, quantity));
     cancelled[sku] = (cancelled[sku] ?? 0) + quantity;
   }
-  if (items && Object.keys(order.lines).some(sku => left(sku) > 0)) return;
-  giveBack(call, order, order.total);
-  state.cancelledOrders.push(order.id);
+  const isWhole = !items || Object.keys(order.lines).every(sku => left(sku) <= 0);
+  // Less cash is due at the door. Points come back where there is less left than they have paid for.
+  const used = isWhole ? 0 : pointsIn(orderCalled(call, order.id));
+  if (isCash) state.givenBack[order.id] = { money: 0, points: cents(order.points - used) };
+  else if (isWhole) giveBack(call, order, order.total);
+  if (isWhole) state.cancelledOrders.push(order.id);
 }

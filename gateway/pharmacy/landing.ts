@@ -30,7 +30,7 @@ const pages: Record<string, Page> = {
   summer: {
     name: { en: 'Summer', ar: 'الصيف' },
     offers: ['sun', 'vitamins'],
-    tiles: ['32', '33', '22', '72'],
+    tiles: ['32', '33', '31', '41', '22', '72'],
     rows: ['321', '322', '222'],
     hasList: true,
     grid: '331',

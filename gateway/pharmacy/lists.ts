@@ -8,7 +8,7 @@ import { facetsOf } from './facets.ts';
 import { narrow, nearlyCalled, sorted } from './find.ts';
 import { keyOf, productItem } from './records.ts';
 import { stockOf } from './stock.ts';
-import { isLaterOnly } from './zones.ts';
+import { laterOnlyMessage } from './zones.ts';
 
 const bestSellers = () => wares.filter(({ collections }) => collections.includes('best'));
 
@@ -49,9 +49,7 @@ export function productList(call: VisitorCall, among: Ware[], about: object = {}
       call,
       found.filter(ware => !isThere.has(ware)),
     ),
-    scheduledDeliveryMessage: isLaterOnly(call)
-      ? say({ en: 'We come to you tomorrow.', ar: 'نصل إليك غدًا.' })
-      : undefined,
+    scheduledDeliveryMessage: laterOnlyMessage(call),
     facetList: query.includeFacets === 'false' ? undefined : facetsOf(call, among),
     ...about,
   };

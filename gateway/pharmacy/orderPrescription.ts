@@ -4,8 +4,14 @@ import type { PlacedOrder } from '../records.ts';
 import { notYours, refuse } from '../refusals.ts';
 import { ownerIn } from './carts.ts';
 
+interface Place {
+  flatNumber?: string;
+  buildingName?: string;
+  formattedAddress?: string;
+}
+
 interface Sent {
-  orderHeads?: { customerId?: string; addresses?: { deliveryAddress?: { formattedAddress?: string } } }[];
+  orderHeads?: { customerId?: string; addresses?: { deliveryAddress?: Place } }[];
 }
 
 /** A prescription that was sent becomes an order, whose products the pharmacists write down. */
@@ -17,6 +23,7 @@ export function orderPrescription(call: PatientCall, erxId: string) {
   if (!patientIdsOf(account).includes(customerId)) throw notYours();
   if (!place?.formattedAddress)
     throw refuse(400, { en: 'Where should we bring it?', ar: 'إلى أين نوصل طلبك؟' });
+  const address = [place.flatNumber, place.buildingName, place.formattedAddress].filter(Boolean);
   const order: PlacedOrder = {
     id: `${710_000 + state.placedOrders.length}`,
     cartId: '',
@@ -25,7 +32,7 @@ export function orderPrescription(call: PatientCall, erxId: string) {
     method: 'Standard',
     placedAt: now,
     items: [{ en: 'Medicines on prescription', ar: 'أدوية بوصفة طبية' }],
-    address: { en: place.formattedAddress, ar: place.formattedAddress },
+    address: { en: address.join(', '), ar: address.join('، ') },
     prescription: { amount: 0, copay: 0 },
     lines: {},
     bought: [],

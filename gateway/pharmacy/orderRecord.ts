@@ -2,12 +2,14 @@ import type { PatientCall } from '../doors.ts';
 import type { BoughtLine, DeliveryKind } from '../records.ts';
 import type { Words } from '../refusals.ts';
 import { written } from '../moments.ts';
-import { orderSteps, prescriptionPharmacy } from '../seed/activities.ts';
+import { orderSteps } from '../seed/activities.ts';
 import { wareCalled } from '../seed/pharmacy/catalogue.ts';
 import { kinds } from './cartLines.ts';
 import { cents, sum } from './money.ts';
 import { stillOrdered } from './orderState.ts';
 import { isCancellable, isReturnable, type ShopOrder } from './orders.ts';
+import { pointsIn } from './paidFor.ts';
+import { pharmacyOf } from './pharmacyOf.ts';
 import { modeName } from './paymentOptions.ts';
 import { currencyOf, productItem, titleOf } from './records.ts';
 import { returnableOf } from './returns.ts';
@@ -137,15 +139,19 @@ function packageOf(
   };
 }
 
-function paymentsOf(call: PatientCall, { paymentMode, total, points }: ShopOrder) {
+function paymentsOf(call: PatientCall, order: ShopOrder) {
+  const { paymentMode, total, state } = order;
+  const points = pointsIn(order);
   const payment = (method: string, amount: number) => ({
     method,
     amount,
     paymentDisplayText: modeName(call, method),
   });
   const rest = cents(total - points);
+  // Nobody comes for the cash.
+  const due = paymentMode === 'COD' && state === 'CANCELLED' ? 0 : rest;
   return [
-    ...(rest > 0 || !points ? [payment(paymentMode, rest)] : []),
+    ...(rest > 0 || !points ? [payment(paymentMode, due)] : []),
     ...(points ? [payment('LOYALTY', points)] : []),
   ];
 }
@@ -180,8 +186,8 @@ export function orderDetails(call: PatientCall, order: ShopOrder) {
       list_order_value: value('listPrice'),
       order_value: value('price'),
       total_saving: cents(value('listPrice') - value('price') + coupon),
-      paid_by_points: Math.round(order.points * 10),
-      paid_by_points_price: order.points,
+      paid_by_points: Math.round(pointsIn(order) * 10),
+      paid_by_points_price: pointsIn(order),
       coupon_name: order.coupon?.code ?? '',
       coupon_discount: coupon,
       charges: order.charges.map(({ code, value: amount }) => ({
@@ -194,7 +200,7 @@ export function orderDetails(call: PatientCall, order: ShopOrder) {
     given_back: state.givenBack[order.id] ?? { money: 0, points: 0 },
     ...(order.erxId && {
       erx_id: order.erxId,
-      pharmacy_details: { ...prescriptionPharmacy, address: say(prescriptionPharmacy.address) },
+      pharmacy_details: pharmacyOf(call),
     }),
     cancel_order: isCancellable(order),
     return_flag: packages.some(({ returnable }) => returnable),

@@ -8,6 +8,7 @@ import { orderLines } from '../seed/pharmacy/orderLines.ts';
 import { sum } from './money.ts';
 import { orderWantedAhead } from './orderMedicines.ts';
 import { stateOf, stepOf, type OrderState } from './orderState.ts';
+import { withoutCancelled } from './paidFor.ts';
 import { listPrice, priceOf } from './records.ts';
 
 const HOUR = 60 * 60_000;
@@ -59,7 +60,7 @@ function everyOrder(call: SignedIn) {
   return [
     ...call.state.placedOrders.map(order => placedOrder(call, order)),
     ...orders.map(order => readyOrder(call, order)),
-  ];
+  ].map(order => withoutCancelled(call.state, order));
 }
 
 /** All orders of a family, the last first. */

@@ -5,6 +5,7 @@ import { chance } from '../seed/pharmacy/chance.ts';
 import type { Ware } from '../seed/pharmacy/ware.ts';
 import { barCodeOf, pictureAt, priceOf, productItem, urlKeyOf } from './records.ts';
 import { ratingOf } from './reviews.ts';
+import { isLaterOnly, laterOnlyMessage } from './zones.ts';
 
 type Kind = 'medicine' | 'supplement' | 'skin' | 'other';
 
@@ -160,6 +161,8 @@ export function productDetails(call: VisitorCall, ware: Ware) {
       ware.reduction >= 25 ? say({ en: 'Lowest price in 30 days', ar: 'أقل سعر خلال 30 يومًا' }) : undefined,
     isReturnable: isOpened || ware.needsPrescription ? '0' : '1',
     isCancellable: '1',
+    isScheduled: item.inStock && isLaterOnly(call),
+    scheduledDeliveryMessage: item.inStock ? laterOnlyMessage(call) : undefined,
     deliveryTextV2: item.inStock ? say({ en: 'Delivery:', ar: 'التوصيل:' }) : undefined,
     orderWithin: item.express ? say({ en: 'Order by 8 pm', ar: 'اطلب قبل الثامنة مساءً' }) : undefined,
     mediaGalleryEntries: media,

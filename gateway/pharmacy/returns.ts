@@ -2,9 +2,10 @@ import { sentIn, type PatientCall } from '../doors.ts';
 import type { ReturnedLine } from '../records.ts';
 import { refuse, type Words } from '../refusals.ts';
 import { wareCalled } from '../seed/pharmacy/catalogue.ts';
-import { giveBack, paidFor } from './giveBack.ts';
+import { giveBack } from './giveBack.ts';
 import { stillOrdered } from './orderState.ts';
 import { isReturnable, orderCalled, ordersOf, type ShopOrder } from './orders.ts';
+import { paidFor } from './paidFor.ts';
 import { productItem } from './records.ts';
 
 const MINUTE = 60_000;

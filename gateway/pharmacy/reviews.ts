@@ -80,7 +80,7 @@ export function reviewsAnswer(call: VisitorCall, sku: string, isOwn: boolean) {
     bought: hasBought(call, sku),
     headOneText: say({ en: 'Have you tried it?', ar: 'هل جرّبت هذا المنتج؟' }),
     headTwoText: say({
-      en: 'Only who has bought it from us can review it.',
+      en: 'Only people who have bought it from us can review it.',
       ar: 'يمكن لمن اشتراه منّا فقط أن يكتب تقييمًا.',
     }),
   };

@@ -22,6 +22,9 @@ export function isLaterOnly(call: VisitorCall) {
   return zones.length > 0 && !zones.some(zone => expressZones.includes(zone));
 }
 
+export const laterOnlyMessage = (call: VisitorCall) =>
+  isLaterOnly(call) ? call.say({ en: 'We come to you tomorrow.', ar: 'نصل إليك غدًا.' }) : undefined;
+
 /** In Dubai, what one may need at once comes within the hour while the shop offers that. */
 export const isFlash = (call: VisitorCall, ware: Ware) =>
   (call.state.flags.ae_app_flash?.value as { flash_enabled?: boolean } | undefined)?.flash_enabled === true &&

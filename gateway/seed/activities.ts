@@ -103,8 +103,17 @@ export const orders: readonly Order[] = [
 ];
 
 /** The pharmacy that fills prescriptions. */
-export const prescriptionPharmacy = {
-  address: { en: 'Pellio Pharmacy, Al Wasl Road, Dubai', ar: 'صيدلية بيليو، شارع الوصل، دبي' },
-  phoneNumber: '+97143500100',
-  whatsappNumber: '+971503500100',
+export const prescriptionPharmacies = {
+  AE: {
+    name: { en: 'Pellio Pharmacy Al Wasl', ar: 'صيدلية بيليو - الوصل' },
+    address: { en: 'Al Wasl Road, Dubai', ar: 'شارع الوصل، دبي' },
+    phoneNumber: '+97143500100',
+    whatsappNumber: '+971503500100',
+  },
+  SA: {
+    name: { en: 'Pellio Pharmacy Al Olaya', ar: 'صيدلية بيليو - العليا' },
+    address: { en: 'Al Olaya Street, Riyadh', ar: 'شارع العليا، الرياض' },
+    phoneNumber: '+966114000100',
+    whatsappNumber: '+966504000100',
+  },
 };

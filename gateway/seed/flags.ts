@@ -43,6 +43,15 @@ export const flags = (): Record<string, FlagSetting> => ({
         },
         dismissable: true,
       },
+      order_summary: {
+        order_value: {
+          title: { en: 'Your products', ar: 'منتجاتك' },
+          subtitle: {
+            en: 'What they cost you, VAT included. You save the difference to their usual prices, and your coupon.',
+            ar: 'ما دفعته مقابلها شاملًا ضريبة القيمة المضافة. وتوفيرك هو الفرق عن أسعارها المعتادة مع قيمة القسيمة.',
+          },
+        },
+      },
     },
   },
   ...shopFlags,

@@ -104,6 +104,8 @@ const template = (
   unit: string,
   unitAr: string,
   maxLength: number,
+  /** When it is to be taken. */
+  [subTitle, subTitleAr]: readonly string[] = [],
 ) => ({
   title: cardTitle,
   titleAr: cardTitleAr,
@@ -114,6 +116,8 @@ const template = (
   unit,
   unitAr,
   maxLength,
+  subTitle,
+  subTitleAr,
 });
 /** A paragraph of an explanation. */
 const told = (description: string, descriptionAr: string, isBold = false) => ({
@@ -123,9 +127,18 @@ const told = (description: string, descriptionAr: string, isBold = false) => ({
 });
 
 const glucoseTemplate = {
-  rbs: template('Random glucose', 'سكر الدم العشوائي', 'mg/dL', 'ملغ/دل', 3),
-  fbs: template('Fasting glucose', 'سكر الدم الصيامي', 'mg/dL', 'ملغ/دل', 3),
-  ppbs: template('Glucose after a meal', 'سكر الدم بعد الأكل', 'mg/dL', 'ملغ/دل', 3),
+  rbs: template('Random glucose', 'سكر الدم العشوائي', 'mg/dL', 'ملغ/دل', 3, [
+    'At any time of the day',
+    'في أي وقت من اليوم',
+  ]),
+  fbs: template('Fasting glucose', 'سكر الدم الصيامي', 'mg/dL', 'ملغ/دل', 3, [
+    'After eight hours without food',
+    'بعد ثماني ساعات دون طعام',
+  ]),
+  ppbs: template('Glucose after a meal', 'سكر الدم بعد الأكل', 'mg/dL', 'ملغ/دل', 3, [
+    'Two hours after you began to eat',
+    'بعد ساعتين من بدء الأكل',
+  ]),
   hba1c: {
     ...template('HbA1c', 'السكر التراكمي', '%', '%', 4),
     bottomText: 'About the HbA1c',

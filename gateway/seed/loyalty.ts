@@ -69,8 +69,23 @@ export const benefits: Words[] = [
 export const rewards = { referrerAmount: 25, referredAmount: 50 };
 
 /** Who has a code from the start, and what has come of it: the newest first. */
-export const referralCodes: Record<string, string> = { '9715010000400': 'HAMAD50' };
+export const referralCodes: Record<string, string> = {
+  '9715010000400': 'HAMAD50',
+  '9715010000070': 'KHALID70',
+};
+/** So many friends can come with a code. */
+export const MOST_FRIENDS = 25;
+
+const given = ['Amna', 'Bilal', 'Dana', 'Eman', 'Faris'];
+const families = ['Saleh', 'Iqbal', 'Mansour', 'Thomas', 'Younes'];
 export const friends: Record<string, { name: string; mobile: string; status: string; days: number }[]> = {
+  // Nobody else can.
+  KHALID70: Array.from({ length: MOST_FRIENDS }, (_, index) => ({
+    name: `${given[index % 5]} ${families[Math.floor(index / 5)]}`,
+    mobile: `+971-5098765${10 + index}`,
+    status: index < 2 ? 'SUCCESSFUL' : index < 18 ? 'REDEEMED' : 'EXPIRED',
+    days: 10 + index * 9,
+  })),
   HAMAD50: [
     { name: 'Maha Saeed', mobile: '+971-501234511', status: 'PENDING', days: 2 },
     { name: 'Tariq Aziz', mobile: '+971-501234522', status: 'SUCCESSFUL', days: 20 },

@@ -5,8 +5,9 @@ import { answered, bookingsOf, isCancelled, patientOf } from '../../bookings/boo
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { written } from '../../moments.ts';
 import { currentOrdersOf as ordersOf } from '../../pharmacy/orders.ts';
+import { pharmacyOf } from '../../pharmacy/pharmacyOf.ts';
 import { refuse } from '../../refusals.ts';
-import { orderSteps, prescriptionPharmacy, type Order } from '../../seed/activities.ts';
+import { orderSteps, type Order } from '../../seed/activities.ts';
 
 const HOUR = 60 * 60_000;
 const currencies = { AE: { en: 'AED', ar: 'درهم' }, SA: { en: 'SAR', ar: 'ريال' } };
@@ -168,7 +169,7 @@ export const activities: Service = ({ patients }, at) => {
     return {
       type: 'Prescription',
       delivery_details: { addressType: 'Home', address: say(order.address) },
-      pharmacy_details: { ...prescriptionPharmacy, address: say(prescriptionPharmacy.address) },
+      pharmacy_details: pharmacyOf(call),
       // Nobody knows what it costs before the pharmacists have read it.
       payments: order.prescription!.amount
         ? [

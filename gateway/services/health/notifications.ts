@@ -57,7 +57,9 @@ function visitNews(call: PatientCall, patientId: string): News[] {
       const title = isOnline
         ? { en: 'Your waiting room is open', ar: 'غرفة الانتظار مفتوحة' }
         : { en: 'Your visit is coming up', ar: 'موعدك يقترب' };
-      rows.push(['soon', Date.parse(start) - (isOnline ? 30 * MINUTE : DAY), title, whom]);
+      const due = Date.parse(start) - (isOnline ? 30 * MINUTE : DAY);
+      // Who books late hears of it then.
+      rows.push(['soon', created ? Math.max(due, Date.parse(created)) : due, title, whom]);
     } else {
       const message = {
         en: `${doctor} has written you a note.`,

@@ -1,6 +1,6 @@
 import { Answer, type PatientCall, type Service } from '../../doors.ts';
 import { notYours, refuse } from '../../refusals.ts';
-import { friends, rewards } from '../../seed/loyalty.ts';
+import { friends, MOST_FRIENDS, rewards } from '../../seed/loyalty.ts';
 
 const DAY = 24 * 60 * 60_000;
 /** A reward can be used for so long. */
@@ -40,6 +40,8 @@ function comeWith({ state, now }: PatientCall, code?: string) {
   }));
 }
 
+const isFull = (call: PatientCall, code?: string) => comeWith(call, code).length >= MOST_FRIENDS;
+
 function info(call: PatientCall) {
   const referralCode = call.state.referralCodes[holderOf(call)];
   const come = comeWith(call, referralCode);
@@ -50,6 +52,7 @@ function info(call: PatientCall) {
     body: {
       ...rewards,
       referralCode,
+      limitReached: isFull(call, referralCode),
       successfulReferral,
       totalEarn: successfulReferral * rewards.referrerAmount,
       ...(call.query.showUserData === 'true' && { userData: come.slice(first, first + size) }),
@@ -60,9 +63,10 @@ function info(call: PatientCall) {
 /** Friends who invite each other to the pharmacy. */
 export const referrals: Service = ({ patients }, at) => {
   patients.get(`${at.NPS_URL}${at.GET_REFERRAL_COUNT}:userId`, info);
-  patients.get(`${at.NPS_URL}${at.GET_REFERRAL_CODE}:userId`, call => ({
-    body: { ...rewards, referralCode: call.state.referralCodes[holderOf(call)] },
-  }));
+  patients.get(`${at.NPS_URL}${at.GET_REFERRAL_CODE}:userId`, call => {
+    const referralCode = call.state.referralCodes[holderOf(call)];
+    return { body: { ...rewards, referralCode, limitReached: isFull(call, referralCode) } };
+  });
 
   // A person has one code.
   patients.post(at.NPS_URL + at.GENERATE_REFERRAL_CODE, call => {
@@ -79,6 +83,8 @@ export const referrals: Service = ({ patients }, at) => {
     const userId = holderOf(call);
     if (body.referralCode && body.referralCode === state.referralCodes[userId])
       throw refuse(400, { en: 'This is your own code.', ar: 'هذا رمزك أنت.' });
+    if (!state.referredBy[userId] && isFull(call, String(body.referralCode)))
+      throw refuse(409, { en: 'This code can’t be used any more.', ar: 'لم يعد هذا الرمز صالحًا.' });
     state.referredBy[userId] ??= String(body.referralCode);
     return new Answer(201, { body: { userId, referralCode: state.referredBy[userId] } });
   });

@@ -3,8 +3,8 @@ import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { sum } from '../../pharmacy/money.ts';
 import { linesShown } from '../../pharmacy/orderRecord.ts';
 import { currencyOf, listPrice, priceOf } from '../../pharmacy/records.ts';
+import { pharmacyOf } from '../../pharmacy/pharmacyOf.ts';
 import { refuse } from '../../refusals.ts';
-import { prescriptionPharmacy } from '../../seed/activities.ts';
 import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
 import { counterSales as sales } from '../../seed/pharmacy/orderLines.ts';
 
@@ -14,7 +14,7 @@ function salesOf(call: PatientCall) {
   const { say, now } = call;
   return sales
     .filter(({ patientId }) => patientIdsOf(call.account).includes(patientId))
-    .map(({ id, daysAgo, lines }) => {
+    .map(({ id, patientId, daysAgo, lines }) => {
       const bought = Object.entries(lines).map(([sku, quantity]) => {
         const ware = wareCalled(sku)!;
         const kind = 'STANDARD' as const;
@@ -26,6 +26,7 @@ function salesOf(call: PatientCall) {
       return {
         order_id: id,
         order_status: 'Delivered',
+        customer_name: call.state.patients[patientId]?.name?.[0]?.text,
         display_status: paid,
         rxOrder: false,
         flash: false,
@@ -49,7 +50,7 @@ function salesOf(call: PatientCall) {
           },
         ],
         payments: [{ method: 'CASH', amount: total, paymentDisplayText: paid }],
-        pharmacy_details: { ...prescriptionPharmacy, address: say(prescriptionPharmacy.address) },
+        pharmacy_details: pharmacyOf(call),
       };
     });
 }

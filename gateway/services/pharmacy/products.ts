@@ -8,6 +8,7 @@ import { productDetails } from '../../pharmacy/productDetails.ts';
 import {
   brandItem,
   keyOf,
+  offerItem,
   productItem,
   shelfItem,
   titleOf,
@@ -18,7 +19,10 @@ import { stockOf } from '../../pharmacy/stock.ts';
 import { notYours, refuse, type Words } from '../../refusals.ts';
 import { wareCalled, wares } from '../../seed/pharmacy/catalogue.ts';
 import type { Ware } from '../../seed/pharmacy/ware.ts';
+import { offers, type OfferName } from '../../seed/pharmacy/offers.ts';
 import { makerPicture, offerPicture, shelfPicture, warePicture } from '../../seed/pharmacy/pictures.ts';
+
+const offerNames = Object.keys(offers) as OfferName[];
 
 const existing = (ware?: Ware) => {
   if (!ware) throw refuse(404, { en: 'There is no such product.', ar: 'هذا المنتج غير موجود.' });
@@ -98,6 +102,13 @@ export function suggestProducts(call: VisitorCall, text: string, count: number, 
   ];
 }
 
+const pictured = ({ name, mobile, redirectionUrl }: ReturnType<typeof offerItem>) => ({
+  contentType: 'img',
+  contentTitle: name,
+  image: mobile,
+  contentUrlApp: redirectionUrl,
+});
+
 /** The pharmacy's products: one, lists of them, and the word that one is back. */
 export const products: Service = (doors, at) => {
   const { visitors, patients } = doors;
@@ -160,8 +171,10 @@ export const products: Service = (doors, at) => {
   });
 
   visitors.get(at.BASE_URL + at.PRODUCT_PROMOTION_RULES, call => {
-    const { reduction, isBundled, maker } = existing(wareCalled(call.query.sku));
-    const { say, url } = call;
+    const ware = existing(wareCalled(call.query.sku));
+    const { reduction, isBundled, maker } = ware;
+    const { say } = call;
+    const offer = offerNames.find(name => offers[name].choose(ware));
     const text = (title: Words, description: Words) => ({
       contentType: 'txt',
       contentTitle: say(title),
@@ -182,12 +195,7 @@ export const products: Service = (doors, at) => {
           { en: '10% off two, 15% off three', ar: 'خصم 10% على قطعتين و15% على ثلاث قطع' },
           { en: 'The cart takes it off by itself.', ar: 'يُحتسب الخصم تلقائيًا في السلة.' },
         ),
-      maker.isPromoted && {
-        contentType: 'img',
-        contentTitle: say(maker.name),
-        image: `${url.origin}/static/brands/${maker.id}.svg`,
-        contentUrlApp: `onevelmo://online-pharmacy/brand/${maker.id}`,
-      },
+      offer && pictured(offerItem(call, offer)),
     ];
     return { data: { content: rules.filter(Boolean) } };
   });

@@ -1,3 +1,4 @@
+import { amountCalled } from '../../counted.ts';
 import type { Call, Service, VisitorCall } from '../../doors.ts';
 import { page } from '../../page.ts';
 import { pdfOf } from '../../pdf.ts';
@@ -34,6 +35,7 @@ const recommended = (call: VisitorCall) =>
       item_name: name,
       item_brand: brandDetails.brandName,
       price: specialPrice ?? price,
+      cost: call.say(amountCalled(specialPrice ?? price, currencyOf(call))),
       item_category: first,
       item_category2: second,
       item_category3: third,

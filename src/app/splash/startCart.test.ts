@@ -4,7 +4,7 @@ import { store } from '@/base/store/handle';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
 import { quantityInCart } from '@/features/pharmacy/data/localCart';
-import { addToCart, readCart } from '@/features/pharmacy/shared/cart';
+import { addToCart, getCartInfoAPI } from '@/features/pharmacy/shared/cart';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { startCart } from './startCart';
 
@@ -17,5 +17,5 @@ test('what a guest has chosen is there after a start, also when the last run end
   store.dispatch(set.setLoggedInUserData({ ...emptyLoggedInUser, userId, primaryUserId: userId }));
   await inTime(startCart());
   expect(quantityInCart('21331')(store.getState())).toBe(2);
-  await expect(readCart()).resolves.toMatchObject({ total_quantity: 2 });
+  await expect(getCartInfoAPI()).resolves.toMatchObject({ total_quantity: 2 });
 });

@@ -6,7 +6,7 @@ import { inFront, startRun } from '../../../testing/run';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
-import { addAllToCart, addToCart } from '@/features/pharmacy/shared/cart';
+import { addToCartAPI, addToCart } from '@/features/pharmacy/shared/cart';
 import { fileContent } from '@/platform/fileContent';
 import { permissions } from '@/platform/permissions';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -60,7 +60,7 @@ const inTheEnd = () => {
 
 test('a medicine is ordered with a photo of its prescription', async () => {
   await signIn(KHALID);
-  await addAllToCart([magnesium, amlodipine].map(sku => ({ sku, quantity: 1 })));
+  await addToCartAPI([magnesium, amlodipine].map(sku => ({ sku, quantity: 1 })));
   await openCart();
   await addPhoto('Upload prescription', 'emirates-id-front');
   await says('Your prescription goes with this order.');
@@ -73,7 +73,7 @@ test('a guest with a prescription signs in to order, and keeps what was in both 
   await addToCart(iron);
   await logoutProcess();
   await ensureGuestToken();
-  await addAllToCart([magnesium, amlodipine].map(sku => ({ sku, quantity: 1 })));
+  await addToCartAPI([magnesium, amlodipine].map(sku => ({ sku, quantity: 1 })));
   await openCart();
   await addPhoto('Upload prescription', 'emirates-id-front');
   await press('Log in or sign up');

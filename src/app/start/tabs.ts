@@ -13,8 +13,8 @@ import { familyScreens } from '@/features/person/family/routes';
 import { accountPage } from '@/features/account/overview/routes';
 import { categoriesIcon } from '@/features/pharmacy/catalogue/icon';
 import { categoriesPage, shopScreens } from '@/features/pharmacy/catalogue/routes';
-import { cartIcon } from '@/features/pharmacy/cart/icon';
 import { cartPage } from '@/features/pharmacy/cart/routes';
+import { CartTabIcon } from '@/features/pharmacy/cart/tabIcon';
 import { orderPlacedScreens } from '@/features/pharmacy/checkout/routes';
 import { cartQuantitySelector } from '@/features/pharmacy/data/localCart';
 import { orderPage } from '@/features/pharmacy/orders/routes';
@@ -55,7 +55,7 @@ const inOrder: readonly TabEntry[] = [
   {
     name: 'Cart',
     title: 'Cart.tab',
-    icon: cartIcon,
+    icon: CartTabIcon,
     count: cartQuantitySelector,
     screens: [cartPage],
   },

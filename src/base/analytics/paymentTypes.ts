@@ -1,5 +1,5 @@
 import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
-import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { PAYMENT_MODE, PAYMENT_OPTIONS } from '@/base/constants/payments';
 
 const online = new Map<string | undefined, string>([
   [PAYMENT_OPTIONS.PAY_VIA_NEW_CARD.key, GA_CHECKOUT.PAY_VIA_NEW_CARD],
@@ -21,11 +21,11 @@ export const onlinePaymentType = (key?: string) => online.get(key) ?? '';
 export const paymentType = (key?: string) => all.get(key) ?? '';
 
 const paymentModes = new Map<string | null | undefined, string>([
-  ['APPLE_PAY', 'pay via apple pay'],
-  ['SAVED_CARD', 'pay via saved card'],
-  ['CARD', 'pay via credit/debit card'],
-  ['COD', 'pay via cash on delivery'],
-  ['CASH', 'pay at clinic'],
+  [PAYMENT_MODE.APPLE_PAY_V2, 'pay via apple pay'],
+  [PAYMENT_MODE.SAVED_CARD, 'pay via saved card'],
+  [PAYMENT_MODE.CARD, 'pay via credit/debit card'],
+  [PAYMENT_MODE.COD_V2, 'pay via cash on delivery'],
+  [PAYMENT_MODE.CASH, 'pay at clinic'],
 ]);
 
 /** The cart service's code of a way to pay, as reports carry it. */

@@ -12,6 +12,17 @@ export const PAYMENT_OPTIONS = {
   CASH_CARD_ON_DELIVEY: { key: 'cashcardondelivery', title: 'PaymentOption.onDelivery', api_key: 'CASH' },
 } as const satisfies Record<string, { key: string; title: TextKey; api_key?: string }>;
 
+/** The same as carts and partners call them. Older carts have names of their own. */
+export const PAYMENT_MODE = {
+  COD: 'cashondelivery',
+  APPLE_PAY: 'Pay',
+  SAVED_CARD: 'SAVED_CARD',
+  CARD: 'CARD',
+  COD_V2: 'COD',
+  APPLE_PAY_V2: 'APPLE_PAY',
+  CASH: 'CASH',
+} as const;
+
 /** Who pays for a consultation. `key` goes to the server, `name` is the key of the text to show. */
 export const PAYER_TYPE = {
   INSURANCE: { key: 'Insurance', value: 'insurance', name: 'PayerType.insurance' },

@@ -58,6 +58,7 @@ export const FLAG_KEYS = {
   PAYMENT_SERVICE_V2: 'payment_service_v2',
   NOON_APPLE_PAY: 'noon_apple_pay',
   ANNOUNCEMENT_CARD: 'announcement_card',
+  ORDER_SUMMARY: 'order_summary',
   PRODUCTS_PER_PAGE: 'products_per_page',
 } as const;
 

@@ -12,6 +12,8 @@ interface Props {
   text?: string;
   /** Stands beside it: how it is with all that. */
   mark?: ReactNode;
+  /** The same in words, for those who only hear it. */
+  markText?: string;
   /** As it stands first. */
   shouldExpandCard?: boolean;
   /** Stands in another card, and is only set off from what is above. */
@@ -39,7 +41,7 @@ export function ExpandableCard({
     <View style={disableBorder ? styles.part : styles.card}>
       <Press
         accessibilityRole="button"
-        accessibilityLabel={inOneBreath(title, text)}
+        accessibilityLabel={inOneBreath(title, text, given.markText)}
         aria-expanded={isOpen}
         onPress={turn}
         heldOpacity={0.6}

@@ -49,6 +49,8 @@ interface Props {
   customThirdButtonStyle?: StyleProp<ViewStyle>;
   customThirdBtTitleStyle?: StyleProp<TextStyle>;
   customPrimaryButtonStyle?: StyleProp<ViewStyle>;
+  /** For test tools that know this question by a name of its own. */
+  automation?: string;
 }
 
 const { CONFIRMATION_MODAL } = AutomationIds;
@@ -91,9 +93,15 @@ export function ConfirmationModal(given: Props) {
       name={given.title ? undefined : given.description}
       visible={given.isvisible ?? true}
       animationType={given.animationType ?? 'fade'}
+      // Where there is only one way on, the phone's back button is that way.
+      onRequestClose={shown.length ? undefined : given.onPrimaryButtonClick}
     >
       <View style={styles.backdrop}>
-        <View accessibilityViewIsModal style={[styles.card, given.customModalViewStyle]}>
+        <View
+          accessibilityViewIsModal
+          style={[styles.card, given.customModalViewStyle]}
+          {...renderAutomationIDs(given.automation)}
+        >
           {!!(given.title || given.description) && (
             <OverlayScroll contentContainerStyle={styles.texts}>
               {!!given.title && (

@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { CatalogueAutomationIds } from '@/components/automation/catalogueIds';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
 import { SearchBar } from '@/components/search/SearchBar';
@@ -92,7 +94,11 @@ function Boxes({
           <CheckBoxRow label={labelOf(bucket)} isOn={!!bucket.isSelected} onChange={() => onPress(bucket)} />
         </View>
       ))}
-      {!shown.length && <Text style={styles.nothing}>{t('Search.noResultsFound')}</Text>}
+      {!shown.length && (
+        <Text style={styles.nothing} {...renderAutomationIDs(removeSpace(t('Search.noResultsFound')))}>
+          {t('Search.noResultsFound')}
+        </Text>
+      )}
       {isLong && !isSearching && (
         <TransparentButton
           theme={theme}
@@ -100,6 +106,7 @@ function Boxes({
           text={
             isWhole ? t('DoctorFilter.txtViewLess') : `+${heads.length - first} ${t('DoctorListing.txtMore')}`
           }
+          textAutomationID={isWhole ? t('DoctorFilter.txtViewLess') : CatalogueAutomationIds.FILTER.SHOW_MORE}
           onPress={() => setIsWhole(!isWhole)}
         />
       )}

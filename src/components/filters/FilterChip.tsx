@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
@@ -19,7 +20,12 @@ export function FilterChip({ label, isSelected, onPress }: Props) {
       heldOpacity={0.6}
       style={[styles.chip, isSelected && styles.selected]}
     >
-      <Text style={[styles.label, isSelected && styles.selectedLabel]}>{label}</Text>
+      <Text
+        style={[styles.label, isSelected && styles.selectedLabel]}
+        {...renderAutomationIDs(removeSpace(label))}
+      >
+        {label}
+      </Text>
     </Press>
   );
 }

@@ -1,7 +1,8 @@
 import { useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { AutomationIds } from '@/components/automation/automationIds';
-import { renderAutomationIDs } from '@/components/automation/ids';
+import { CatalogueAutomationIds } from '@/components/automation/catalogueIds';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
@@ -15,6 +16,8 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 const { FILTER } = AutomationIds.DOCTOR_LISTING_AUTOMATION;
+const { ARROW_DOWN, ARROW_UP, EXPAND_COLLAPSE, SECTION_NAME } = CatalogueAutomationIds.FILTER;
+const named = (text: string) => renderAutomationIDs(removeSpace(text));
 
 interface Props {
   visible: boolean;
@@ -51,11 +54,14 @@ export function FilterSheet({ visible, onClose, sections, isLoading = false, ...
       isKeyboardAvoidingShown
     >
       <View style={styles.header}>
-        <OverlayTitle style={styles.title}>{t('DoctorFilter.Title')}</OverlayTitle>
+        <OverlayTitle style={styles.title} {...named(t('DoctorFilter.Title'))}>
+          {t('DoctorFilter.Title')}
+        </OverlayTitle>
         <ThemedTransparentButton
           theme={theme}
           title={t(areAllFolded ? 'DoctorFilter.txtExpand' : 'DoctorFilter.txtCollapse')}
           onPress={foldAll}
+          textAutomationID={renderAutomationIDs(EXPAND_COLLAPSE)}
           textStyle={styles.foldAll}
           buttonStyle={styles.foldAllButton}
         />
@@ -70,10 +76,13 @@ export function FilterSheet({ visible, onClose, sections, isLoading = false, ...
               style={styles.sectionHeader}
               {...renderAutomationIDs(`${FILTER}${index}`)}
             >
-              <Text style={styles.sectionTitle}>{title}</Text>
+              <Text style={styles.sectionTitle} {...renderAutomationIDs(SECTION_NAME)}>
+                {title}
+              </Text>
               <Graphic
                 source={isFolded(key) ? CommonImages.ARROW_DOWN_GREY : CommonImages.ARROW_UP_GREY}
                 style={styles.arrow}
+                {...renderAutomationIDs(isFolded(key) ? ARROW_DOWN : ARROW_UP)}
               />
             </Press>
             {!isFolded(key) && <View style={styles.content}>{content}</View>}
@@ -84,6 +93,7 @@ export function FilterSheet({ visible, onClose, sections, isLoading = false, ...
         <ThemedTransparentButton
           theme={theme}
           title={t('DoctorFilter.txtClearFilter')}
+          textAutomationID={named(t('DoctorFilter.txtClearFilter'))}
           onPress={given.onClear}
           buttonStyle={styles.clear}
         />

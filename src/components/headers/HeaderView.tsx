@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 
 interface Props {
@@ -15,6 +16,8 @@ interface Props {
   /** What the link's handler gets. */
   viewAllMobileLink?: string;
   onPressViewAll?: (link?: string) => void;
+  /** The link's identifier. */
+  viewAllAutomationID?: string;
 }
 
 /** The heading of a section of a page, with a link to all that the section shows a part of. */
@@ -41,7 +44,12 @@ export function HeaderView({ title, secondaryTitle, textColor, viewAllTextColor,
           onPress={() => given.onPressViewAll?.(given.viewAllMobileLink)}
           heldOpacity={0.6}
         >
-          <Text style={[styles.link, !!viewAllTextColor && { color: viewAllTextColor }]}>{link}</Text>
+          <Text
+            style={[styles.link, !!viewAllTextColor && { color: viewAllTextColor }]}
+            {...renderAutomationIDs(given.viewAllAutomationID)}
+          >
+            {link}
+          </Text>
         </Press>
       )}
     </View>

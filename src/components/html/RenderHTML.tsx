@@ -4,8 +4,11 @@ import { openAddress } from '@/platform/openAddress';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
 import { CommonAutomationIds } from '../automation/commonIds';
 import { renderAutomationIDs } from '../automation/ids';
+import { ProductAutomationIds } from '../automation/productIds';
 import { paragraphsOf, type Run } from './paragraphs';
 import { RenderHTMLStyle, StyleWithOrbiskTheme, StyleWithTokenizedTheme } from './styles';
+
+const { OVERVIEW } = ProductAutomationIds;
 
 interface Props {
   theme?: AnyTheme;
@@ -56,7 +59,11 @@ export function RenderHTML({ theme, text, header, isInformation = false, ...give
         <View key={index} style={styles.bulletContainer}>
           {marker === '•' && <View style={styles.bulletStyle} />}
           {marker && marker !== '•' && <Text style={[styles.text, styles.number]}>{`${marker} `}</Text>}
-          <Text style={[styles.text, styles.bulletPointText]} {...limits}>
+          <Text
+            style={[styles.text, styles.bulletPointText]}
+            {...limits}
+            {...renderAutomationIDs(marker ? OVERVIEW.ITEM : OVERVIEW.TEXT)}
+          >
             {draw(runs)}
           </Text>
         </View>

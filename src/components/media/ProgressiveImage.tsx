@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
+import { PharmacyAutomationIds } from '../automation/pharmacyIds';
 import { Image } from '@/platform/images';
+import { renderAutomationIDs } from '../automation/ids';
 import { Graphic, type ImageSource } from '../images/Graphic';
 
 interface Props {
@@ -18,6 +20,7 @@ interface Props {
   testID?: string;
 }
 
+const { DEFAULT_LOGO } = PharmacyAutomationIds.CART_ITEM;
 const { SMALL_DEFAULT_LOGO, LARGE_DEFAULT_LOGO } = PharmacyImages;
 
 /** A picture from a server, with the logo in its place until it has come, and for good when it doesn't come. */
@@ -25,6 +28,7 @@ export function ProgressiveImage({
   source,
   showDefaultLogo = true,
   resizeMode = 'contain',
+  testID = DEFAULT_LOGO,
   ...given
 }: Props) {
   const address = source?.uri || undefined;
@@ -42,7 +46,7 @@ export function ProgressiveImage({
 
   const box = StyleSheet.flatten([given.style, !isLoaded && given.customDefaultStyle]);
   return (
-    <View style={[styles.frame, box]} testID={given.testID}>
+    <View style={[styles.frame, box]} {...renderAutomationIDs(testID)}>
       <Graphic source={substitute()} style={{ width: box?.width, height: box?.height }} />
       {!isMissing && (
         <Image

@@ -2,8 +2,12 @@ import { StyleSheet, Text, View } from 'react-native';
 import { priceWriter } from '@/base/helpers/money';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CartAutomationIds } from '@/components/automation/cartIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { ReadAs } from '../visibility/ReadAs';
+
+const ids = CartAutomationIds.ORDER_SUMMARY;
 
 export interface SummaryRow {
   label: string;
@@ -55,10 +59,12 @@ export function PaymentSummaryView({ title, currency, paymentData }: Props) {
         {paymentData.map((row, index) => (
           <View key={index} style={[styles.row, index > 0 && styles.line]}>
             <View style={styles.labels}>
-              <Text style={[styles.label, row.isBold && styles.total]}>{row.label}</Text>
+              <Text style={[styles.label, row.isBold && styles.total]} {...renderAutomationIDs(ids.LABEL)}>
+                {row.label}
+              </Text>
               {!!row.detail && <Text style={styles.small}>{row.detail}</Text>}
             </View>
-            <SensitiveView style={styles.values}>
+            <SensitiveView style={styles.values} {...renderAutomationIDs(ids.AMOUNT)}>
               <ReadAs
                 text={
                   row.previousValue === undefined

@@ -3,6 +3,7 @@ import { remembered } from '@/base/helpers/remembered';
 import { priceWriter } from '@/base/helpers/money';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '../automation/ids';
 import { ReadAs } from '../visibility/ReadAs';
 
 interface Props {
@@ -13,21 +14,33 @@ interface Props {
   /** What it cost before, struck through. */
   before?: string | number | null;
   size?: 'small' | 'medium' | 'large';
+  /** By which test tools know it, and what it cost before. */
+  ids?: { amount: string; before: string };
 }
 
 /** What something costs. */
-export function Price({ amount, currency, before, size = 'medium' }: Props) {
+export function Price({ amount, currency, before, size = 'medium', ids }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const isReduced = before != null && Number(before) !== Number(amount);
   const write = priceWriter([amount, isReduced && before], currency);
   const price = Number(amount) === 0 && String(amount).trim() ? t('Price.free') : write(amount);
-  if (!isReduced) return <Text style={styles[size]}>{price}</Text>;
+  const now = (
+    <Text style={styles[size]} {...renderAutomationIDs(ids?.amount)}>
+      {price}
+    </Text>
+  );
+  if (!isReduced) return now;
   const formerPrice = write(before);
   return (
     <ReadAs text={t('Price.insteadOf', { price, before: formerPrice })} style={styles.prices}>
-      <Text style={styles[size]}>{price}</Text>
-      <Text style={[styles.before, size === 'large' && styles.largeBefore]}>{formerPrice}</Text>
+      {now}
+      <Text
+        style={[styles.before, size === 'large' && styles.largeBefore]}
+        {...renderAutomationIDs(ids?.before)}
+      >
+        {formerPrice}
+      </Text>
     </ReadAs>
   );
 }

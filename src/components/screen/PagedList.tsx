@@ -20,17 +20,24 @@ interface Props<Item> {
   below?: ReactElement;
   /** The outlines of a row, while the first ones load. */
   rowShapes: readonly Shape[];
+  /** Those of what comes with the first rows, above them. */
+  firstShapes?: readonly Shape[];
 }
 
 /** A long list that grows as somebody scrolls. It draws only what is near the window. */
-export function PagedList<Item extends { id: string }>({ pages, renderItem, ...given }: Props<Item>) {
+export function PagedList<Item extends { id: string }>({
+  pages,
+  renderItem,
+  firstShapes = [],
+  ...given
+}: Props<Item>) {
   const t = useText();
   const theme = useCustomTheme();
   const { data, isLoading, error } = pages;
   const pull = usePull(pages);
 
   const instead = isLoading ? (
-    <Skeleton shapes={[1, 2, 3].flatMap(() => given.rowShapes)} gap={16} />
+    <Skeleton shapes={[...firstShapes, ...[1, 2, 3].flatMap(() => given.rowShapes)]} gap={16} />
   ) : error ? (
     <ErrorBody error={error} onRetry={pages.readAgain} />
   ) : (

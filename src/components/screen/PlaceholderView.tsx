@@ -34,6 +34,8 @@ interface Props {
   customPlaceholderStyle?: StyleProp<ImageStyle>;
   cutomContainerStyle?: StyleProp<ViewStyle>;
   childrenStyle?: StyleProp<ViewStyle>;
+  /** For test tools that know this page by names of its own. */
+  ids?: { image?: string; title?: string; description?: string; button?: string };
 }
 
 const { PACKAGES, PLACEHOLDER_VIEW } = AutomationIds;
@@ -46,13 +48,13 @@ export function PlaceholderView({ image, title, description, children, ...given 
       <Graphic
         source={image}
         style={[styles.image, given.customPlaceholderStyle]}
-        {...renderAutomationIDs(PACKAGES.PLACEHOLDER_IMAGE)}
+        {...renderAutomationIDs(given.ids?.image ?? PACKAGES.PLACEHOLDER_IMAGE)}
       />
       {!!title && (
         <Text
           accessibilityRole="header"
           style={[styles.title, given.titleStyle]}
-          {...renderAutomationIDs(PLACEHOLDER_VIEW.TITLE)}
+          {...renderAutomationIDs(given.ids?.title ?? PLACEHOLDER_VIEW.TITLE)}
         >
           {title}
         </Text>
@@ -60,7 +62,7 @@ export function PlaceholderView({ image, title, description, children, ...given 
       {!!description && (
         <Text
           style={[styles.description, given.descriptionStyle]}
-          {...renderAutomationIDs(PLACEHOLDER_VIEW.DESCRIPTION)}
+          {...renderAutomationIDs(given.ids?.description ?? PLACEHOLDER_VIEW.DESCRIPTION)}
         >
           {description}
         </Text>
@@ -69,7 +71,7 @@ export function PlaceholderView({ image, title, description, children, ...given 
         <Press onPress={given.onPressButton} heldOpacity={0.6} style={[styles.button, given.buttonStyle]}>
           <Text
             style={[styles.buttonText, given.buttonTextStyle]}
-            {...renderAutomationIDs(PLACEHOLDER_VIEW.BUTTON_TITLE)}
+            {...renderAutomationIDs(given.ids?.button ?? PLACEHOLDER_VIEW.BUTTON_TITLE)}
           >
             {given.buttonTitle}
           </Text>

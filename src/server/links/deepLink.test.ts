@@ -256,11 +256,12 @@ describe('a link that waits for a record', () => {
     expect(place()).toEqual(opened(screen, { data, encounterId: 'E1' }));
   });
 
-  test('ends when the server fails', async () => {
+  test('ends when the server refuses, and says why', async () => {
     await beSignedIn();
-    answer('record-details', {}, 500);
+    answer('record-details', { message: 'This record isn’t yours.' }, 403);
     await follow('pellio://doctor-consultation/records/E1');
     expect(place()).toEqual(nowhere);
+    expect(store.getState().app.CommonUIReducer.dialogData.message).toBe('This record isn’t yours.');
   });
 });
 

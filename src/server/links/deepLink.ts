@@ -1,4 +1,5 @@
 import { PROVIDER_RETURN_PATH } from '@/server/network/endpoints/loginService';
+import { failureToast } from '@/server/network/toasts';
 import { setGuestLinkOpener } from '@/server/session/journeys';
 import { ofRun, PATIENCE_MS } from '@/base/helpers/promises';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
@@ -103,8 +104,9 @@ const router = {
     try {
       await Promise.race([follow(origin, request, from), isOver]);
     } catch (error) {
-      // Requests report their failures themselves.
+      // Requests report their failures themselves. Whoever has pressed the link hears why nothing opens.
       if (error instanceof Error) reportFailure(origin, undefined, error);
+      else failureToast(error);
     } finally {
       stop();
       setDeeplinkLoader(false);

@@ -73,6 +73,25 @@ test('another patient’s answer is asked for afresh, and the former one’s is 
   expect(asked).toEqual(['mona', 'son']);
 });
 
+test('what is kept shows at once when it is opened again, for its patient alone, and is read anew behind that', async () => {
+  const { ask, give } = answers<string>();
+  const user = { ...emptyLoggedInUser, userId: 'mona', selectedUser: patient('mona') };
+  store.dispatch(userPreferencesCreators.setLoggedInUserData(user));
+  const open = () => renderHook(() => useRead('heart', ask, 'advice'), { wrapper });
+
+  const first = await open();
+  expect(first.result.current.data).toBeUndefined();
+  await give('heart', 'rest');
+  await first.unmount();
+  const { result } = await open();
+  expect(result.current).toMatchObject({ data: 'rest', isLoading: true });
+  await give('heart', 'walk');
+  expect(result.current).toMatchObject({ data: 'walk', isLoading: false });
+
+  await act(async () => changeLoggedInUser('mona', { selectedUser: patient('son') }));
+  expect((await open()).result.current.data).toBeUndefined();
+});
+
 test('readers of one kind of request don’t disturb each other, and equal ones share it', async () => {
   await openSession();
   const path = EndpointConst.CHECK_EMAIL;

@@ -26,9 +26,10 @@ export function useReadPages<Input, Answer, Item extends { id: string }>(
 ) {
   const about = JSON.stringify(input);
   const reached = useRef({ about, pages: 1 });
-  const readReached = (wanted: Input) => {
-    if (reached.current.about !== about) reached.current = { about, pages: 1 };
-    return Promise.all(Array.from({ length: reached.current.pages }, (_, page) => read(wanted, page)));
+  const readReached = (wanted: Input, last?: Answer[]) => {
+    const pages = Math.max(reached.current.about === about ? reached.current.pages : 1, last?.length ?? 1);
+    reached.current = { about, pages };
+    return Promise.all(Array.from({ length: pages }, (_, page) => read(wanted, page)));
   };
   const first = useRead(input, readReached, keptAs);
 

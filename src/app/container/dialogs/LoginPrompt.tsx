@@ -4,6 +4,7 @@ import { store } from '@/base/store/handle';
 import { hideLoginDialog } from '@/base/store/slices/commonUI';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 
 const PAUSE_MS = 500;
@@ -20,14 +21,18 @@ function logIn() {
 }
 
 /** Asks a guest who wants something of an account's to sign in. */
-export const LoginPrompt = () => (
-  <ConfirmationModal
-    title="Login/Register"
-    description="Please Login/Register first to access this section"
-    leftBtTitle="Cancel"
-    onLeftButtonClcik={hide}
-    rightBtTitle="Login/Register"
-    onRighButtonClick={logIn}
-    customRightBtTitleStyle={{ color: useTokenizedTheme().text.action }}
-  />
-);
+export function LoginPrompt() {
+  const t = useText();
+  const { text } = useTokenizedTheme();
+  return (
+    <ConfirmationModal
+      title={t('LoginPrompt.title')}
+      description={t('LoginPrompt.text')}
+      leftBtTitle={t('Button.cancel')}
+      onLeftButtonClcik={hide}
+      rightBtTitle={t('LoginPrompt.title')}
+      onRighButtonClick={logIn}
+      customRightBtTitleStyle={{ color: text.action }}
+    />
+  );
+}

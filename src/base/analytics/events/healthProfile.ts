@@ -1,6 +1,6 @@
 import { getLocalizedText } from '@/base/texts/text';
 import { createEvent } from '../events';
-import type { GA_HEALTH_PROFILE } from '../names/healthProfileEvents';
+import { GA_HEALTH_PROFILE } from '../names/healthProfileEvents';
 
 interface Card {
   kind: string;
@@ -21,7 +21,8 @@ const names: Record<string, string | undefined> = {
   NHP: 'new health profile',
 };
 
-const ofCard = ({ kind, type = '', status = '', value }: Card, index: number) => ({
+/** What reports hear of a card. */
+const healthFeedConstructor = ({ kind, type = '', status = '', value }: Card, index: number) => ({
   widget_name: names[kind] ?? kind.toLowerCase(),
   widget_category: `${type.toLowerCase()} widget`,
   position: index + 1,
@@ -52,6 +53,10 @@ export const analyticsHealthProfile = (event: HealthEvent, told: Told = {}) =>
     ...told.value,
   });
 
+/** An answer or a reading is saved. */
+export const healthProfileSubmitEvent = (screenName: string, value?: Told['value']) =>
+  analyticsHealthProfile(GA_HEALTH_PROFILE.HP_UPDATE, { screenName, value });
+
 /** Something happens to a card of the health feed or, without one, to the feed. */
 export const healthFeedEvent = (event: HealthEvent, card?: Card, index = 0) =>
-  analyticsHealthProfile(event, { value: card && ofCard(card, index) });
+  analyticsHealthProfile(event, { value: card && healthFeedConstructor(card, index) });

@@ -5,10 +5,16 @@ export const GA_HEALTH_PROFILE = {
   ONBOARDING_COMPLETE: 'health_profile_onboarding_complete',
   ONBOARDING_ERROR: 'health_profile_onboarding_error',
   CARD_CLICK: 'click_interaction',
+  HP_CARD: 'health_profile_card_clicked',
   HP_UPDATE: 'health_profile_data_submit',
   HP_ERROR: 'health_profile_data_error',
   HP_SKIP: 'skip_this_question',
   WIDGET_VIEW: 'health_profile_widget_viewed',
   WIDGET_CLICK: 'health_profile_widget_clicked',
   VIEW_ALL: 'health_profile_view_all_link_click',
+  BANNER_IMPRESSION: 'banner_impression',
+  // Articles about health, wherever they stand
+  BLOG_CLICK: 'blog_post_click',
+  BLOG_IMPRESSIONS: 'blog_post_impressions',
+  COMMON_VIEW_ALL: 'view_all_link_click',
 } as const;

@@ -34,14 +34,19 @@ export function useMissingItems() {
   const orderId = useActivities()
     .map(heldUpOrder)
     .find(id => id && !settled.includes(id));
-  const order = useRead(orderId ?? null, id => ask(getCancelledOrderDetails, { params: { orderId: id } }));
+  const order = useRead(orderId ?? null, id =>
+    ask(getCancelledOrderDetails, { params: { orderId: id }, showLoader: false }),
+  );
   useEffect(() => deviceEvents.on(ASK, asked => setSettled(ids => ids.filter(id => id !== asked))), []);
 
   const close = () => void (orderId && setSettled([...settled, orderId]));
   const { run: cancel, isActing } = useAct(async (given: readonly OrderedItem[]) => {
     const items = given.map(({ sku, quantity }) => ({ sku, quantity }));
     try {
-      const { message } = await ask(cancelOrderItemAPI, { params: { orderId: orderId!, items } });
+      const { message } = await ask(cancelOrderItemAPI, {
+        params: { orderId: orderId!, items },
+        showLoader: false,
+      });
       close();
       successToast(message);
       deviceEvents.emit('callOrderAndUpcommingAppointmentAPIOnHome');

@@ -9,10 +9,14 @@ import { getExtension } from '@/base/helpers/fhir';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
+import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
+
+const ids = ProductAutomationIds.BANNER;
 
 /** The screen on which a banner stands, as the reports know it. */
 interface Place {
@@ -62,9 +66,22 @@ export function BannerInfo({ appointment, from, isFromPackages, place }: Props) 
     if (link) void openDeepLink(DEEPLINK_FROM.NORMAL, { linkMobile: link });
   }
   return (
-    <Press accessibilityRole="link" onPress={open} heldOpacity={0.7} style={styles.banner}>
-      <Text style={styles.title}>{title}</Text>
-      <Graphic source={image} resizeMode={isFromPackages ? 'cover' : 'contain'} style={styles.picture} />
+    <Press
+      accessibilityRole="link"
+      onPress={open}
+      heldOpacity={0.7}
+      style={styles.banner}
+      {...renderAutomationIDs(ids.CONTAINER)}
+    >
+      <Text style={styles.title} {...renderAutomationIDs(removeSpace(title))}>
+        {title}
+      </Text>
+      <Graphic
+        source={image}
+        resizeMode={isFromPackages ? 'cover' : 'contain'}
+        style={styles.picture}
+        {...renderAutomationIDs(ids.IMAGE)}
+      />
     </Press>
   );
 }

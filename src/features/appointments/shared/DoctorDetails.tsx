@@ -5,7 +5,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { ProgrammeLabel } from '@/features/health/shared/ProgrammeLabel';
+import { ChronicDiseaseProgramLabel } from '@/features/health/shared/ChronicDiseaseProgramLabel';
 import type { Meeting } from './readAppointment';
 
 interface Props {
@@ -31,7 +31,7 @@ export function DoctorDetails({ booking, shouldShowPatientName, shouldShowAddres
       <View style={styles.texts}>
         {!!doctor.speciality && <Text style={styles.small}>{doctor.speciality}</Text>}
         <Text style={styles.name}>{doctor.name}</Text>
-        {booking.isCDP && <ProgrammeLabel />}
+        {booking.isCDP && <ChronicDiseaseProgramLabel />}
         {shouldShowPatientName && !!patient?.name && (
           <SensitiveView>
             <Text style={styles.small}>{t('UserCard.patientWithName', { name: patient.name })}</Text>

@@ -6,6 +6,7 @@ import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { Later } from '@/components/screen/Later';
 import { Screen } from '@/components/screen/Screen';
 import { ForWhom } from '@/features/person/shared/ForWhom';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
@@ -115,19 +116,21 @@ export function Booking({ doctor, params }: Props) {
             }}
           />
         )}
-        <Information doctor={doctor} onToggle={title => tabIsPressed(booking.about, title)} />
-        <BiometricOffer />
-        <HealthBlogCarousel
-          section={doctor.blogsDetails}
-          reported={{
-            screen_name: card.name,
-            page_type: INITIATION_SOURCES.DOCTOR_DETAILS_PAGE,
-            pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
-            doctor_id: doctor.id,
-            doctor_name: card.name,
-            speciality: doctor.primarySpeciality,
-          }}
-        />
+        <Later>
+          <Information doctor={doctor} onToggle={title => tabIsPressed(booking.about, title)} />
+          <BiometricOffer />
+          <HealthBlogCarousel
+            section={doctor.blogsDetails}
+            reported={{
+              screen_name: card.name,
+              page_type: INITIATION_SOURCES.DOCTOR_DETAILS_PAGE,
+              pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
+              doctor_id: doctor.id,
+              doctor_name: card.name,
+              speciality: doctor.primarySpeciality,
+            }}
+          />
+        </Later>
       </Screen>
     </BookingFailures>
   );

@@ -1,11 +1,17 @@
-import { Fragment, useEffect, useRef, useState } from 'react';
+import { memo, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import type { ContentComponent } from '../logic/components';
 import type { BlockListProps } from './blockListProps';
 
 /** At first, and each time that somebody comes near the last one. */
 const SOME = 3;
 /** By then a browser has said how high the last ones are. */
 const MEASURED_MS = 50;
+
+/** While the page opens, blocks join it several times. Those that are there aren't drawn anew for that. */
+const Block = memo(({ draw, block }: Pick<BlockListProps, 'draw'> & { block: ContentComponent }) =>
+  draw(block),
+);
 
 /**
  * The same for a browser. A page has a dozen blocks, so those that were drawn stay: the library's list would be a tenth
@@ -40,7 +46,7 @@ export function BlockList({ data, keyOf, draw, header, empty, onScroll }: BlockL
       {data.length
         ? data
             .slice(0, Math.max(count, SOME))
-            .map((block, index) => <Fragment key={keyOf(block, index)}>{draw(block)}</Fragment>)
+            .map((block, index) => <Block key={keyOf(block, index)} draw={draw} block={block} />)
         : empty}
     </ScrollView>
   );

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { analyticsViewAllLinkClick } from '@/base/analytics/events/content';
 import { AE_CATEGORY } from '@/base/analytics/names/businessLines';
 import { CardRow } from '@/components/carousel/CardRow';
-import { BrandTile } from '@/features/pharmacy/shared/BrandTile';
+import { BrandItem } from '@/features/pharmacy/shared/BrandItem';
 import { useFeaturedBrands } from '@/features/pharmacy/shared/useFeaturedBrands';
 import { useOpenBrand } from '@/features/pharmacy/shared/useOpenBrand';
 import type { BlockProps } from '../logic/components';
@@ -37,7 +37,7 @@ export function ShopByBrand({ data }: BlockProps) {
         data={brands}
         keyExtractor={({ id }) => id}
         renderItem={({ item: { id, title, image, appNavigationURL: link }, index }) => (
-          <BrandTile title={title} image={image} onPress={() => open({ id, title, link }, index)} />
+          <BrandItem title={title} image={image} onPress={() => open({ id, title, link }, index)} />
         )}
       />
     </BlockFrame>

@@ -64,7 +64,7 @@ export const blocks: Record<string, Block> = {
   'block.facilities': { draw: further('Facilities') },
   'block.prescription': { draw: further('PrescriptionBanner') },
   'block.categories': { draw: further('Categories') },
-  'block.products': { draw: further('Products') },
+  'block.products': { draw: further('CommonProductCarousel') },
   'block.brands': { draw: further('ShopByBrand') },
   'block.promotions': { draw: further('Promotions'), isPersonal: true },
   'block.health-packages': { draw: further('HorizantalPackageList') },

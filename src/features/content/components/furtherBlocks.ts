@@ -14,7 +14,7 @@ export { MyDoctors } from './MyDoctors';
 export { NewDoctors } from './NewDoctors';
 export { PartnerPackages } from './PartnerPackages';
 export { PrescriptionBanner } from './PrescriptionBanner';
-export { Products } from './Products';
+export { CommonProductCarousel } from './CommonProductCarousel';
 export { Promotions } from './Promotions';
 export { QuickLinks } from './QuickLinks';
 export { ShopByBrand } from './ShopByBrand';

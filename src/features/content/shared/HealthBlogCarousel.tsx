@@ -1,5 +1,6 @@
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { createEvent } from '@/base/analytics/events';
+import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import type { AnalyticsEventParams } from '@/base/analytics/params';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -49,7 +50,7 @@ export function HealthBlogCarousel({ section = {}, reported }: Props) {
           <Press
             heldOpacity={0.6}
             onPress={() => {
-              report('view_all_link_click');
+              report(GA_HEALTH_PROFILE.COMMON_VIEW_ALL);
               openContentLink(linkMobileViewAll);
             }}
           >
@@ -66,13 +67,13 @@ export function HealthBlogCarousel({ section = {}, reported }: Props) {
         renderItem={({ item, index }) => (
           <InViewPort
             onChange={isVisible =>
-              isVisible && reportOnce(index, () => report('blog_post_impressions', item))
+              isVisible && reportOnce(index, () => report(GA_HEALTH_PROFILE.BLOG_IMPRESSIONS, item))
             }
           >
             <BlogItem
               blog={item}
               onPress={() => {
-                report('blog_post_click', item);
+                report(GA_HEALTH_PROFILE.BLOG_CLICK, item);
                 openContentLink(item.linkMobile);
               }}
             />

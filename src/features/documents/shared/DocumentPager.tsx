@@ -21,8 +21,8 @@ interface Props {
   title?: string;
   data?: readonly Attached[];
   selectedIndex?: number;
-  /** Where the one that is shown can be taken away. */
-  onDelete?: (place: number) => void;
+  /** Takes the one away that is shown, and says whether it is gone. */
+  onDelete?: (place: number) => Promise<boolean>;
 }
 
 /** Documents one at a time, each as large as the screen. */
@@ -36,6 +36,10 @@ export function DocumentPager({ title, data = [], selectedIndex = 0, onDelete }:
   const index = Math.max(Math.min(position, last), 0);
   const name = title || t('DocumentView.number', { number: index + 1 });
 
+  async function take() {
+    // The one before it follows.
+    if (await onDelete?.(index)) setPosition(Math.max(index - 1, 0));
+  }
   const step = (icon: ImageSource, label: string, to: number) => (
     <Press
       onPress={() => setPosition(Math.max(Math.min(to, last), 0))}
@@ -58,7 +62,7 @@ export function DocumentPager({ title, data = [], selectedIndex = 0, onDelete }:
             leftImage={CommonImages.CLOSE}
             leftImageOnClick={goBack}
             rightImage1={onDelete && data.length > 0 && UploadDocumentsIcons.ICON_DELETE}
-            rightImage1OnClick={() => onDelete?.(index)}
+            rightImage1OnClick={() => void take()}
             rightImage1Label={t('DocumentUpload.delete', { name })}
           />
         </SensitiveView>

@@ -1,6 +1,8 @@
 import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { useText } from '@/base/texts/text';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import type { PickedFile } from '@/components/picking/files';
 import { ImagePicker } from '@/components/picking/ImagePicker';
 import { errorMessageToast } from '@/server/network/toasts';
@@ -15,10 +17,12 @@ interface Props {
   /** In place of the usual words. */
   title?: string;
   message?: string;
+  /** What the files are for, where the words about those that are refused are of its own. */
+  purpose?: 'pharmacy' | 'homecare';
 }
 
 /** Photos and files from this phone. The picker itself tells of those that are too large. */
-export function DocumentPicker({ show, hide, onChoose, title, message }: Props) {
+export function DocumentPicker({ show, hide, onChoose, title, message, purpose }: Props) {
   const t = useText();
   function choose(chosen?: PickedFile | PickedFile[], someTooLarge = false, count = 0) {
     const files = [chosen ?? []].flat();
@@ -39,7 +43,11 @@ export function DocumentPicker({ show, hide, onChoose, title, message }: Props) 
       ]}
       openDialog={dialog => store.dispatch(openDialog(dialog))}
       multiple
-      isFromVideoConsultation
+      automation={purpose && renderAutomationIDs(PharmacyAutomationIds.PRESCRIPTION_UPLOAD.PICKER)}
+      noCrop={!!purpose}
+      isFromVideoConsultation={!purpose}
+      isFromEpharmacy={purpose === 'pharmacy'}
+      isFromHomecare={purpose === 'homecare'}
       onChooseImage={choose}
     />
   );

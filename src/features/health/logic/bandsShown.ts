@@ -27,6 +27,8 @@ export interface Paragraph {
 interface Template {
   cardTitle?: string;
   subValue?: string;
+  /** When it is to be taken. */
+  subTitle?: string;
   sectionTitle?: string;
   unit?: string;
   /** Over the explanation of the kind. */

@@ -1,7 +1,7 @@
 import { deviceEvents } from '@/platform/events';
 
 /** Screens that show a health profile read it again. */
-export const HEALTH_PROFILE_CHANGED = 'HealthProfileChanged';
+export const HEALTH_PROFILE_CHANGED = 'UpdateData';
 /** So do the invitations to it. */
 export const HEALTH_BANNERS_CHANGED = 'HealthBannersChanged';
 

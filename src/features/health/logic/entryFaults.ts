@@ -7,24 +7,27 @@ import { concernsNobody, failureToast } from '@/server/network/toasts';
 
 /** The first questions have an event of their own. */
 const events = { questions: GA_HEALTH_PROFILE.ONBOARDING_ERROR, details: GA_HEALTH_PROFILE.HP_ERROR };
-type Place = keyof typeof events;
+
+/** Where somebody answers, as reports call it. */
+export interface Place {
+  kind: keyof typeof events;
+  screenName: string;
+  /** From where they have come. */
+  pageRef?: string;
+}
 
 /** Says that an answer or a reading isn't saved, and reports why. A lost connection is no fault of the screen. */
-export function entryFailed(error: unknown, screenName: string, place: Place) {
+export function entryFailed(error: unknown, { kind, ...place }: Place) {
   failureToast(error);
   const { errorCode } = error as ApiError;
   if (concernsNobody(error) || errorCode === ERROR_ANALYTICS.NETWORK_ERR) return;
-  analyticsHealthProfile(events[place], {
-    screenName,
+  analyticsHealthProfile(events[kind], {
+    ...place,
     error: handleErrorMessage(error as ApiError),
     value: { err_type: errorType[errorCode] ?? errorType.default },
   });
 }
 
 /** Reports what somebody was told instead of having it saved. */
-export const entryRefused = (error: string, screenName: string, place: Place, about?: object) =>
-  analyticsHealthProfile(events[place], {
-    screenName,
-    error,
-    value: { ...about, err_type: 'validation' },
-  });
+export const entryRefused = (error: string, { kind, ...place }: Place, about?: object) =>
+  analyticsHealthProfile(events[kind], { ...place, error, value: { ...about, err_type: 'validation' } });

@@ -50,7 +50,7 @@ export const healthScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'HealthProfileCustomize',
-    screen: async () => (await import('./screens/HealthProfileCustomize')).HealthProfileCustomize,
+    screen: async () => (await import('./screens/Customize')).Customize,
     initialParams: { ...reported, screen_name: 'health profile customize' },
   },
   {

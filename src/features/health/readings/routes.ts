@@ -1,6 +1,6 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Reported } from '@/base/navigation/routes';
-import type { ListedKind } from './logic/listed';
+import type { GlucoseKind, LipidKind } from '../logic/bands';
 
 /** A card of the health feed can have led here. */
 type Opened = Reported & { isFromFeed?: boolean };
@@ -12,7 +12,9 @@ declare module '@/base/navigation/routes' {
     BloodPressureDetails: Opened | undefined;
     BodyMeasurementDetails: Opened | undefined;
     LipidProfileDetails: Reported | undefined;
-    ReadingHistory: Reported & { kind: ListedKind };
+    AllBloodPressureData: Reported | undefined;
+    AllBodyMeasurements: Reported | undefined;
+    AllGlucoseLevelData: Reported & { kind: GlucoseKind | LipidKind };
   }
 }
 
@@ -40,8 +42,18 @@ export const readingScreens: readonly ScreenEntry[] = [
     initialParams: { ...reported, screen_name: 'lipid profile' },
   },
   {
-    name: 'ReadingHistory',
-    screen: async () => (await import('./screens/ReadingHistory')).ReadingHistory,
+    name: 'AllBloodPressureData',
+    screen: async () => (await import('./screens/AllBloodPressureData')).AllBloodPressureData,
+    initialParams: { ...reported, screen_name: 'all blood pressures' },
+  },
+  {
+    name: 'AllBodyMeasurements',
+    screen: async () => (await import('./screens/AllBodyMeasurements')).AllBodyMeasurements,
+    initialParams: { ...reported, screen_name: 'all body measurements' },
+  },
+  {
+    name: 'AllGlucoseLevelData',
+    screen: async () => (await import('./screens/AllGlucoseLevelData')).AllGlucoseLevelData,
     initialParams: { ...reported, screen_name: 'all readings' },
   },
 ];

@@ -2,8 +2,9 @@ import HeartPulse from 'lucide-react-native/icons/heart-pulse';
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { createEvent } from '@/base/analytics/events';
+import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { isRoute } from '@/base/navigation/ref';
 import { line } from '@/base/pictures/picture';
 import type { RootState } from '@/base/store/state';
@@ -18,9 +19,11 @@ import { ask } from '@/server/network/wrapper';
 import { getHpSummary } from '../data/healthProfile';
 import { checkConditions } from './summaryRules';
 
+const { HP_CARD, BANNER_IMPRESSION } = GA_HEALTH_PROFILE;
 const heart = line(HeartPulse, { strokeWidth: 1.25 });
 
-const invitations = {
+/** What it says to whoever has told nothing yet, and to whoever has told a part. */
+const CONSULT_KEY = {
   allNull: { status: 'health_profile_create', title: 'HealthFeed.begin' },
   someNull: { status: 'health_profile_partial', title: 'HealthFeed.complete' },
 } as const;
@@ -46,21 +49,23 @@ export function ConsultTouchPoint({
   );
   const condition = summary && checkConditions(summary);
   if (!condition || !isRoute('HealthProfileDashboard')) return null;
-  const { status, title } = invitations[condition];
-  const health_profile_status = condition === 'allNull' ? 'new' : 'partial';
-  const report = (event: string, told: object) =>
-    void createEvent(event, {
-      screen_name: place,
-      page_type: pageType,
-      pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
-      ...told,
+  const { status, title } = CONSULT_KEY[condition];
+  const report = (event: typeof HP_CARD | typeof BANNER_IMPRESSION, told: object) =>
+    analyticsHealthProfile(event, {
+      screenName: place,
+      value: {
+        page_type: pageType,
+        pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
+        health_profile_status: condition === 'allNull' ? 'new' : 'partial',
+        ...told,
+      },
     });
-  const seen = () => report('banner_impression', { health_profile_status, banner_name: status });
+  const seen = () => report(BANNER_IMPRESSION, { banner_name: status });
   return (
     <InViewPort onChange={isVisible => isVisible && reportOnce(0, seen)}>
       <Press
         onPress={() => {
-          report('health_profile_card_clicked', { health_profile_status, card_location: place });
+          report(HP_CARD, { card_location: place });
           navigate('HealthProfileDashboard', { ref: place });
         }}
         heldOpacity={0.7}

@@ -6,7 +6,7 @@ import { CardRow } from '@/components/carousel/CardRow';
 import { InViewPort } from '@/components/visibility/InViewPort';
 import { useReportedPositions } from '@/components/visibility/useReportedPositions';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { FeedItem } from '../profile/components/FeedItem';
+import { WidgetItemView } from '../profile/components/WidgetItemView';
 import { hasTarget, openTarget } from '../profile/logic/feedTargets';
 import type { ReadFeed } from '../profile/logic/readFeed';
 
@@ -31,7 +31,7 @@ export function HealthFeedCarousel({ feed: { cards, summary } }: { feed: ReadFee
               isVisible && reportOnce(index, () => healthFeedEvent(WIDGET_VIEW, item, index))
             }
           >
-            <FeedItem
+            <WidgetItemView
               card={item}
               onPress={
                 hasTarget(item)

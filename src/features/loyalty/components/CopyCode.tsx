@@ -3,10 +3,13 @@ import { StyleSheet, Text } from 'react-native';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { copyCode } from '../logic/shareCode';
 
+const { REFERRALS } = PharmacyAutomationIds;
 const copy = line(Copy);
 
 /** A code that a touch copies, while it can still be used. */
@@ -20,9 +23,12 @@ export function CopyCode({ code, isUsable = true }: { code: string; isUsable?: b
       onPress={() => void copyCode(code)}
       heldOpacity={0.6}
       style={styles.code}
+      {...renderAutomationIDs(REFERRALS.COPY_COUPON_BUTTON)}
     >
-      <Text style={styles.text}>{code}</Text>
-      <Graphic source={copy} style={styles.icon} />
+      <Text style={styles.text} {...renderAutomationIDs(REFERRALS.COUPON_CODE)}>
+        {code}
+      </Text>
+      <Graphic source={copy} style={styles.icon} {...renderAutomationIDs(REFERRALS.CLIPBOARD_ICON)} />
     </Press>
   );
 }

@@ -2,7 +2,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import type { Referrals } from '../data/referrals';
+
+const { REFERRALS } = PharmacyAutomationIds;
 
 /** Rewards are coupons of the pharmacy in the Emirates. */
 export const CURRENCY = 'AED';
@@ -11,17 +15,23 @@ export const CURRENCY = 'AED';
 export function ReferralFigures({ totalEarn = 0, successfulReferral = 0 }: Referrals) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const figure = (value: string, name: string) => (
+  const figure = (value: string, name: string, id: string) => (
     <View accessible accessibilityLabel={`${name}: ${value}`} style={styles.figure}>
-      <Text style={styles.value}>{value}</Text>
+      <Text style={styles.value} {...renderAutomationIDs(id)}>
+        {value}
+      </Text>
       <Text style={styles.name}>{name}</Text>
     </View>
   );
   return (
     <View style={styles.figures}>
-      {figure(getPriceWithCurrency(totalEarn, CURRENCY), t('ReferralLanding.earned'))}
+      {figure(
+        getPriceWithCurrency(totalEarn, CURRENCY),
+        t('ReferralLanding.earned'),
+        REFERRALS.REWARDS_EARNED_VALUE,
+      )}
       <View style={styles.line} />
-      {figure(String(successfulReferral), t('ReferralLanding.friends'))}
+      {figure(String(successfulReferral), t('ReferralLanding.friends'), REFERRALS.SUCCESSFUL_REFERRALS_VALUE)}
     </View>
   );
 }

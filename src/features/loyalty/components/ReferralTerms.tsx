@@ -4,6 +4,8 @@ import { useSelector } from 'react-redux';
 import { configValue } from '@/base/helpers/appConfig';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Press } from '@/components/buttons/Press';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 
@@ -20,6 +22,7 @@ export function ReferralTerms() {
       onPress={() => navigate('PrivacyPolicy', { title: t('ReferralLanding.terms'), uri })}
       heldOpacity={0.6}
       style={styles.link}
+      {...renderAutomationIDs(PharmacyAutomationIds.REFERRALS.TERMS_AND_CONDITIONS)}
     >
       <Text style={[typography.content_bold, { color: text.action }]}>{t('ReferralLanding.terms')}</Text>
     </Press>

@@ -3,6 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Press } from '@/components/buttons/Press';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
@@ -22,7 +24,11 @@ export function Tip({ title, text }: { title: string; text: string }) {
         heldOpacity={0.6}
         style={styles.button}
       >
-        <Graphic source={DoctorImages.INFO} style={styles.icon} />
+        <Graphic
+          source={DoctorImages.INFO}
+          style={styles.icon}
+          {...renderAutomationIDs(PharmacyAutomationIds.REFERRALS.INFO_ICON)}
+        />
       </Press>
       <BottomModal theme={theme} visible={isOpen} onClose={() => setIsOpen(false)}>
         <View style={styles.content}>

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-na
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { useCurrency } from '@/components/money/useCurrency';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { PointsRecord } from '../data/loyalty';
@@ -20,13 +21,13 @@ export function Worth({ balance, pointsStyle, worthStyle }: Props) {
   const { availablePoints = 0, amount, currency } = balance;
   return (
     <SensitiveView style={styles.line}>
-      <Text style={[styles.points, pointsStyle]}>
-        {t('LoyaltySecure.points', { count: Number(availablePoints) })}
+      <Text style={[styles.points, pointsStyle]} {...renderAutomationIDs('value')}>
+        {t('MyShoppingList.points', { count: Number(availablePoints) })}
       </Text>
       {amount != null && (
         <>
           <View style={styles.divider} />
-          <Text style={[styles.worth, worthStyle]}>
+          <Text style={[styles.worth, worthStyle]} {...renderAutomationIDs('value')}>
             {getPriceWithCurrency(amount, currency || marketCurrency)}
           </Text>
         </>

@@ -8,7 +8,13 @@ import {
   getSecureAnswers,
   getSecureQuestioner,
 } from './loyalty';
-import { generateReferralCode, getAllReferrals, getReferralCode, getReferralCount } from './referrals';
+import {
+  createReferredUser,
+  generateReferralCode,
+  getAllReferrals,
+  getReferralCode,
+  getReferralCount,
+} from './referrals';
 
 const patientId = '9715010000400';
 const person = { userId: patientId, mobile: '971501000040' };
@@ -62,4 +68,6 @@ test('a code for friends, and what has come of it', async () => {
   expect(await pageOf(2)).toEqual([]);
   const params = { userId: '9715010000000', mobile: '+971-501000000' };
   await expect(ask(generateReferralCode, { params })).rejects.toMatchObject({ errorCode: 403 });
+  const friend = { userId, mobile: '+971-501000040', referralCode: 'KHALID70' };
+  await expect(ask(createReferredUser, { params: friend })).rejects.toMatchObject({ errorCode: 409 });
 });

@@ -31,6 +31,8 @@ export interface Referrals {
   successfulReferral?: number;
   /** What the friend saves. */
   referredAmount?: number;
+  /** As many friends have come as count. */
+  limitReached?: boolean;
 }
 
 const at = (path: string) => EndpointConst.NPS_URL + path;

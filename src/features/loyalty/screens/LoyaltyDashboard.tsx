@@ -16,7 +16,7 @@ import { SignInButton } from '@/features/person/shared/SignInButton';
 import { failureToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { Benefits } from '../components/Benefits';
+import { RedeemPointsContainer } from '../components/RedeemPointsContainer';
 import { PointsPage } from '../components/PointsPage';
 import { Worth } from '../components/Worth';
 import { getLoyaltyOffers, getNewRewardix } from '../data/loyalty';
@@ -105,7 +105,7 @@ function Membership() {
           </View>
         </Press>
       )}
-      <Benefits terms={terms} />
+      <RedeemPointsContainer terms={terms} />
     </>
   );
 }

@@ -1,17 +1,15 @@
 import UsersRound from 'lucide-react-native/icons/users-round';
-import { useState } from 'react';
+import { useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { goBackOrHome, openHome } from '@/base/navigation/home';
+import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { sign } from '@/base/pictures/picture';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { PagedList } from '@/components/screen/PagedList';
@@ -20,21 +18,39 @@ import { Screen } from '@/components/screen/Screen';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { useReadPages } from '@/server/network/useReadPages';
 import { ask } from '@/server/network/wrapper';
-import { ReferralCard } from '../components/ReferralCard';
+import { InviteWays } from '../components/InviteWays';
+import { LimitReached } from '../components/LimitReached';
+import { ReferralTransactionStatusCard } from '../components/ReferralTransactionStatusCard';
 import { ReferralFigures } from '../components/ReferralFigures';
 import { ReferralTerms } from '../components/ReferralTerms';
 import { Tip } from '../components/Tip';
 import { getAllReferrals } from '../data/referrals';
-import { shareCode } from '../logic/shareCode';
 
 const friends = sign(UsersRound);
 
+const PAGE = 20;
+const { REFERRALS } = PharmacyAutomationIds;
+const ids = {
+  image: REFERRALS.BACKGROUND_WATERMARK,
+  title: REFERRALS.NO_REFERRALS_TITLE,
+  description: REFERRALS.NO_REFERRALS_SUBTITLE,
+};
+
 /** The friends who have come with somebody's code, and what each has brought. */
 export function MyReferral({ route: { params = {} } }: ScreenProps<'MyReferral'>) {
+  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
+  if (userId) return <Friends userId={userId} code={params.referralCode} />;
+  return (
+    <Frame footer={<SignInButton referrerPage="my referrals" />}>
+      <Nobody />
+    </Frame>
+  );
+}
+
+function Frame({ footer, children }: { footer: ReactNode; children: ReactNode }) {
   const t = useText();
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   const help = () => setIsHelpOpen(true);
-  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
   return (
     <Screen
       scrolls={false}
@@ -50,30 +66,32 @@ export function MyReferral({ route: { params = {} } }: ScreenProps<'MyReferral'>
           rightImage1OnClick={help}
         />
       }
+      footer={footer}
     >
-      {userId ? (
-        <Friends userId={userId} code={params.referralCode} />
-      ) : (
-        <PlaceholderView
-          image={friends}
-          title={t('ReferralLanding.noneTitle')}
-          description={t('ReferralLanding.noneText')}
-        >
-          <SignInButton referrerPage="my referrals" />
-        </PlaceholderView>
-      )}
+      {children}
       <HelpPopup visible={isHelpOpen} onClose={() => setIsHelpOpen(false)} />
     </Screen>
   );
 }
 
+function Nobody() {
+  const t = useText();
+  return (
+    <PlaceholderView
+      image={friends}
+      title={t('ReferralLanding.noneTitle')}
+      description={t('ReferralLanding.noneText')}
+      ids={ids}
+    />
+  );
+}
+
 function Friends({ userId, code }: { userId: string; code?: string }) {
   const t = useText();
-  const theme = useCustomTheme();
   const pages = useReadPages(
     { userId },
     async (who, page) => {
-      const params = { ...who, page, pageSize: 20, showUserData: true };
+      const params = { ...who, page, pageSize: PAGE, showUserData: true };
       return (await ask(getAllReferrals, { params, showLoader: false })).body ?? {};
     },
     ({ userData = [] }) =>
@@ -81,10 +99,11 @@ function Friends({ userId, code }: { userId: string; code?: string }) {
         ...referral,
         id: `${referral.name} ${referral.mobile} ${referral.couponCode}`,
       })),
+    PAGE,
   );
-  const { referralCode = code, referredAmount, ...figures } = pages.data?.answer ?? {};
+  const { referralCode = code, referredAmount, limitReached, ...figures } = pages.data?.answer ?? {};
   return (
-    <>
+    <Frame footer={<InviteWays code={limitReached ? undefined : referralCode} amount={referredAmount} />}>
       <PagedList
         pages={pages}
         header={
@@ -95,36 +114,18 @@ function Friends({ userId, code }: { userId: string; code?: string }) {
                 <ReferralTerms />
                 <Tip title={t('ReferralLanding.friends')} text={t('ReferralLanding.aboutFigures')} />
               </View>
+              {limitReached && <LimitReached />}
             </View>
           )
         }
-        renderItem={referral => <ReferralCard referral={referral} />}
-        empty={
-          <PlaceholderView
-            theme={useTokenizedTheme()}
-            image={friends}
-            title={t('ReferralLanding.noneTitle')}
-            description={t('ReferralLanding.noneText')}
-          />
-        }
+        renderItem={referral => <ReferralTransactionStatusCard referral={referral} />}
+        empty={<Nobody />}
         rowShapes={[{ height: 120, borderRadius: 8 }]}
       />
-      <View style={styles.ways}>
-        {!!referralCode && (
-          <ThemedSubmitButton
-            theme={theme}
-            icon={CommonImages.ICON_SHARE}
-            title={t('ReferralLanding.referNow')}
-            onPress={() => void shareCode(referralCode, referredAmount)}
-          />
-        )}
-        <ThemedTransparentButton theme={theme} title={t('ReferralLanding.goToHome')} onPress={openHome} />
-      </View>
-    </>
+    </Frame>
   );
 }
 
 const styles = StyleSheet.create({
   facts: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  ways: { gap: 8, padding: 16 },
 });

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Gift from 'lucide-react-native/icons/gift';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -9,11 +10,13 @@ import { focusedScreen } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { line } from '@/base/pictures/picture';
+import { line, turning } from '@/base/pictures/picture';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
@@ -28,12 +31,15 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { telecomOf } from '@/server/session/profileEntry';
 import { CopyCode } from '../components/CopyCode';
+import { InviteWays } from '../components/InviteWays';
+import { LimitReached } from '../components/LimitReached';
 import { CURRENCY, ReferralFigures } from '../components/ReferralFigures';
 import { ReferralTerms } from '../components/ReferralTerms';
 import { generateReferralCode, getReferralCount, referralEligibilitySelector } from '../data/referrals';
-import { shareCode } from '../logic/shareCode';
 
+const { REFERRALS } = PharmacyAutomationIds;
 const gift = line(Gift, { strokeWidth: 1 });
+const wayOn = turning(line(ChevronRight));
 
 const steps = ['ReferralLanding.step1', 'ReferralLanding.step2', 'ReferralLanding.step3'] as const;
 
@@ -51,7 +57,13 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
     return body;
   });
   useOnReturn(read.readAgain);
-  const { referralCode: code = '', referrerAmount, referredAmount, ...figures } = read.data ?? {};
+  const {
+    referralCode: code = '',
+    referrerAmount,
+    referredAmount,
+    limitReached,
+    ...figures
+  } = read.data ?? {};
 
   const generate = useAct(async () => {
     const holder = holderOf(user);
@@ -63,10 +75,11 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
         ...focusedScreen(),
         referral_code: body?.referralCode,
       });
-      read.readAgain();
     } catch {
       errorMessageToast(getLocalizedText('ErrorComponent.errroMessage'));
     }
+    // There may be a code all the same: an answer can get lost.
+    read.readAgain();
   });
 
   function openReferrals() {
@@ -86,22 +99,19 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
 
   const footer = !userId ? (
     <SignInButton referrerPage="referral landing" />
-  ) : code ? (
-    <ThemedSubmitButton
-      theme={theme}
-      icon={CommonImages.ICON_SHARE}
-      title={t('ReferralLanding.referNow')}
-      onPress={() => void shareCode(code, referrerAmount)}
-    />
   ) : (
-    isEligible && (
-      <ThemedSubmitButton
-        theme={theme}
-        title={t('ReferralLanding.getCode')}
-        disabled={!read.data || generate.isActing}
-        onPress={() => void generate.run()}
-      />
-    )
+    <>
+      {!code && isEligible && (
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('ReferralLanding.getCode')}
+          disabled={!read.data || generate.isActing}
+          onPress={() => void generate.run()}
+          textAutomationID={renderAutomationIDs(REFERRALS.GENERATE_COUPON_BUTTON)}
+        />
+      )}
+      <InviteWays code={limitReached ? undefined : code} amount={referrerAmount} />
+    </>
   );
   return (
     <Screen
@@ -116,10 +126,14 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
       }
       footer={footer}
     >
-      <View style={styles.banner}>
-        <Graphic source={gift} style={styles.gift} />
+      <View style={styles.banner} {...renderAutomationIDs(REFERRALS.REFERRAL_LANDING_BANNER)}>
+        <Graphic
+          source={gift}
+          style={styles.gift}
+          {...renderAutomationIDs(REFERRALS.REFERRAL_BANNER_IMAGE)}
+        />
         {referrerAmount != null && referredAmount != null && (
-          <Text style={styles.intro}>
+          <Text style={styles.intro} {...renderAutomationIDs(REFERRALS.REFERRAL_BANNER_TEXT_1)}>
             {t('ReferralLanding.intro', {
               referrer: getPriceWithCurrency(referrerAmount, CURRENCY),
               referred: getPriceWithCurrency(referredAmount, CURRENCY),
@@ -127,7 +141,7 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
           </Text>
         )}
       </View>
-      <View style={styles.steps}>
+      <View style={styles.steps} {...renderAutomationIDs(REFERRALS.STEPS_CONTAINER)}>
         {steps.map((step, index) => (
           <View key={step} style={styles.step}>
             <Text style={styles.number}>{index + 1}</Text>
@@ -139,12 +153,29 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
         <ReadBody read={read}>
           {() => (
             <>
-              {!!code && <CopyCode code={code} />}
-              {!code && !isEligible && <Text style={styles.text}>{t('ReferralLanding.notEligible')}</Text>}
+              {!!code && <CopyCode code={code} isUsable={!limitReached} />}
+              {limitReached && <LimitReached />}
+              {!code && !isEligible && (
+                <Text style={styles.text} {...renderAutomationIDs(REFERRALS.INELIGIBILITY_MESSAGE)}>
+                  {t('ReferralLanding.notEligible')}
+                </Text>
+              )}
               {!!code && (
-                <Press onPress={openReferrals} heldOpacity={0.6} style={styles.figures}>
+                <Press
+                  onPress={openReferrals}
+                  heldOpacity={0.6}
+                  style={styles.figures}
+                  {...renderAutomationIDs(REFERRALS.STATS_CONTAINER)}
+                >
                   <ReferralFigures {...figures} />
-                  <Text style={styles.see}>{t('ReferralLanding.see')}</Text>
+                  <View style={styles.way} {...renderAutomationIDs(REFERRALS.RIGHT_ARROW_BUTTON)}>
+                    <Text style={styles.see}>{t('ReferralLanding.see')}</Text>
+                    <Graphic
+                      source={wayOn}
+                      style={styles.arrow}
+                      {...renderAutomationIDs(REFERRALS.RIGHT_ARROW_ICON)}
+                    />
+                  </View>
                 </Press>
               )}
             </>
@@ -152,7 +183,9 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
         </ReadBody>
       )}
       <View>
-        <Text style={styles.note}>{t('ReferralLanding.inApp')}</Text>
+        <Text style={styles.note} {...renderAutomationIDs(REFERRALS.APPLICATION_DISCLAIMER)}>
+          {t('ReferralLanding.inApp')}
+        </Text>
         <ReferralTerms />
       </View>
     </Screen>
@@ -187,5 +220,7 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
     text: { ...typography.content_regular, flexShrink: 1, color: text.text_heading },
     note: { ...typography.footer_medium, textAlign: 'center', color: text.text_body },
     figures: { gap: 4 },
-    see: { ...typography.content_bold, paddingVertical: 8, textAlign: 'center', color: text.action },
+    way: { minHeight: 36, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4 },
+    see: { ...typography.content_bold, color: text.action },
+    arrow: { width: 18, height: 18, tintColor: text.action },
   });

@@ -12,7 +12,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { Screen } from '@/components/screen/Screen';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { Benefits } from '../components/Benefits';
+import { RedeemPointsContainer } from '../components/RedeemPointsContainer';
 import { Worth } from '../components/Worth';
 import { getLoyaltyCustomer, getNewRewardix } from '../data/loyalty';
 import { loyaltyMobile } from '../logic/loyaltyMobile';
@@ -57,7 +57,7 @@ export function SecureConfirmation() {
         </View>
       )}
       <View style={styles.benefits}>
-        <Benefits terms={programme.data?.body?.secureRewardsResponse} isTitleAbove />
+        <RedeemPointsContainer terms={programme.data?.body?.secureRewardsResponse} isTitleAbove />
       </View>
     </Screen>
   );

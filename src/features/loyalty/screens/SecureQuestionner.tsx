@@ -18,7 +18,7 @@ import { errorMessageToast, failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { QuestionBlock } from '../components/QuestionBlock';
+import { QNAComponent } from '../components/QNAComponent';
 import { getSecureAnswers, getSecureQuestioner } from '../data/loyalty';
 import { loyaltyMobile } from '../logic/loyaltyMobile';
 
@@ -104,7 +104,7 @@ export function SecureQuestionner() {
               <Graphic source={bannerImage} resizeMode="cover" style={StyleSheet.absoluteFill} />
             </View>
             {questions.map((content, index) => (
-              <QuestionBlock
+              <QNAComponent
                 key={index}
                 content={content}
                 chosen={given.get(content.question) ?? []}

@@ -64,3 +64,10 @@ test('somebody gets a code of their own', async () => {
   await screen.findByRole('button', { name: 'Invite now' });
   expect(screen.getByRole('button', { name: /^Copy the code [A-Z]+\d+/ })).toBeOnTheScreen();
 });
+
+test('a code with which as many friends have come as count can’t be sent on', async () => {
+  await open('MyReferral', '501000007');
+  await screen.findByText(/^As many friends have come as your code can bring/);
+  expect(screen.getByText('Amna Saleh')).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: 'Invite now' })).toBeNull();
+});

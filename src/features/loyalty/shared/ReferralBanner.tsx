@@ -43,7 +43,8 @@ export function ReferralBanner({ isFromOrderSuccess = false, frame = banner => b
     return body;
   });
   if (read.isLoading && !read.data) return frame(<Skeleton shapes={[{ height: 90, borderRadius: 8 }]} />);
-  if (!read.data) return null;
+  // Nobody can come with a code that has brought all that count.
+  if (!read.data || read.data.limitReached) return null;
   const { referralCode = '', referrerAmount = 0, referredAmount = 0 } = read.data;
 
   const report = (event: string) =>
@@ -78,7 +79,14 @@ export function ReferralBanner({ isFromOrderSuccess = false, frame = banner => b
           <Text style={styles.text}>{renderBoldText(promise, styles.bold)}</Text>
         </View>
       </Press>
-      {!!referralCode && <CopyCode code={referralCode} />}
+      {!!referralCode && (
+        <View style={styles.code}>
+          <Text style={styles.text}>{t('ReferralLanding.referralCodeWithColon')}</Text>
+          <View style={styles.texts}>
+            <CopyCode code={referralCode} />
+          </View>
+        </View>
+      )}
     </InViewPort>,
   );
 }
@@ -94,6 +102,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       backgroundColor: surface.surface_primary_lighter,
     },
     row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    code: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
     gift: { width: 48, height: 48, tintColor: text.action },
     texts: { flex: 1, gap: 2 },
     title: { ...typography.subhead_bold, color: text.text_heading },

@@ -15,8 +15,8 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { EmailQuestion } from '../components/EmailQuestion';
-import { HelpIsComing } from '../components/HelpIsComing';
+import { VelmoSecurePopUp } from '../components/VelmoSecurePopUp';
+import { VelmoSecureSupprtPopup } from '../components/VelmoSecureSupprtPopup';
 import { Worth } from '../components/Worth';
 import { getLoyaltyCustomer } from '../data/loyalty';
 import { useLinking } from '../logic/useLinking';
@@ -93,7 +93,7 @@ export function SecurePoints({ screenName, location, isDisabled, onLinked }: Pro
         </Press>
       )}
       {question.isOpen && (
-        <EmailQuestion
+        <VelmoSecurePopUp
           email={question.email}
           error={question.error}
           onProceed={linking.link}
@@ -101,7 +101,7 @@ export function SecurePoints({ screenName, location, isDisabled, onLinked }: Pro
           onClose={linking.closeQuestion}
         />
       )}
-      {linking.isHelpComing && <HelpIsComing onClose={linking.closeHelp} />}
+      {linking.isHelpComing && <VelmoSecureSupprtPopup onClose={linking.closeHelp} />}
     </View>
   );
 }

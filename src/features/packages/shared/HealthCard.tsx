@@ -6,6 +6,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { useCurrency } from '@/components/money/useCurrency';
+import { CardBadge } from '@/components/status/CardBadge';
 import type { HealthPackage } from '@/features/doctors/data/types';
 import { ExpiryBadge } from '../components/ExpiryBadge';
 
@@ -28,11 +29,13 @@ export function HealthCard({ item, title, onPressCard, isUpright = false }: Prop
   const content = (
     <>
       <Graphic source={imageUrl} resizeMode="cover" style={isUpright ? styles.top : styles.picture} />
+      {item.isPellioExclusive && (
+        <CardBadge customText={t('HealthCard.exclusive')} customTextStyle={styles.exclusive} />
+      )}
       <View style={[styles.texts, !isUpright && styles.centred]}>
         <Text style={styles.name}>{title ?? name}</Text>
         {!!count && <Text style={styles.count}>{t('HealthCard.services', { count })}</Text>}
         {item.isHomeSampleCollectionAllowed && <Text style={styles.fact}>{t('HealthCard.home')}</Text>}
-        {item.isPellioExclusive && <Text style={styles.fact}>{t('HealthCard.exclusive')}</Text>}
         {!!price && (
           <Price amount={price} before={discount ? price + discount : undefined} currency={currency} />
         )}
@@ -68,4 +71,5 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     name: { ...typography.subhead_bold, color: text.text_heading },
     count: { ...typography.footer_bold, color: text.text_body },
     fact: { ...typography.footer_medium, color: text.text_body },
+    exclusive: { ...typography.footer_bold, color: text.button_action },
   });

@@ -1,6 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CartAutomationIds } from '@/components/automation/cartIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { DotsLoader } from '@/components/loaders/DotsLoader';
+
+const ids = CartAutomationIds.ORDER_PROCESSING;
 
 interface Props {
   title: string;
@@ -13,10 +17,18 @@ export function WaitingCover({ title, text, note }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.whole} accessibilityViewIsModal accessibilityLiveRegion="polite">
-      <Text style={styles.title}>{title}</Text>
-      <Text style={styles.text}>{text}</Text>
-      <DotsLoader />
-      <Text style={styles.text}>{note}</Text>
+      <Text style={styles.title} {...renderAutomationIDs(ids.TITLE)}>
+        {title}
+      </Text>
+      <Text style={styles.text} {...renderAutomationIDs(ids.TEXT)}>
+        {text}
+      </Text>
+      <View {...renderAutomationIDs(ids.PICTURE)}>
+        <DotsLoader />
+      </View>
+      <Text style={styles.text} {...renderAutomationIDs(ids.NOTE)}>
+        {note}
+      </Text>
     </View>
   );
 }

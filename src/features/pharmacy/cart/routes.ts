@@ -20,7 +20,7 @@ declare module '@/base/navigation/routes' {
 
 export const cartPage: ScreenEntry = {
   name: 'Cart',
-  screen: async () => (await import('./screens/Cart')).Cart,
+  screen: async () => (await import('./screens/MyCart')).MyCart,
   initialParams: {
     screen_name: GA_EVENT_SCREEN_NAMES_EPHARMACY.MY_CART_DETAILS,
     page_type: 'cart page',

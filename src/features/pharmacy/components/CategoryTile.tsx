@@ -1,6 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CatalogueAutomationIds } from '@/components/automation/catalogueIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { ProgressiveImage } from '@/components/media/ProgressiveImage';
 
@@ -13,6 +15,7 @@ interface Props {
 }
 
 const SIDE = 82;
+const { IMAGE, NAME } = CatalogueAutomationIds.PRODUCT_ITEM;
 
 /** A part of the shop: its picture in a circle, and its name. */
 export function CategoryTile({ name, image, label = name, onPress }: Props) {
@@ -30,9 +33,10 @@ export function CategoryTile({ name, image, label = name, onPress }: Props) {
           source={{ uri: fastly(image, { width: SIDE, height: SIDE }) }}
           showSmallDefaultLogo
           style={styles.picture}
+          testID={IMAGE}
         />
       </View>
-      <Text numberOfLines={2} style={styles.name}>
+      <Text numberOfLines={2} style={styles.name} {...renderAutomationIDs(NAME)}>
         {name}
       </Text>
     </Press>

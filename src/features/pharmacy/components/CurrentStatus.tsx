@@ -6,7 +6,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import { line, turning } from '@/base/pictures/picture';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Graphic } from '@/components/images/Graphic';
+
+const ids = PharmacyAutomationIds.CURRENT_STATUS;
 
 interface Props {
   /** The three steps: whether each is reached, and when. */
@@ -35,11 +39,18 @@ export function CurrentStatus({ statusMsg, showMessage = true, ...given }: Props
       <View style={[styles.disc, isReached && styles.reached]}>
         <Graphic
           source={icons[icon]}
+          {...renderAutomationIDs(ids.IMAGE)}
           style={[styles.icon, { tintColor: isReached ? text.button_action : text.text_placeholder }]}
         />
       </View>
-      <Text style={[styles.name, !isReached && styles.pending]}>{t(title)}</Text>
-      {!!date && <Text style={styles.date}>{date}</Text>}
+      <Text style={[styles.name, !isReached && styles.pending]} {...renderAutomationIDs(ids.NAME)}>
+        {t(title)}
+      </Text>
+      {!!date && (
+        <Text style={styles.date} {...renderAutomationIDs(ids.DATE)}>
+          {date}
+        </Text>
+      )}
     </View>
   );
   return (
@@ -55,7 +66,11 @@ export function CurrentStatus({ statusMsg, showMessage = true, ...given }: Props
         {step('CurrentStatus.processing', 'processing', given.checkoutStatus, given.checkoutDate)}
         {step('CurrentStatus.outForDelivery', 'out', given.onDeliveryStatus, given.deliveryDate)}
       </View>
-      {showMessage && <Text style={styles.message}>{statusMsg}</Text>}
+      {showMessage && (
+        <Text style={styles.message} {...renderAutomationIDs(ids.MESSAGE)}>
+          {statusMsg}
+        </Text>
+      )}
     </View>
   );
 }

@@ -13,13 +13,13 @@ import { useCartQuantity } from '../logic/useCartQuantity';
 import { useStockNotice } from '../logic/useStockNotice';
 import type { Surroundings } from '../shared/surroundings';
 import { CartStepper } from './CartStepper';
-import type { PackSheet as Sheet } from './PackSheet';
+import type { BundleDealBottomSheet as Sheet } from './BundleDealBottomSheet';
 
 const plus = line(Plus);
 
 /** Only for who wants several. */
-const PackSheet = whenOpened<ComponentProps<typeof Sheet>>(
-  async () => (await import('./PackSheet')).PackSheet,
+const BundleDealBottomSheet = whenOpened<ComponentProps<typeof Sheet>>(
+  async () => (await import('./BundleDealBottomSheet')).BundleDealBottomSheet,
   unseen,
 );
 
@@ -57,13 +57,13 @@ function InCart({ product, around }: Props) {
     <>
       <Action
         picture={plus}
-        title={t('ProductCard.add')}
+        title={t('EpharmacyHome.addToCart')}
         label={t('ProductCard.addNamed', { name: product.name })}
         disabled={cart.isChanging}
         onPress={() => (hasPacks ? setChoosing(product.sku) : void cart.change(1))}
       />
       {choosing === product.sku && (
-        <PackSheet
+        <BundleDealBottomSheet
           product={product}
           isOpen
           onClose={() => setChoosing('')}

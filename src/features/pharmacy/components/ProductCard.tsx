@@ -3,6 +3,8 @@ import { remembered } from '@/base/helpers/remembered';
 import { keepTogether } from '@/base/texts/keepTogether';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
@@ -13,6 +15,10 @@ import type { Surroundings } from '../shared/surroundings';
 import type { SavedProducts } from '../shared/useSavedProducts';
 import { ProductAction } from './ProductAction';
 import { ProductPromise, ProductTags } from './ProductFacts';
+
+const ids = PharmacyAutomationIds.CART_ITEM;
+const priceIds = { amount: ids.SPECIAL_PRICE, before: ids.PRICE };
+const tagIds = { offer: ids.OFFER_IMAGE, maker: ids.ITEM_CONTENT };
 
 interface Props {
   product: Product;
@@ -43,22 +49,23 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
       >
         <Graphic source={product.small_image} style={[styles.picture, isSmall && styles.smallPicture]} />
         {/* The size stands last, and tells packs of one product apart. */}
-        <Text numberOfLines={6} style={styles.name}>
+        <Text numberOfLines={6} style={styles.name} {...renderAutomationIDs(ids.ITEM_NAME)}>
           {keepTogether(name)}
         </Text>
       </Press>
       <View style={styles.tags} pointerEvents="none">
-        <ProductTags product={product} />
+        <ProductTags product={product} ids={tagIds} />
       </View>
       {!product.isRxRequired && (
         <SaveMark
           label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name })}
           isSaved={isSaved}
           onPress={() => saved.change(product)}
+          id={ids.WISH_LIST_ICON}
           style={styles.heart}
         />
       )}
-      <Price amount={priceNow(product)} before={price} currency={currency} size="small" />
+      <Price amount={priceNow(product)} before={price} currency={currency} size="small" ids={priceIds} />
       <ProductPromise product={product} />
       <View style={styles.action}>
         <ProductAction product={product} around={around} onOpen={onPress} />

@@ -2,14 +2,22 @@ import { StyleSheet, Text } from 'react-native';
 import { remembered } from '@/base/helpers/remembered';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Tag } from '@/components/status/Tag';
 import type { Product } from '../data/types';
 
 /** The first colour that is one: the catalogue writes "null" for none. */
 const colourOf = (...named: (string | undefined)[]) => named.find(colour => colour && colour !== 'null');
 
+interface TagProps {
+  product: Product;
+  /** By which test tools know what it costs less, and what its maker says. */
+  ids: { offer: string; maker: string };
+}
+
 /** What there is to know before one buys: how much less it costs, whether it needs a doctor's word, how it sells. */
-export function ProductTags({ product: { badgeDetails = {}, isRxRequired } }: { product: Product }) {
+export function ProductTags({ product: { badgeDetails = {}, isRxRequired }, ids }: TagProps) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { offerBadge, velmoBadge = [] } = badgeDetails;
@@ -20,9 +28,10 @@ export function ProductTags({ product: { badgeDetails = {}, isRxRequired } }: { 
     <>
       {!!offerBadge && !isRxRequired && (
         <Tag
-          text={t('ProductCard.reduced', { percent: offerBadge })}
+          text={t('ProductDetail.off', { percent: offerBadge })}
           style={styles.offer}
           textStyle={styles.onColour}
+          {...renderAutomationIDs(ids.offer)}
         />
       )}
       {isRxRequired && (
@@ -38,6 +47,7 @@ export function ProductTags({ product: { badgeDetails = {}, isRxRequired } }: { 
               text={badge.content}
               style={[styles.badge, backgroundColor && { backgroundColor }]}
               textStyle={[styles.tag, color && { color }]}
+              {...renderAutomationIDs(ids.maker)}
             />
           )
         );
@@ -52,9 +62,13 @@ export function ProductPromise({ product }: { product: Product }) {
   const styles = Styles(useTokenizedTheme());
   const { inStock, lowStock, availableStock, deliverByV2 } = product;
   if (inStock && lowStock)
-    return <Text style={styles.lastOnes}>{t('ProductCard.lastOnes', { count: availableStock })}</Text>;
+    return <Text style={styles.lastOnes}>{t('ProductDetail.stockLeft', { count: availableStock })}</Text>;
   return (
-    !!deliverByV2 && <Text style={styles.detail}>{t('ProductCard.delivery', { when: deliverByV2 })}</Text>
+    !!deliverByV2 && (
+      <Text style={styles.detail} {...renderAutomationIDs(PharmacyAutomationIds.CART_ITEM.DELIVERY_BY)}>
+        {t('ProductCard.delivery', { when: deliverByV2 })}
+      </Text>
+    )
   );
 }
 

@@ -1,10 +1,14 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Star } from '@/components/ratings/Star';
 import { Stars } from '@/components/ratings/Stars';
 import type { ProductReviews } from '../data/reviews';
 import { HorizontalProgressBar } from './HorizontalProgressBar';
+
+const ids = ProductAutomationIds.RATING;
 
 /** What people give a product on the whole, and how many give each number of stars. */
 export function RatingSummary({ rating = {} }: { rating?: ProductReviews['aggregateRating'] }) {
@@ -32,7 +36,9 @@ export function RatingSummary({ rating = {} }: { rating?: ProductReviews['aggreg
               style={styles.share}
             >
               <Star fill={share > 0} size={14} />
-              <Text style={styles.number}>{stars}</Text>
+              <Text style={styles.number} {...renderAutomationIDs(ids.VALUE)}>
+                {stars}
+              </Text>
               <View style={styles.track}>
                 <HorizontalProgressBar
                   progress={share / 100}
@@ -41,7 +47,9 @@ export function RatingSummary({ rating = {} }: { rating?: ProductReviews['aggreg
                   unfilledColor={colors.neutral_200}
                 />
               </View>
-              <Text style={styles.percent}>{percent}</Text>
+              <Text style={styles.percent} {...renderAutomationIDs(ids.SHARE)}>
+                {percent}
+              </Text>
             </View>
           );
         })}

@@ -1,8 +1,7 @@
-import Heart from 'lucide-react-native/icons/heart';
 import { useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { dateFormatToArabicYYYYMMMD } from '@/base/helpers/dates';
-import { line } from '@/base/pictures/picture';
+import { ShopImages } from '@/base/pictures/shopImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -11,7 +10,6 @@ import { Stars } from '@/components/ratings/Stars';
 import type { ProductReview } from '../data/reviews';
 import type { Reviews } from '../logic/useReviews';
 
-const heart = line(Heart);
 /** Of a longer text one sees the beginning. */
 const LINES = 2;
 
@@ -34,7 +32,7 @@ export function ReviewItem({ review, reviews }: { review: ProductReview; reviews
           heldOpacity={0.6}
           style={styles.like}
         >
-          <Graphic source={heart} style={[styles.heart, isLiked && styles.liked]} />
+          <Graphic source={ShopImages.LIKE} style={[styles.heart, isLiked && styles.liked]} />
           <Text style={[styles.likes, isLiked && styles.likedCount]}>{likes || ''}</Text>
         </Press>
       </View>

@@ -114,6 +114,7 @@ export const { getCartFillers, getCartMarketingBanner, getCommonServiceCartData,
 const noBanners: readonly CartBanner[] = [];
 
 /** The cart of a prescription, while somebody orders it. */
-export const erxCartSelector = (state: RootState) => aroundCart.slots.createRxCart(state).data?.body;
+export const erxCartDataReducerSelector = (state: RootState) =>
+  aroundCart.slots.createRxCart(state).data?.body;
 export const cartMarketBannerSelector = (state: RootState) =>
   aroundCart.slots.getCartMarketingBanner(state).data?.data ?? noBanners;

@@ -94,6 +94,7 @@ interface Chosen {
 
 /** What to keep of two carts that have been joined. */
 const choice = (path: 'MERGE_CART' | 'NEW_MERGE_CART' | 'CANCEL_MERGE_CART') => ({
+  showsLoader: true as const,
   send: (wanted: { zoneIdList?: unknown }, token: TokenRecord): Promise<Chosen> =>
     put(at(EndpointConst[path]) + getQuery(wanted), token),
   gives: ({ data }: Chosen) => data.message,
@@ -257,7 +258,7 @@ function shownCart(state: RootState): CartAnswer | undefined {
 }
 
 /** The cart as it was last known, or nothing before anybody has asked. */
-export function cartSelector(state: RootState): PharmacyCart | undefined {
+export function cartDataReducerSelector(state: RootState): PharmacyCart | undefined {
   const body = shownCart(state)?.body;
   return isCartRefusal(body) ? undefined : body;
 }

@@ -161,6 +161,7 @@ export const checkout = requests('epharmacy', {
     command: 'LIST_OF_COUPON_CODE',
     signal: 'LIST_OF_COUPON_CODE_API',
     slot: 'listOfCoupon',
+    showsLoader: true,
     serve: 'every',
     send: (
       {

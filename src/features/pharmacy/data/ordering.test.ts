@@ -2,7 +2,7 @@ import { openSession, startApplication } from '../../../../testing/application';
 import { store } from '@/base/store/handle';
 import { fileContent } from '@/platform/fileContent';
 import { ask } from '@/server/network/wrapper';
-import { addAllToCart, addToCart } from '../shared/cart';
+import { addToCartAPI, addToCart } from '../shared/cart';
 import { aroundCart } from './aroundCart';
 import { removeItemsFromCart } from './cart';
 import { quantityInCart } from './localCart';
@@ -23,7 +23,7 @@ beforeEach(async () => {
 const cartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
 test('several products leave the cart at once', async () => {
   const others = ['22311', '71111'];
-  await addAllToCart([magnesium, ...others].map(sku => ({ sku, quantity: 1 })));
+  await addToCartAPI([magnesium, ...others].map(sku => ({ sku, quantity: 1 })));
   const params = { cartId: cartId(), skus: others.join(), page: 'CART' };
   await ask(removeItemsFromCart, { params });
   const left = [magnesium, ...others].map(sku => quantityInCart(sku)(store.getState()));

@@ -39,6 +39,8 @@ export interface DeliveryGroup {
   deliver_by?: string;
   deliver_by_V2?: string;
   expected_delivery_date?: string;
+  /** What its things have to be worth to come free of charge. */
+  free_delivery_from?: number;
 }
 
 export interface CartCharge {

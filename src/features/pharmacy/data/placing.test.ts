@@ -3,7 +3,7 @@ import { openSession, startApplication } from '../../../../testing/application';
 import { orderOf } from '../../../../testing/pharmacyOrder';
 import { store } from '@/base/store/handle';
 import { ask } from '@/server/network/wrapper';
-import { addAllToCart, addToCart, readCart } from '../shared/cart';
+import { addToCartAPI, addToCart, getCartInfoAPI } from '../shared/cart';
 import { createRxCart } from './aroundCart';
 import { updateItemsInCart } from './cart';
 import { applyCouponCode, createOrder, PaymentConfirmationV3 } from './checkout';
@@ -45,6 +45,8 @@ const pay = (address: string, card: string) =>
 const outcome = async (transactionId: string) =>
   (await ask(PaymentConfirmationV3, { params: { transactionId } })).body;
 const orders = async () => (await ask(getMyOrderJson)).body!.orders;
+const detailsOf = async (orderId: string) =>
+  (await ask(getOrderDetails, { params: { orderId, isRxOrder: false, isFlash: false } })).body!.orders;
 const coupon = async (couponCode: string) =>
   ask(applyCouponCode, {
     params: { cartId: store.getState().epharmacyReducer.cartReducer.cartId, couponCode },
@@ -53,7 +55,7 @@ const coupon = async (couponCode: string) =>
 test('an order whose answer was lost is the same one when it is sent again, and takes everything once', async () => {
   await addToCart(magnesium, 4);
   await coupon('pellio10');
-  const cart = await readCart();
+  const cart = await getCartInfoAPI();
   expect(cart.total).toBe(97.2);
   const order = orderOf(cart, { points: 20 });
   const [first, second] = [await place(order), await place(order)];
@@ -74,14 +76,18 @@ test('an order whose answer was lost is the same one when it is sent again, and 
 test('a payment that fails costs nothing, and the same cart can be paid at the door, once', async () => {
   await addToCart(magnesium, 4);
   await coupon('save10');
-  const cart = await readCart();
+  const cart = await getCartInfoAPI();
   const { order_id, payment_url } = await place(orderOf(cart, { points: 50 }));
   expect(await outcome(order_id)).toMatchObject({ transactionStatus: 'FAILED', niStatus: 'STARTED' });
   await pay(payment_url!, '4111111111111112');
   expect(await outcome(order_id)).toMatchObject({ transactionStatus: 'FAILED', niStatus: 'FAILED' });
   expect(await books()).toMatchObject({ charges: [], points: { '9715010000070': 1250 }, stockTaken: {} });
 
-  expect(await readCart()).toMatchObject({ cart_id: cart.cart_id, coupon_code: 'SAVE10', total: cart.total });
+  expect(await getCartInfoAPI()).toMatchObject({
+    cart_id: cart.cart_id,
+    coupon_code: 'SAVE10',
+    total: cart.total,
+  });
   const atTheDoor = await place(orderOf(cart, { method: 'COD', convert_to_cod: true }));
   expect(atTheDoor).toMatchObject({ order_id, order_status: 'SUCCESS' });
   // The former page takes no money any more.
@@ -97,7 +103,7 @@ test('what was put into the cart while somebody pays is in the next one, and the
   await pay(payment_url!, '4111111111111111');
   const line = { cartId: cart.cart_id, sku: magnesium, quantity: 5 };
   expect(await ask(updateItemsInCart, { params: line })).toMatchObject({ statusCode: '10002' });
-  const next = await readCart();
+  const next = await getCartInfoAPI();
   expect(next.cart_id).not.toBe(cart.cart_id);
   expect(next.items).toMatchObject([{ sku: '21321', qty: 1 }]);
 });
@@ -156,7 +162,7 @@ test.each<Change>([
 ])('nothing is ordered with %s', async (_, before, wishes, words) => {
   await addToCart(magnesium, 2);
   await coupon('save10');
-  const cart = await readCart();
+  const cart = await getCartInfoAPI();
   await before();
   const message = expect.stringMatching(words);
   await expect(place(orderOf(cart, wishes))).rejects.toMatchObject({ data: { message } });
@@ -164,7 +170,7 @@ test.each<Change>([
 });
 
 test('a medicine needs its prescription, and leaves the cart in which it waits when it is ordered', async () => {
-  const cart = await addAllToCart([
+  const cart = await addToCartAPI([
     { sku: amlodipine, quantity: 1 },
     { sku: magnesium, quantity: 1 },
   ]);
@@ -173,12 +179,12 @@ test('a medicine needs its prescription, and leaves the cart in which it waits w
   await expect(place(orderOf(rx, { method: 'COD' }))).rejects.toMatchObject({ errorCode: 409 });
   application.gateway.state.carts[rx.cart_id]!.prescribed = [amlodipine];
   await place(orderOf(rx, { method: 'COD' }));
-  const left = await readCart();
+  const left = await getCartInfoAPI();
   expect([left.cart_id, left.items!.map(({ sku }) => sku)]).toEqual([cart.cart_id, [magnesium]]);
 });
 
 test('what is called off is given back, part by part, as long as nothing has left', async () => {
-  const cart = await addAllToCart([
+  const cart = await addToCartAPI([
     { sku: magnesium, quantity: 2 },
     { sku: '21321', quantity: 1 },
   ]);
@@ -199,6 +205,28 @@ test('what is called off is given back, part by part, as long as nothing has lef
   now += 15 * 60_000;
   const late = ask(cancelOrder, { params: { orderId: second, reason: 'I changed my mind' } });
   await expect(late).rejects.toMatchObject({ errorCode: 409 });
+});
+
+test('less is due at the door for what was called off, and points come back where they have paid for it', async () => {
+  const cart = await addToCartAPI([
+    { sku: magnesium, quantity: 2 },
+    { sku: '21321', quantity: 1 },
+  ]);
+  const { order_id: orderId } = await place(orderOf(cart, { method: 'COD', points: 50 }));
+  const callOff = (items?: { sku: string; quantity: number }[]) =>
+    ask(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
+  const due = async () => {
+    const { payments, given_back } = await detailsOf(orderId);
+    return [...payments.map(({ amount }) => amount), given_back!.points];
+  };
+  const [cash = 0] = await due();
+  await callOff([{ sku: magnesium, quantity: 1 }]);
+  expect(await due()).toEqual([cash - 27, 50, 0]);
+  await callOff([{ sku: magnesium, quantity: 1 }]);
+  const [left = 0, back = 0] = (await due()).slice(-2);
+  expect([left < 50, left + back]).toEqual([true, 50]);
+  await callOff();
+  expect(await books()).toMatchObject({ refunds: [], points: { '9715010000070': 1250 } });
 });
 
 test('carts, orders and payments are nobody else’s', async () => {

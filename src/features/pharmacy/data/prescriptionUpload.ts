@@ -19,12 +19,12 @@ interface Page {
 }
 
 /** A page on this phone, and what the pharmacy is told of it, each part under its name. */
-interface UploadForm {
+interface RxUploadForm {
   files: ChosenFile;
   [part: string]: string | ChosenFile;
 }
 
-async function formOf(parts: UploadForm) {
+async function formOf(parts: RxUploadForm) {
   const form = new FormData();
   for (const [name, part] of Object.entries(parts))
     form.append(name, typeof part === 'string' ? part : await fileContent.forForm(part));
@@ -32,18 +32,15 @@ async function formOf(parts: UploadForm) {
 }
 
 /** What the pharmacy is to fill, for whom, and where it goes. */
-interface PrescriptionOrder {
-  erxID: string;
-  body: {
-    source: string;
-    uploadedBy: string;
-    orderHeads: { customerId: string; paymentMode: 'Insurance' | 'Self'; [field: string]: unknown }[];
-    userComments: string;
-  };
+interface PharmacyRxTicket {
+  source: string;
+  uploadedBy: string;
+  orderHeads: { customerId: string; paymentMode: 'Insurance' | 'Self'; [field: string]: unknown }[];
+  userComments: string;
 }
 
 /** The same for care at home, which writes a ticket. */
-interface Ticket {
+interface HomecareRxTicket {
   userId: string;
   ticketType: string;
   subject: string;
@@ -96,7 +93,7 @@ export const prescriptionUpload = requests('epharmacy', {
     slot: 'uploadRXPatientDocumentV1',
     showsLoader: true,
     serve: 'every',
-    send: async ({ body, erxId }: { body: UploadForm; erxId?: string }, token): Promise<Uploaded> =>
+    send: async ({ body, erxId }: { body: RxUploadForm; erxId?: string }, token): Promise<Uploaded> =>
       upload(
         ofPharmacy(EndpointConst.UPLOAD_RX_PATIENT_DOCUMENT_API_V1),
         token,
@@ -140,7 +137,7 @@ export const prescriptionUpload = requests('epharmacy', {
     signal: 'UPLOAD_RX_SUPPORT_TICKET_API',
     slot: 'uploadRXSupportTicket',
     showsLoader: true,
-    send: (ticket: Ticket, token): Promise<{ ticketId?: string }> =>
+    send: (ticket: HomecareRxTicket, token): Promise<{ ticketId?: string }> =>
       post(at(EndpointConst.UPLOAD_RX_SUPPORT_TICKET_API), token, ticket),
   },
   uploadRXV1: {
@@ -148,8 +145,10 @@ export const prescriptionUpload = requests('epharmacy', {
     signal: 'UPLOAD_RX_SUPPORT_TICKET_API_V1',
     slot: 'uploadRXSupportTicketV1',
     showsLoader: true,
-    send: ({ erxID, body }: PrescriptionOrder, token): Promise<{ orderId?: string }> =>
-      post(`${prescription(erxID)}/submit`, token, body),
+    send: (
+      { erxID, body }: { erxID: string; body: PharmacyRxTicket },
+      token,
+    ): Promise<{ orderId?: string }> => post(`${prescription(erxID)}/submit`, token, body),
   },
   getUploadedRxDetails: {
     command: 'GET_UPLOADED_RX',

@@ -19,7 +19,7 @@ interface Within {
 type CarouselWanted = Wanted & { type?: string; id?: string | number };
 
 /** What holds for a product: words, or a picture. */
-export interface PromotionContent {
+export interface PromotionContentEntry {
   contentType: 'txt' | 'img';
   contentTitle?: string;
   contentDescription?: string;
@@ -194,7 +194,7 @@ export const products = requests('epharmacy', {
   getProductPromotionRules: {
     command: 'GET_PRODUCT_PROMOTION_RULES',
     signal: 'GET_PRODUCT_PROMOTION_RULES_API',
-    send: (wanted: One, token): Promise<Data<{ content?: PromotionContent[] }>> =>
+    send: (wanted: One, token): Promise<Data<{ content?: PromotionContentEntry[] }>> =>
       get(buildUrl(EndpointConst.BASE_URL + EndpointConst.PRODUCT_PROMOTION_RULES, { ...wanted }), token),
   },
   getProductsByAutoSuggest: {

@@ -26,7 +26,7 @@ export interface PrescriptionOrder {
   /** Missing while there is nothing to show. */
   type?: string;
   delivery_details?: { addressType?: string; address?: string };
-  pharmacy_details?: { address?: string; phoneNumber?: string; whatsappNumber?: string };
+  pharmacy_details?: { name?: string; address?: string; phoneNumber?: string; whatsappNumber?: string };
   payments?: { method?: string; currency?: string; amount?: string | number; copay?: string | number }[];
 }
 
@@ -69,6 +69,7 @@ export const tracking = requests('epharmacy', {
     command: 'GET_CANCELLED_ORDER_DETAILS',
     signal: 'GET_CANCELLED_ORDER_DETAILS_API',
     slot: 'getCancelledOrderDetails',
+    showsLoader: true,
     send: ({ orderId }: { orderId: string }, token): Promise<{ body?: CancelledOrder }> =>
       get(at(EndpointConst.CANCELLED_ORDER_DETAILS(recordAt('', orderId))), token),
   },
@@ -76,6 +77,7 @@ export const tracking = requests('epharmacy', {
     command: 'CANCEL_ORDER_ITEM',
     signal: 'CANCEL_ORDER_ITEM_API',
     slot: 'cancelOrderItem',
+    showsLoader: true,
     send: (
       { orderId, items }: { orderId: string; items: { sku: string; quantity: number }[] },
       token,

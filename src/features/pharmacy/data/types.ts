@@ -169,6 +169,9 @@ export interface ProductDetails extends Product {
   isReturnable?: string;
   isCancellable?: string;
   deliveryTextV2?: string;
+  /** It comes on certain days only, of which the message tells. */
+  isScheduled?: boolean;
+  scheduledDeliveryMessage?: string;
   orderWithin?: string;
   extensionAttributes?: {
     groups?: { code: string; options: { id: number; value: string }[] }[];

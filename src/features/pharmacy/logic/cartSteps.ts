@@ -17,12 +17,12 @@ const words = {
 let steps: string[] = [];
 
 /** The page on the way to an order on which somebody is. Elsewhere nothing is noted. */
-function pageNow() {
+export function pageNow() {
   const page = navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined;
   return page === 'Cart' || page === 'EPharmacyCheckout' ? page : undefined;
 }
 
-export function noteStep(step: string) {
+export function updateCartErrorLogArray(step: string) {
   if (pageNow()) steps.push(step);
 }
 
@@ -41,7 +41,7 @@ export async function inSteps<Answer>(kind: keyof typeof words, act: () => Promi
   const [done, failed] = words[kind];
   try {
     const answer = await act();
-    if (done) noteStep(done);
+    if (done) updateCartErrorLogArray(done);
     else steps = [];
     return answer;
   } catch (error) {

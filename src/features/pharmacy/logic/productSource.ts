@@ -44,7 +44,7 @@ export interface ProductListParams extends Reported {
 }
 
 /** The category or the brand that is listed, if it is one. */
-export const pageIdOf = ({ item, brandId }: ProductListParams) => {
+export const getPageId = ({ item, brandId }: ProductListParams) => {
   const id = item?.categoryId ?? brandId;
   return id === undefined ? undefined : String(id);
 };
@@ -58,7 +58,7 @@ export function readProducts(
 ): Promise<ProductList> {
   const { item = {}, brandId, offerType } = params;
   // What somebody searches for is nobody else's business: here it isn't the text that matters.
-  if (!wanted.zone) customSentryLog(SENTRY_LOG.EPARMACY_SEARCH_LOG, { page: pageIdOf(params), ...wanted });
+  if (!wanted.zone) customSentryLog(SENTRY_LOG.EPARMACY_SEARCH_LOG, { page: getPageId(params), ...wanted });
   const narrowed = q ? { ...wanted, q } : wanted;
   if (item.categoryId && !item.isFromAutoSuggestionClick)
     return ask(getProductsByCategory, { params: { id: item.categoryId, query: narrowed } });

@@ -60,6 +60,9 @@ function sourceOf(record: CarouselRecord): Source {
 const wordsOf = (title: Source['title']) =>
   typeof title === 'object' ? title[isRTL() ? 'ar' : 'en'] : title;
 
+/** What an editor has called a row. */
+export const titleOf = ({ title }: CarouselRecord) => wordsOf(title);
+
 const types: Record<string, string> = {
   [DEFINED_NAME.CATEGORY_ID]: DEFINED_NAME.CATEGORY,
   [DEFINED_NAME.BRAND_ID]: DEFINED_NAME.BRAND,
@@ -96,7 +99,7 @@ async function read(source: Source, { recommendationData }: CarouselRecord, zone
 
 /** The products of a row, or those of its substitute when it has none. */
 export async function readCarousel(record: CarouselRecord, zone: string): Promise<ProductRow> {
-  const own = wordsOf(record.title);
+  const own = titleOf(record);
   if (record.data) return { title: own, products: notInCart(record.data) };
   const source = sourceOf(record);
   const found = await read(source, record, zone).catch(() => undefined);

@@ -1,4 +1,4 @@
-import { timelineOf } from './timeline';
+import { statusNow, timelineOf } from './timeline';
 
 test('a new order has reached its first step, at the time of the order', () => {
   const steps = [
@@ -10,4 +10,14 @@ test('a new order has reached its first step, at the time of the order', () => {
     { title: 'Received', isReached: true, description: '23 Dec - 10:15 AM', isLast: false },
     { title: 'Delivered', isReached: false, description: '', isLast: true },
   ]);
+});
+
+test.each([
+  ['not asked yet', [], { type: 'Packed', status: 'مغلّف' }],
+  ['under way', [true, false, false], { type: 'Packed', status: 'a' }],
+  ['with its rider', [true, true, false], { type: 'outfordelivery', status: 'b' }],
+  ['there', [true, true, true], { type: 'delivered', status: 'c' }],
+])('how it stands with a delivery, whatever the language: %s', (_, reached, expected) => {
+  const steps = reached.map((status, place) => ({ title: 'abc'[place]!, status }));
+  expect(statusNow(steps, { status: 'Packed', deliveryTitle: 'مغلّف' })).toEqual(expected);
 });

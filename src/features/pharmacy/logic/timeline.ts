@@ -1,4 +1,5 @@
 import type { TrackingStep } from '../data/tracking';
+import { ORDER_STATUS_TYPE } from '../orders/logic/orderStatus';
 
 interface Placed {
   formattedDate?: string;
@@ -15,4 +16,17 @@ export function timelineOf(steps: readonly TrackingStep[], { formattedDate, form
     description: (isNew && index === 0 ? ordered : reached) ?? '',
     isLast: index === steps.length - 1,
   }));
+}
+
+/** The states that the last steps of every delivery stand for, the last one first. */
+const ends: readonly string[] = [ORDER_STATUS_TYPE.DELIVERED, ORDER_STATUS_TYPE.OUT_FOR_DELIVERY];
+
+/** How it stands with a delivery by its last answer, and until there is one as it was known before. */
+export function statusNow(
+  steps: readonly TrackingStep[] = [],
+  known: { status?: string; deliveryTitle?: string },
+) {
+  const place = steps.findLastIndex(({ status }) => status);
+  if (place < 0) return { type: known.status, status: known.deliveryTitle };
+  return { type: ends[steps.length - 1 - place] ?? known.status, status: steps[place]!.title };
 }

@@ -9,7 +9,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { failureToast } from '@/server/network/toasts';
 import { quantityInCart } from '../data/localCart';
 import type { PriceTier, Product } from '../data/types';
-import { addToCart, MAX_QUANTITY_SELECTABLE, readCart, setQuantity } from '../shared/cart';
+import { addToCart, MAX_QUANTITY_SELECTABLE, getCartInfoAPI, updateProductQuantityAPI } from '../shared/cart';
 import type { Surroundings } from '../shared/surroundings';
 import { wantedQuantities } from './wanted';
 
@@ -40,7 +40,7 @@ export function useCartQuantity(product: Product, { section, page, visit = [] }:
 
   async function send(quantity: number, { pack, isPicked }: Way) {
     try {
-      await (inCart ? setQuantity(sku, quantity) : addToCart(sku, quantity));
+      await (inCart ? updateProductQuantityAPI(sku, quantity) : addToCart(sku, quantity));
       if (inCart) analyticsUpdateProductQuantity(product);
       // The reports hear of the units that have come or gone, and of a number from the list as it is.
       if (quantity < inCart && !isPicked)
@@ -54,7 +54,7 @@ export function useCartQuantity(product: Product, { section, page, visit = [] }:
     } catch (error) {
       failureToast(error);
       // The phone may have had another idea of the cart than the server.
-      void readCart().catch(() => {});
+      void getCartInfoAPI().catch(() => {});
       return (error as { errorCode?: string }).errorCode === 'failed_skus' ? 'leftOut' : 'failed';
     }
   }

@@ -21,7 +21,7 @@ declare module '@/base/navigation/routes' {
     MyOrders: (Reported & { isFromQuickLink?: boolean; isFromOSC?: boolean }) | undefined;
     MyOrderDetails: OrderParams;
     /** From the home the order itself is a press away. */
-    OrderTracking: { item: TrackedDelivery & Partial<TrackedPackage>; isFromHome?: boolean };
+    OrderTrackingDetails: { item: TrackedDelivery & Partial<TrackedPackage>; isFromHome?: boolean };
     Cancellation: CancellationParams;
     CancelMyOrder: CancelOrderParams;
     CancellationConfirmation: ConfirmationParams;
@@ -51,7 +51,10 @@ export const orderScreens: readonly ScreenEntry[] = [
     },
   },
   orderPage,
-  { name: 'OrderTracking', screen: async () => (await import('./screens/OrderTracking')).OrderTracking },
+  {
+    name: 'OrderTrackingDetails',
+    screen: async () => (await import('./screens/OrderTrackingDetails')).OrderTrackingDetails,
+  },
   { name: 'Cancellation', screen: async () => (await import('./screens/Cancellation')).Cancellation },
   { name: 'CancelMyOrder', screen: async () => (await import('./screens/CancelMyOrder')).CancelMyOrder },
   {

@@ -1,18 +1,16 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
-import { useText, type TextKey } from '@/base/texts/text';
+import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { BottomModal } from '@/components/sheets/BottomModal';
-import { Badge } from '@/components/status/Badge';
-import { BadgeTypes } from '@/components/status/badgeTypes';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { inItsDirection } from '@/features/places/shared/addressText';
+import { DeliveryBadges } from '../components/DeliveryBadges';
 import { OrderTimeline } from '../components/OrderTimeline';
-import { timelineOf } from '../logic/timeline';
+import { statusNow, timelineOf } from '../logic/timeline';
 import { useTracking } from '../logic/useTracking';
 import { OrderStatus } from '../orders/components/OrderStatus';
 
@@ -39,39 +37,25 @@ interface Props {
   onViewDetails?: () => void;
 }
 
-const flashKeys = [FLAG_KEYS.FLASH_ENABLED];
-const pomKeys = [FLAG_KEYS.POM_ENABLED];
-
 /** Where a delivery is. Another delivery wants another `key`. */
 export function OrderTrackingModal({ modalitem: item, visible, onClose, onViewDetails }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
-  const isFlashEnabled = useEndFlagObject({ flag: FLAGSMITH_FLAGS.AE_APP_FLASH, keys: flashKeys });
-  const isPomEnabled = useEndFlagObject({ flag: FLAGSMITH_FLAGS.AE_APP_POM, keys: pomKeys });
   const tracked = useTracking(item, visible);
-  const badges: [TextKey, unknown][] = [
-    ['OrderTracking.flash', isFlashEnabled && item.deliveryMethod === 'Flash'],
-    ['OrderTracking.prescription', isPomEnabled && item.rxOrder],
-    ['OrderTracking.express', item.deliveryMethod === 'Express'],
-  ];
+  const now = statusNow(tracked.data?.orderStatus, item);
   return (
     <BottomModal theme={theme} visible={visible} onClose={onClose}>
       <SensitiveView style={styles.content}>
         <View style={styles.row}>
           <OverlayTitle style={styles.title}>{t('MyOrderDetails.trackShip')}</OverlayTitle>
-          {!!item.deliveryTitle && <OrderStatus type={item.status} status={item.deliveryTitle} />}
+          {!!now.status && <OrderStatus {...now} />}
         </View>
         <View style={styles.row}>
           <Text style={styles.text}>
             {`${t('VelmoHome.txtOrderTitle')} ${item.id} · ${t('OrderTracking.items', { count: item.count })}`}
           </Text>
-          <View style={styles.badges}>
-            {badges.map(
-              ([name, isShown]) =>
-                !!isShown && <Badge key={name} text={t(name)} type={BadgeTypes(theme).ORANGE_SUBTLE} />,
-            )}
-          </View>
+          <DeliveryBadges item={item} />
         </View>
         <View>
           <Text style={styles.heading}>{t('EPharmacyCheckout.deliveryAdd')}</Text>
@@ -95,7 +79,6 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     content: { gap: 16, padding: 16, paddingTop: 4 },
     row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
     title: { ...typography.headline_bold, flexShrink: 1, color: text.text_heading },
-    badges: { flexDirection: 'row', gap: 4 },
     heading: { ...typography.content_bold, color: text.text_heading },
     text: { ...typography.content_regular, flexShrink: 1, color: text.text_body },
   });

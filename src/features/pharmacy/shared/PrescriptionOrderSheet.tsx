@@ -13,7 +13,7 @@ import { Badge } from '@/components/status/Badge';
 import { BadgeTypes } from '@/components/status/badgeTypes';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { inItsDirection } from '@/features/places/shared/addressText';
-import { PharmacyData } from '../components/PharmacyData';
+import { PharmacyDetails } from '../components/PharmacyDetails';
 import type { PrescriptionOrder } from '../data/tracking';
 
 interface Props {
@@ -36,7 +36,8 @@ function Content({ order, onViewDetails }: Required<Pick<Props, 'order'>> & Pick
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { addressType, address } = order.delivery_details ?? {};
-  const { method, currency = '', amount = '', copay = '' } = order.payments?.[0] ?? {};
+  const [payment] = order.payments ?? [];
+  const { method, currency = '', amount = '', copay = '' } = payment ?? {};
   const row = (name: string | undefined, sum: string | number) => (
     <View style={styles.row}>
       <Text style={styles.text}>{name}</Text>
@@ -55,19 +56,25 @@ function Content({ order, onViewDetails }: Required<Pick<Props, 'order'>> & Pick
         </View>
         <Text style={styles.text}>{inItsDirection(address)}</Text>
       </View>
-      <PharmacyData pharmacy={order.pharmacy_details} />
-      <View style={styles.section}>
-        <Text style={styles.heading}>{t('OrderTracking.payment')}</Text>
-        <View style={styles.method}>
-          <Graphic source={ActivityImages.CASH} style={styles.icon} />
-          <View style={styles.wide}>{row(method, amount)}</View>
-        </View>
-      </View>
-      <View style={styles.section}>
-        <Text style={styles.heading}>{t('MyOrderDetails.orderSummary')}</Text>
-        {row(t('MyOrderDetails.orderValue'), amount)}
-        {row(t('Checkout.CoPay'), copay)}
-      </View>
+      <PharmacyDetails pharmacy={order.pharmacy_details} />
+      {payment ? (
+        <>
+          <View style={styles.section}>
+            <Text style={styles.heading}>{t('OrderTracking.payment')}</Text>
+            <View style={styles.method}>
+              <Graphic source={ActivityImages.CASH} style={styles.icon} />
+              <View style={styles.wide}>{row(method, amount)}</View>
+            </View>
+          </View>
+          <View style={styles.section}>
+            <Text style={styles.heading}>{t('MyOrderDetails.orderSummary')}</Text>
+            {row(t('MyOrderDetails.orderValue'), amount)}
+            {row(t('Checkout.CoPay'), copay)}
+          </View>
+        </>
+      ) : (
+        <Text style={styles.text}>{t('OrderPackage.notRead')}</Text>
+      )}
       {onViewDetails && (
         <ThemedSubmitButton theme={theme} title={t('MyOrderDetails.viewDetails')} onPress={onViewDetails} />
       )}

@@ -3,8 +3,9 @@ import { FlatList } from 'react-native';
 import { analyticsProductClick, analyticsViewItemList } from '@/base/analytics/events/pharmacy';
 import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
 import { overScrollMode } from '@/base/helpers/screenSize';
+import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
 import { InViewPort } from '@/components/visibility/InViewPort';
-import { MicroProduct } from '../components/MicroProduct';
+import { MicroProductItem } from '../components/MicroProductItem';
 import { ProductCard } from '../components/ProductCard';
 import { tellSearch } from '../data/searchClicks';
 import type { Product } from '../data/types';
@@ -12,8 +13,28 @@ import type { Surroundings } from './surroundings';
 import { useOpenProduct } from './useOpenProduct';
 import { useSavedProducts } from './useSavedProducts';
 
+const EDGE = 16;
+
+/** A picture with its words and the button, as large as they will be. */
+const card = (width: number, pictureHeight: number): Shape => [
+  { width, height: pictureHeight, borderRadius: 12 },
+  { width, height: 14 },
+  { width: width / 2, height: 14 },
+  { width: width / 3, height: 16 },
+  { width, height: 46, borderRadius: 23 },
+];
+const outlines = {
+  large: card(176, 208),
+  small: card(152, 176),
+  micro: [
+    { width: 104, height: 104, borderRadius: 12 },
+    { width: 60, height: 20 },
+  ],
+};
+
 interface Props {
-  products: readonly Product[];
+  /** Undefined while they are on their way: their outlines stand there. */
+  products?: readonly Product[];
   around: Surroundings;
   isSmall?: boolean;
   /** Little things to fill up a cart, as small as the shop wants them. */
@@ -30,12 +51,18 @@ export function ProductRow({ products, around, isSmall, isBesideCart, isReported
   const saved = useSavedProducts(around);
   const isMicro = useFlag(FLAGSMITH_FLAGS.MICRO_MINI_CAROUSEL) === 'micro' && isBesideCart;
   const wasSeen = useRef(false);
-  function see(isVisible: boolean) {
+  const looksSmall = isSmall || isBesideCart;
+  if (!products) {
+    const outline = outlines[isMicro ? 'micro' : looksSmall ? 'small' : 'large'];
+    return <Skeleton shapes={[[outline, outline, outline]]} style={{ paddingHorizontal: EDGE }} />;
+  }
+
+  const see = (isVisible: boolean) => {
     if (!isVisible || wasSeen.current) return;
     wasSeen.current = true;
     analyticsViewItemList(around.section, products, '', '', { ...around.page, pellio_category: 'epharmacy' });
-  }
-  function open(item: Product) {
+  };
+  const open = (item: Product) => {
     const { page_type, screen_name, referrer_page, page_id } = around.page;
     openProduct({ item, referrer_page: screen_name }, () => {
       const product = { ...item, position: products.indexOf(item) };
@@ -43,7 +70,7 @@ export function ProductRow({ products, around, isSmall, isBesideCart, isReported
       analyticsProductClick(section, product, '', page_type, screen_name, referrer_page, page_id, ...visit);
       tellSearch('PRODUCT', item.sku);
     });
-  }
+  };
   const row = (
     <FlatList
       horizontal
@@ -53,16 +80,16 @@ export function ProductRow({ products, around, isSmall, isBesideCart, isReported
       // More don't fit beside each other. The others follow.
       initialNumToRender={isMicro ? 4 : 3}
       keyExtractor={({ sku }) => sku}
-      contentContainerStyle={{ gap: 8, paddingHorizontal: 16 }}
+      contentContainerStyle={{ gap: 8, paddingHorizontal: EDGE }}
       renderItem={({ item }) =>
         isMicro ? (
-          <MicroProduct product={item} around={around} onPress={() => (onOpen ?? open)(item)} />
+          <MicroProductItem product={item} around={around} onPress={() => (onOpen ?? open)(item)} />
         ) : (
           <ProductCard
             product={item}
             around={around}
             saved={saved}
-            isSmall={isSmall || isBesideCart}
+            isSmall={looksSmall}
             onPress={() => (onOpen ?? open)(item)}
           />
         )

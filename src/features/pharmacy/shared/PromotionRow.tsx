@@ -14,6 +14,8 @@ import { renderBoldText } from '@/base/helpers/boldText';
 import { fastly } from '@/base/helpers/imageAddress';
 import { overScrollMode } from '@/base/helpers/screenSize';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CartAutomationIds } from '@/components/automation/cartIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { InViewPort } from '@/components/visibility/InViewPort';
@@ -21,6 +23,8 @@ import { inOneBreath } from '@/components/visibility/inOneBreath';
 import type { PromoBanner } from '../data/checkout';
 import { openCatalogueLink } from './openCatalogueLink';
 import type { Surroundings } from './surroundings';
+
+const ids = CartAutomationIds.PROMOTION;
 
 type OnViewable = (seen: { viewableItems: { index?: number | null }[] }) => void;
 
@@ -99,7 +103,11 @@ export function PromotionRow({
         onViewableItemsChanged={follow}
         contentContainerStyle={styles.row}
         renderItem={({ item }) => (
-          <Card promotion={item} isOnly={promotions.length === 1} onPress={() => onOpen(item)} />
+          <PromotionalOfferV2
+            promotion={item}
+            isOnly={promotions.length === 1}
+            onPress={() => onOpen(item)}
+          />
         )}
       />
     </InViewPort>
@@ -115,7 +123,7 @@ interface CardProps {
   onPress: () => void;
 }
 
-function Card({ promotion, isOnly, onPress }: CardProps) {
+function PromotionalOfferV2({ promotion, isOnly, onPress }: CardProps) {
   const { title, subTitle, fullImageBanner, iconImage, name } = promotion;
   const looks = Styles(useTokenizedTheme());
   const { width } = useWindowDimensions();
@@ -134,12 +142,16 @@ function Card({ promotion, isOnly, onPress }: CardProps) {
       />
       {!!iconImage && (
         <View style={looks.words}>
-          <Graphic source={fastly(iconImage, { width: 50, height: 50 })} style={looks.icon} />
+          <Graphic
+            source={fastly(iconImage, { width: 50, height: 50 })}
+            style={looks.icon}
+            {...renderAutomationIDs(ids.ICON)}
+          />
           <View style={looks.texts}>
-            <Text numberOfLines={1} style={looks.title}>
+            <Text numberOfLines={1} style={looks.title} {...renderAutomationIDs(ids.TITLE)}>
               {plain(title)}
             </Text>
-            <Text numberOfLines={2} style={looks.text}>
+            <Text numberOfLines={2} style={looks.text} {...renderAutomationIDs(ids.TEXT)}>
               {renderBoldText(subTitle, looks.bold)}
             </Text>
           </View>

@@ -3,6 +3,7 @@ import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { remembered } from '@/base/helpers/remembered';
 import { line } from '@/base/pictures/picture';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 
@@ -12,11 +13,13 @@ interface Props {
   label: string;
   isSaved: boolean;
   onPress: () => void;
+  /** By which test tools know it. */
+  id?: string;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Keeps a product for later, or no longer. */
-export function SaveMark({ label, isSaved, onPress, style }: Props) {
+export function SaveMark({ label, isSaved, onPress, id, style }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <Press
@@ -26,6 +29,7 @@ export function SaveMark({ label, isSaved, onPress, style }: Props) {
       heldOpacity={0.6}
       isLarge
       style={[styles.mark, style]}
+      {...renderAutomationIDs(id)}
     >
       <Graphic source={heart} style={[styles.icon, isSaved && styles.saved]} />
     </Press>

@@ -10,7 +10,7 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { SignInButton } from '@/features/person/shared/SignInButton';
-import { SavedProductRow } from '../components/SavedProductRow';
+import { MyShoppingListItem } from '../components/MyShoppingListItem';
 import { useShoppingList, type ShoppingListState } from '../logic/useShoppingList';
 import type { Surroundings } from './surroundings';
 import { useOpenProduct } from './useOpenProduct';
@@ -52,7 +52,7 @@ export function ShoppingList({ page }: Props) {
             contentContainerStyle={styles.list}
             ListHeaderComponent={<Head list={list} />}
             renderItem={({ item }) => (
-              <SavedProductRow
+              <MyShoppingListItem
                 product={item}
                 list={list}
                 onPress={() => openProduct({ item, referrer_page: page.screen_name })}
@@ -71,7 +71,7 @@ function Head({ list }: { list: ShoppingListState }) {
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.head}>
-      <Text style={styles.count}>{t('ShoppingList.products', { count: list.items.length })}</Text>
+      <Text style={styles.count}>{t('EPharmacyCheckout.items', { count: list.items.length })}</Text>
       <Press
         disabled={list.isChoosing}
         onPress={list.startChoosing}

@@ -7,11 +7,15 @@ import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyName
 import { disc } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { green, neutral } from '@/base/theme/ramps';
 
 const prescription = disc(FileText, neutral.white, green._700);
+
+const { PHARMACY, HOMECARE } = PharmacyAutomationIds.PRESCRIPTION_BANNER;
 
 const words = {
   pharmacy: ['EpharmacyHome.UploadPrescription', 'EpharmacyHome.medicinesEasily', 'EpharmacyHome.Upload'],
@@ -44,7 +48,11 @@ export function UploadPrescription({ screenName = '', isFromUploadHomecare = fal
   }
   return (
     <Press onPress={open} accessibilityLabel={`${t(title)} ${t(text)}`} heldOpacity={0.8} style={styles.card}>
-      <Graphic source={prescription} style={styles.icon} />
+      <Graphic
+        source={prescription}
+        style={styles.icon}
+        {...renderAutomationIDs(isFromUploadHomecare ? HOMECARE : PHARMACY)}
+      />
       <View style={styles.texts}>
         <Text style={styles.title}>{t(title)}</Text>
         <Text style={styles.text}>{t(text)}</Text>

@@ -5,7 +5,7 @@ import { ask } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { store } from '@/base/store/handle';
 import { cartQuantitySelector, quantityInCart } from '../data/localCart';
-import { addToCart, readCart, setQuantity } from './cart';
+import { addToCart, getCartInfoAPI, updateProductQuantityAPI } from './cart';
 
 const zinc = '21331';
 const [iron, soldOut] = ['21321', '14321'];
@@ -26,22 +26,24 @@ test('a guest fills a cart, takes more and less, and empties it', async () => {
   await addToCart(zinc);
   await addToCart(iron, 2);
   expect(inCart()).toEqual([1, 2, 3]);
-  await setQuantity(iron, 5);
-  await setQuantity(zinc, 0);
+  await updateProductQuantityAPI(iron, 5);
+  await updateProductQuantityAPI(zinc, 0);
   expect(inCart()).toEqual([0, 5, 5]);
 });
 
 test('changes that follow quickly end as they were meant, however late the first answer comes', async () => {
   await addToCart(zinc);
   application.gateway.troubles.push({ path: 'cart/v2', mode: 'late', status: 0, times: 1, ms: 300 });
-  await inTime(Promise.all([addToCart(iron), setQuantity(zinc, 2), setQuantity(iron, 3)]));
+  await inTime(
+    Promise.all([addToCart(iron), updateProductQuantityAPI(zinc, 2), updateProductQuantityAPI(iron, 3)]),
+  );
   expect(inCart()).toEqual([2, 3, 5]);
 });
 
 test('what can’t be had is said, and the cart stays as it is', async () => {
   await addToCart(iron);
   await expect(addToCart(soldOut)).rejects.toMatchObject({ data: { message: expect.any(String) } });
-  await expect(setQuantity(iron, 11)).rejects.toMatchObject({
+  await expect(updateProductQuantityAPI(iron, 11)).rejects.toMatchObject({
     errorCode: '10001',
     data: { message: 'We can send you 10 of these at most.' },
   });
@@ -63,5 +65,5 @@ test('what a guest has chosen comes along to the account, and nobody else sees i
 
   // Another person's credential doesn't open it.
   await openSession('501000002');
-  await expect(readCart()).rejects.toMatchObject({ errorCode: 404 });
+  await expect(getCartInfoAPI()).rejects.toMatchObject({ errorCode: 404 });
 });

@@ -2,6 +2,7 @@ import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { localEventEmitter } from '@/base/store/singletons/localEventEmitter';
 import { getLocalizedText } from '@/base/texts/text';
+import { pulse } from '@/platform/haptics';
 import { ask } from '@/server/network/wrapper';
 import {
   addItemsToCart,
@@ -16,7 +17,7 @@ import type { CartLine } from '../data/localCart';
 import { acceptedCart, type CartRefusal, type PharmacyCart } from '../data/pharmacyCart';
 import { tellSearch } from '../data/searchClicks';
 import { addToWishList } from '../data/wishList';
-import { inSteps } from '../logic/cartSteps';
+import { inSteps, pageNow } from '../logic/cartSteps';
 
 /** More of one product aren't sold at a time. */
 export const MAX_QUANTITY_SELECTABLE = 10;
@@ -27,8 +28,10 @@ export const withCustomer = <Params extends object>(params: Params, isBody: bool
 
 const cartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
 
+/** The hand feels that it is done, but for the cart's own page: there one sees it. */
 const changed = (answer: PharmacyCart | CartRefusal) => {
   const cart = acceptedCart(answer);
+  if (pageNow() !== 'Cart') pulse();
   localEventEmitter.emit('cartWobble', true);
   return cart;
 };
@@ -37,7 +40,7 @@ const changed = (answer: PharmacyCart | CartRefusal) => {
 export const cartSettled = () => inTurn(async () => {});
 
 /** What is in the cart, wherever it was changed last. With "" it is the one that somebody has now. */
-export const readCart = (id?: string) =>
+export const getCartInfoAPI = (id?: string) =>
   inTurn(() => {
     const wanted = { cartId: id ?? cartId(), cart_type: 'AE', page: 'CART' };
     return inSteps('read', () =>
@@ -46,7 +49,7 @@ export const readCart = (id?: string) =>
   });
 
 /** Puts products into the cart, unless one of them can’t be had. */
-export const addAllToCart = (items: readonly CartLine[]) =>
+export const addToCartAPI = (items: readonly CartLine[]) =>
   inTurn(async () => {
     const wanted = { cartType: 'AE', items: [...items], showCart: true };
     const cart = await inSteps('add', async () => {
@@ -62,10 +65,10 @@ export const addAllToCart = (items: readonly CartLine[]) =>
     return changed(cart);
   });
 
-export const addToCart = (sku: string, quantity = 1) => addAllToCart([{ sku, quantity }]);
+export const addToCart = (sku: string, quantity = 1) => addToCartAPI([{ sku, quantity }]);
 
 /** With none left it is out of the cart. */
-export const setQuantity = (sku: string, quantity: number) =>
+export const updateProductQuantityAPI = (sku: string, quantity: number) =>
   inTurn(async () => {
     const line = { cartId: cartId(), sku, showCart: true };
     return quantity > 0
@@ -78,14 +81,14 @@ export const setQuantity = (sku: string, quantity: number) =>
   });
 
 /** Several products leave the cart at once. Nothing is asked for without any: that would mean all of them. */
-export const removeAllFromCart = (skus: readonly string[]) =>
+export const removeItemFromCartAPI = (skus: readonly string[]) =>
   inTurn(async () => {
     if (!skus.length) return;
     const wanted = { cartId: cartId(), skus: skus.join(), page: 'CART', showCart: true };
     await inSteps('remove', async () =>
       changed(await ask(removeItemsFromCart, { params: withCustomer(wanted, false) })),
     );
-  }).then(() => readCart());
+  }).then(() => getCartInfoAPI());
 
 /** From the cart to what somebody has saved for later. Gives what the shop says to it. */
 export const saveForLater = (sku: readonly string[]) =>
@@ -104,6 +107,6 @@ export const saveForLater = (sku: readonly string[]) =>
     const params = userZoneValueSendToAPIs(wanted, true, true, true);
     return ask(addToWishList, { params, showLoader: false });
   }).then(async message => {
-    await readCart();
+    await getCartInfoAPI();
     return message;
   });

@@ -1,4 +1,4 @@
-import type { CartItem, DeliveryGroup, PharmacyCart } from '../data/pharmacyCart';
+import type { CartCharge, CartItem, DeliveryGroup, PharmacyCart } from '../data/pharmacyCart';
 
 /** In the order in which they are shown. What can't be had comes last. */
 const kinds = ['rx', 'flash', 'express', 'standard', 'oos'] as const;
@@ -6,26 +6,32 @@ export type GroupKind = (typeof kinds)[number];
 
 export interface CartGroup extends DeliveryGroup {
   kind: GroupKind;
+  /** What it costs to bring it. */
+  charge: number;
 }
 
 const kindOf = ({ delivery_type: told }: DeliveryGroup) =>
   kinds.find(kind => kind === told.toLowerCase()) ?? 'standard';
 
 /** Older carts name a charge and its amount otherwise. */
-type Charge = { code?: string; value?: number; name?: string; charge?: number };
+type Charge = Partial<CartCharge> & { name?: string; charge?: number };
+const valueOf = (found?: Charge) => Number(found?.value ?? found?.charge ?? 0);
 
 /** What a cart says: what comes together, what is in the way of ordering it, and what it costs. */
 export function cartView({ delivery_groups = [], charges = [], discounts = [], coupon_code }: PharmacyCart) {
-  const known: CartGroup[] = delivery_groups
+  const all: readonly Charge[] = charges;
+  const charge = (wanted: string) => valueOf(all.find(({ code, name }) => (code ?? name) === wanted));
+  const known = delivery_groups
     .filter(({ items }) => items?.length)
-    .map(group => ({ ...group, kind: kindOf(group) }));
+    .map((group): CartGroup => {
+      const id = group.items[0]!.product?.shipmentGroupId;
+      const own = id === undefined ? undefined : all.find(({ shipmentGroupId }) => shipmentGroupId === id);
+      const kind = kindOf(group);
+      return { ...group, kind, charge: own ? valueOf(own) : charge(`${kind}DeliveryCharge`) };
+    });
   const groups = kinds.flatMap(kind => known.filter(group => group.kind === kind));
   const lines = groups.flatMap(({ items }) => items);
   const onPrescription = groups.filter(({ kind }) => kind === 'rx').flatMap(({ items }) => items);
-  const charge = (wanted: string) => {
-    const found = (charges as Charge[]).find(({ code, name }) => (code ?? name) === wanted);
-    return Number(found?.value ?? found?.charge ?? 0);
-  };
   return {
     groups,
     lines,

@@ -1,5 +1,6 @@
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { showLoginDialog } from '@/base/store/slices/commonUI';
 import { notifiableSkuForStock, sessionCreators } from '@/base/store/slices/session';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import type { Journey } from '@/server/session/journeys';
@@ -7,11 +8,19 @@ import type { Journey } from '@/server/session/journeys';
 const { setWhislistRedirection } = userPreferencesCreators;
 const { setNotifiableSKUForStock } = sessionCreators;
 
-/** What a guest wants of a product that belongs to an account: to keep it for later, or to hear when it is back. */
+/**
+ * What a guest wants of a product that belongs to an account: to keep it for later, or to hear when it is back. A heart
+ * is easily touched, so that one is asked first.
+ */
 export function leaveWish(sku: string, wish: 'keep' | 'notice') {
   const left = { sku, fromRoute: navigationRef.getCurrentRoute()?.name };
-  store.dispatch(wish === 'keep' ? setWhislistRedirection(left) : setNotifiableSKUForStock(left));
-  navigationRef.navigate('LoginSSO');
+  if (wish === 'keep') {
+    store.dispatch(setWhislistRedirection(left));
+    store.dispatch(showLoginDialog());
+  } else {
+    store.dispatch(setNotifiableSKUForStock(left));
+    navigationRef.navigate('LoginSSO');
+  }
 }
 
 const kept = (): string | undefined => store.getState().userReducer.wishlistRedirection?.sku;

@@ -13,6 +13,6 @@ export const openOrder = ({ id = '', rxOrder, deliveryMethod }: TrackedDelivery)
 /** Opens the page of a delivery whose rider can be followed. False where there is none. */
 export function followRider(item: TrackedDelivery) {
   const isPossible = hasRider({ package_status: item.status, deliveryMethod: item.deliveryMethod });
-  if (isPossible) navigationRef.navigate('OrderTracking', { item, isFromHome: true });
+  if (isPossible) navigationRef.navigate('OrderTrackingDetails', { item, isFromHome: true });
   return isPossible;
 }

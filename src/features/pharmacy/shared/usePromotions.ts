@@ -14,6 +14,6 @@ export function usePromotions() {
     userId: user.userId,
     promoBannerType: ['bank_offers', 'others'],
   };
-  const read = useRead(params, wanted => ask(listOfCouponCode, { params: wanted }));
+  const read = useRead(params, wanted => ask(listOfCouponCode, { params: wanted, showLoader: false }));
   return read.data?.body?.promoBanners ?? [];
 }

@@ -7,7 +7,7 @@ import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import { endedVisitFor } from '../data/endedVisit';
 import { quantityInCart } from '@/features/pharmacy/data/localCart';
-import { addAllToCart, cartSettled, readCart } from '@/features/pharmacy/shared/cart';
+import { addToCartAPI, cartSettled, getCartInfoAPI } from '@/features/pharmacy/shared/cart';
 import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 
@@ -20,9 +20,9 @@ async function addSkuItemsToCart(itemIds: string) {
   const missing = () => itemIds.split(',').filter(sku => sku && !quantityInCart(sku)(store.getState()));
   const { cartId } = store.getState().epharmacyReducer.cartReducer;
   if (cartId && !missing().length) return cartId;
-  const { cart_id } = await readCart();
+  const { cart_id } = await getCartInfoAPI();
   const items = missing().map(sku => ({ sku, quantity: 1 }));
-  return items.length ? (await addAllToCart(items)).cart_id : cart_id;
+  return items.length ? (await addToCartAPI(items)).cart_id : cart_id;
 }
 
 /** The way to the doctor who prescribes these products by video. A guest signs in first, and comes back. */

@@ -8,7 +8,7 @@ import { MOUNJARO_WAITING_ROOM_URL } from '@/base/constants/websites';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { quantityInCart } from '@/features/pharmacy/data/localCart';
-import { addAllToCart, addToCart } from '@/features/pharmacy/shared/cart';
+import { addToCartAPI, addToCart } from '@/features/pharmacy/shared/cart';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { weightScreens } from '../routes';
 
@@ -87,7 +87,7 @@ test('only what isn’t there yet is put into the cart, and a forged link change
 /** Somebody has just spoken to the doctor about both products. */
 async function openSummary(mobileNumber: string) {
   await signIn(mobileNumber);
-  await addAllToCart([pens, capsules].map(sku => ({ sku, quantity: 1 })));
+  await addToCartAPI([pens, capsules].map(sku => ({ sku, quantity: 1 })));
   const now = new Date().toISOString();
   const patientId = store.getState().userReducer.loggedInUser.primaryUserId;
   application.gateway.state.weightVisits.v1 = { patientId, start: now, end: now, skus: [pens, capsules] };

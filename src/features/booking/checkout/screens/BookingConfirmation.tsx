@@ -28,11 +28,11 @@ import { ConfirmationActions } from '../components/ConfirmationActions';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { ProfileStatusTag } from '@/components/status/ProfileStatusTag';
 import { CheckoutCard } from '../components/CheckoutCard';
-import { ProductsForVisit } from '../components/ProductsForVisit';
+import { GlobalUpsellingCarousel } from '../components/GlobalUpsellingCarousel';
 import { VisitDetails } from '../components/VisitDetails';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 import { PreOrder } from '@/features/appointments/shared/PreOrder';
-import { ProgrammeLabel } from '@/features/health/shared/ProgrammeLabel';
+import { ChronicDiseaseProgramLabel } from '@/features/health/shared/ChronicDiseaseProgramLabel';
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
 import { usePull } from '@/components/screen/usePull';
 import { BannerInfo } from '@/features/appointments/shared/BannerInfo';
@@ -122,7 +122,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
                 status={state!.status ?? ''}
                 displayStatus={readAppointment(shown).displayStatus}
               />
-              {readAppointment(shown).isCDP && <ProgrammeLabel />}
+              {readAppointment(shown).isCDP && <ChronicDiseaseProgramLabel />}
               <VisitDetails
                 doctor={{
                   name: getDoctorName(shown),
@@ -149,7 +149,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
             {!isCancelled(shown) && (
               <PreOrder page="confirmation" booking={readAppointment(shown)} readAgain={read.readAgain} />
             )}
-            <ProductsForVisit booking={shown} />
+            <GlobalUpsellingCarousel booking={shown} />
             <BannerInfo appointment={shown} from="epharmacyBannerInfo" isFromPackages place={place} />
             {state!.isVideo && !canPay && !offer.isOpen && (
               <NPS orderId={shown.id} eventName={NPS_SHOW_FROM.AT_VIDEO_APP_BOOKED_NATIVE} />

@@ -4,7 +4,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
-import { ProgrammeLabel } from '@/features/health/shared/ProgrammeLabel';
+import { ChronicDiseaseProgramLabel } from '@/features/health/shared/ChronicDiseaseProgramLabel';
 import { CheckoutCard } from '../../checkout/components/CheckoutCard';
 import type { useConsultation } from '../logic/useConsultation';
 import { ProgrammeInformation } from '../../checkout/components/ProgrammeInformation';
@@ -27,7 +27,7 @@ export function InsuranceSection({ consultation }: { consultation: ReturnType<ty
         )
       }
     >
-      {getExtension(card?.resource.extension, 'isCDMInsurance') && <ProgrammeLabel />}
+      {getExtension(card?.resource.extension, 'isCDMInsurance') && <ChronicDiseaseProgramLabel />}
       {card ? (
         <InsuranceCard card={card.resource} />
       ) : (

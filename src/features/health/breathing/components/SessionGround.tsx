@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { ThemeContext, useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { Stars } from './Stars';
+import { StarsBackground } from './StarsBackground';
 
 const atNight = ({ colors, surface, text, ...theme }: TokenizedTheme): TokenizedTheme => ({
   ...theme,
@@ -28,7 +28,7 @@ export function SessionGround({ isNight, hasStars, children }: Props) {
   return (
     <ThemeContext value={theme}>
       <View style={[styles.ground, { backgroundColor: theme.surface.surface_card }]}>
-        {isNight && hasStars && <Stars />}
+        {isNight && hasStars && <StarsBackground />}
         {children}
         {/* Behind that of the screen, so that it counts. */}
         {isNight && <StatusBar barStyle="light-content" />}

@@ -18,7 +18,7 @@ const kinds = [
 ] as const;
 
 /** The steps of one breath. */
-export const stepsOf = ({ steps }: BreathingPattern): ExerciseStep[] =>
+export const buildStepsMetadata = ({ steps }: BreathingPattern): ExerciseStep[] =>
   kinds.map((kind, index) => ({ ...kind, duration: steps[index]! })).filter(({ duration }) => duration > 0);
 
 export const isHold = ({ sound }: ExerciseStep) => sound === 'hold';

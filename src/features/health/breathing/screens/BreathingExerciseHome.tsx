@@ -13,7 +13,7 @@ import { RadioGroup } from '@/components/choices/RadioGroup';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
 import { spokenIn } from '@/platform/screenReader';
-import { BreathingFigure } from '../components/BreathingFigure';
+import { BreathingAnimation } from '../components/BreathingAnimation';
 import { patternOf, patternPresets, type BreathingPattern } from '../logic/patterns';
 
 /** Lets somebody choose how to breathe. */
@@ -74,7 +74,7 @@ export function BreathingExerciseHome({ route: { params } }: ScreenProps<'Breath
         {isMissing && <Text style={styles.error}>{t('BreatheExercise.selectExercise')}</Text>}
       </View>
       <View style={styles.figure}>
-        <BreathingFigure breath={1} ms={0} />
+        <BreathingAnimation breath={1} ms={0} />
       </View>
     </Screen>
   );

@@ -11,14 +11,14 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Graphic } from '@/components/images/Graphic';
 import { Screen } from '@/components/screen/Screen';
 import { keepAwake } from '@/platform/keepAwake';
-import { Completed } from '../components/Completed';
-import { Interlude } from '../components/Interlude';
-import { Running } from '../components/Running';
+import { ExerciseComplete } from '../components/ExerciseComplete';
+import { ExerciseInterlude } from '../components/ExerciseInterlude';
+import { ExerciseRunningFragment } from '../components/ExerciseRunningFragment';
 import { SessionGround } from '../components/SessionGround';
-import { TimeLeft } from '../components/TimeLeft';
+import { Timer } from '../components/Timer';
 import { patternOf, patternPresets } from '../logic/patterns';
-import { useExerciseSounds } from '../logic/useExerciseSounds';
-import { useIsNight } from '../logic/useIsNight';
+import { useExerciseAudio } from '../logic/useExerciseAudio';
+import { useTimeBasedColorScheme } from '../logic/useTimeBasedColorScheme';
 
 const SESSION_MS = 2 * 60_000;
 
@@ -28,8 +28,8 @@ export function ExerciseScreen({ route: { params } }: ScreenProps<'Exercise'>) {
   const theme = useCustomTheme();
   const pattern = patternOf(params.selectedPatternId) ?? patternPresets[0]!;
   const [phase, setPhase] = useState<'interlude' | 'running' | 'completed'>('interlude');
-  const isNight = useIsNight();
-  const play = useExerciseSounds('quillo');
+  const isNight = useTimeBasedColorScheme() === 'dark';
+  const play = useExerciseAudio('quillo');
   useEffect(() => {
     keepAwake(true);
     return () => keepAwake(false);
@@ -50,11 +50,17 @@ export function ExerciseScreen({ route: { params } }: ScreenProps<'Exercise'>) {
             />
           </Press>
         </View>
-        {phase === 'interlude' && <Interlude name={pattern.name} onComplete={() => setPhase('running')} />}
+        {phase === 'interlude' && (
+          <ExerciseInterlude name={pattern.name} onComplete={() => setPhase('running')} />
+        )}
         {phase === 'running' && (
           <>
-            <Running pattern={pattern} isNight={isNight} onStep={({ sound }) => play(sound)} />
-            <TimeLeft
+            <ExerciseRunningFragment
+              pattern={pattern}
+              isNight={isNight}
+              onStep={({ sound }) => play(sound)}
+            />
+            <Timer
               ms={SESSION_MS}
               onEnd={() => {
                 play('end');
@@ -65,7 +71,7 @@ export function ExerciseScreen({ route: { params } }: ScreenProps<'Exercise'>) {
         )}
         {phase === 'completed' && (
           <>
-            <Completed />
+            <ExerciseComplete />
             <View style={styles.home}>
               <ThemedSubmitButton theme={theme} title={t('ReferralLanding.goToHome')} onPress={openHome} />
             </View>

@@ -16,6 +16,6 @@ export function linkOf({ custom }: Pick<Notification, 'custom'>): string | undef
 export function whenOf({ timePassedOrDate = '', createdAt }: Notification) {
   const [, count, unit] = /^(\d+) (hour|minute)/i.exec(timePassedOrDate) ?? [];
   if (!count) return dateFormatToArabicYYYYMMMD(createdAt, true);
-  const key = unit!.toLowerCase() === 'hour' ? 'Notification.hoursAgo' : 'Notification.minutesAgo';
-  return getLocalizedText(key, { count: Number(count) });
+  const key = unit!.toLowerCase() === 'hour' ? 'Notification.hours' : 'Notification.minutes';
+  return getLocalizedText('Notification.ago', { time: getLocalizedText(key, { count: Number(count) }) });
 }

@@ -16,8 +16,10 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { NotificationCard } from '../components/NotificationCard';
+import { RenderNotificationCard } from '../components/RenderNotificationCard';
 import { useNotifications } from '../logic/useNotifications';
+
+const { ZEKO_HOME_AUTOMATION } = ZekoAutomationIds;
 
 /** What the group has told a patient and the family, the last first. */
 export function Notifications() {
@@ -36,6 +38,8 @@ export function Notifications() {
           headerTitle={t('Notification.NotificationsHeader')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
+          leftImageAutomation={ZEKO_HOME_AUTOMATION.BACK_ARROW}
+          titleAutomation={t('Notification.NotificationsHeader')}
           rightImage1={ProfileImages.GEAR_ICON}
           rightImage1Label={t('Notification.settings')}
           rightImage1OnClick={() => navigate('NotificationSetting')}
@@ -62,7 +66,7 @@ export function Notifications() {
                 onPress={() => setIsAsked(true)}
                 disabled={clear.isActing}
                 heldOpacity={0.6}
-                {...renderAutomationIDs(ZekoAutomationIds.ZEKO_HOME_AUTOMATION.NOTIFICATION_CLEAR)}
+                {...renderAutomationIDs(ZEKO_HOME_AUTOMATION.NOTIFICATION_CLEAR)}
               >
                 <Text style={styles.clear}>{t('Notification.ClearAll')}</Text>
               </Press>
@@ -72,13 +76,14 @@ export function Notifications() {
               keyExtractor={({ id }) => id}
               showsVerticalScrollIndicator={false}
               contentContainerStyle={styles.cards}
-              renderItem={({ item }) => <NotificationCard notification={item} />}
+              renderItem={({ item }) => <RenderNotificationCard notification={item} />}
             />
           </SensitiveView>
         )}
       </ReadBody>
       <ConfirmationModal
         isvisible={isAsked}
+        automation={ZEKO_HOME_AUTOMATION.NOTIFICATION_DIALOG}
         title={t('Notification.dialogTitle')}
         description={t('Notification.dialogDescription')}
         leftBtTitle={t('Notification.dialogCancelBtn')}

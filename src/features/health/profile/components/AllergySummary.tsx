@@ -5,7 +5,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { getStepContent, wordsIn, worded, type Questions } from '../../logic/questions';
-import { allergyCategories } from '../logic/allergyCategories';
+import { getAllergyDataContent } from '../logic/getAllergyDataContent';
 import type { Allergies } from '../logic/answers';
 import { AnswerRow } from './AnswerRow';
 
@@ -18,7 +18,7 @@ interface Props {
 export function AllergySummary({ questions, value: { isNone, lists } }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
-  const categories = allergyCategories(questions);
+  const categories = getAllergyDataContent(questions);
   const [open, setOpen] = useState(() => categories.find(({ list }) => lists[list].length)?.list);
   const words = wordsIn(questions);
   return (

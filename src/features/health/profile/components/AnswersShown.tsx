@@ -11,7 +11,7 @@ interface Props {
 }
 
 /** A blood group with the sign of its rhesus factor. */
-export function BloodShown({ record: { blood = {} }, words }: Props) {
+export function BloodGroupCardView({ record: { blood = {} }, words }: Props) {
   const { text, typography } = useTokenizedTheme();
   const { bloodGroup = '', rhesusFactor = '' } = blood;
   const factor = rhesusFactor === DONT_KNOW ? '' : rhesusFactor;
@@ -27,7 +27,7 @@ export function BloodShown({ record: { blood = {} }, words }: Props) {
 const SHOWN = 3;
 
 /** Risk factors, surgeries and what else somebody has named, in one line. */
-export function RisksShown({ record, words }: Props) {
+export function RiskFactorCardView({ record, words }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { riskFactors = [], pastSurgeries = [], otherRiskFactors = [], noRisk } = record;
@@ -54,7 +54,7 @@ const categories: [list: 'foodAllergies' | 'medicationAllergies' | 'otherAllergi
 ];
 
 /** A line for each category in which somebody is allergic to something. */
-export function AllergiesShown({ record, words }: Props) {
+export function AllergiesCardView({ record, words }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   if (record.noAllergy) return <Text style={styles.text}>{t('HealthProfile.noAllergiesKnown')}</Text>;

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { wordsIn, type Questions } from '../../logic/questions';
 import type { Blood } from '../logic/answers';
-import { BloodShown } from './AnswersShown';
+import { BloodGroupCardView } from './AnswersShown';
 
 interface Props {
   questions: Questions;
@@ -14,7 +14,7 @@ export function BloodGroupSummary({ questions, value }: Props) {
   const { colors } = useTokenizedTheme();
   return (
     <View style={[styles.disc, { backgroundColor: colors.status_error_50 }]}>
-      <BloodShown record={{ blood: value }} words={wordsIn(questions)} />
+      <BloodGroupCardView record={{ blood: value }} words={wordsIn(questions)} />
     </View>
   );
 }

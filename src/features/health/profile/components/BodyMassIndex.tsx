@@ -4,7 +4,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ReadAs } from '@/components/visibility/ReadAs';
 import { bodyBands, classify } from '../../logic/bands';
 import { bandOf, useBodyConfig } from '../../logic/bandsShown';
-import { bodyScale } from '../../logic/scales';
+import { bmiIndexConditions } from '../../logic/scales';
 
 /** A body mass index on its scale, and what it means. */
 export function BodyMassIndex({ index }: { index: number }) {
@@ -12,7 +12,7 @@ export function BodyMassIndex({ index }: { index: number }) {
   const styles = Styles(useTokenizedTheme());
   const { bmiStatusReading = [] } = useBodyConfig();
   const { text, color } = bandOf(bmiStatusReading, classify(index, bodyBands).status)!;
-  const { start, bands } = bodyScale(bmiStatusReading);
+  const { start, bands } = bmiIndexConditions(bmiStatusReading);
   const share = (index - start) / (bands.at(-1)!.end - start);
   return (
     <ReadAs text={`${t('HealthSummary.index')}: ${index}, ${text}`} style={styles.whole}>

@@ -6,8 +6,8 @@ import { bandOf, useGlucoseConfig, useLipidConfig, usePressureConfig } from '../
 import type { GlucoseKind, LipidKind } from '../../logic/bands';
 import { worded } from '../../logic/questions';
 import type { CardKind } from '../logic/cards';
-import { AllergiesShown, BloodShown, RisksShown } from './AnswersShown';
-import { BodyNow } from './BodyNow';
+import { AllergiesCardView, BloodGroupCardView, RiskFactorCardView } from './AnswersShown';
+import { BodyMeasurementCardView } from './BodyMeasurementCardView';
 import { LatestReading } from './LatestReading';
 
 interface Props {
@@ -15,7 +15,7 @@ interface Props {
   words: (text: string) => string;
 }
 
-function Pressure({ record }: Props) {
+function BloodPressureCardView({ record }: Props) {
   const t = useText();
   const { bpStatusReading } = usePressureConfig();
   const reading = record.bloodPressure!.at(-1)!;
@@ -33,7 +33,7 @@ function Pressure({ record }: Props) {
 const only = <Kind extends string>(latest: Partial<Record<Kind, ValueReading>> = {}) =>
   Object.entries(latest)[0] as [Kind, ValueReading];
 
-function Glucose({ record }: Props) {
+function GlucoseCardView({ record }: Props) {
   const { glStatusReading, glucoseTemplate } = useGlucoseConfig();
   const [kind, reading] = only<GlucoseKind>(record.glucoseLevel!.latestGlucose);
   const template = glucoseTemplate?.[kind];
@@ -48,7 +48,7 @@ function Glucose({ record }: Props) {
   );
 }
 
-function Lipids({ record }: Props) {
+function LipidProfileCardView({ record }: Props) {
   const { lpStatusReading, lpTemplate } = useLipidConfig();
   const [kind, reading] = only<LipidKind>(record.lipidProfile!.latestLipid);
   return (
@@ -63,13 +63,13 @@ function Lipids({ record }: Props) {
 }
 
 const contents = {
-  blood: BloodShown,
-  risks: RisksShown,
-  allergies: AllergiesShown,
-  body: ({ record }: Props) => <BodyNow readings={record.bodyMeasurement!} />,
-  pressure: Pressure,
-  glucose: Glucose,
-  lipids: Lipids,
+  blood: BloodGroupCardView,
+  risks: RiskFactorCardView,
+  allergies: AllergiesCardView,
+  body: ({ record }: Props) => <BodyMeasurementCardView readings={record.bodyMeasurement!} />,
+  pressure: BloodPressureCardView,
+  glucose: GlucoseCardView,
+  lipids: LipidProfileCardView,
 } satisfies Record<CardKind, (given: Props) => unknown>;
 
 /** The latest of one part of the profile. */
@@ -79,7 +79,7 @@ export function CardContent({ kind, ...given }: Props & { kind: CardKind }) {
 }
 
 /** What a part is good for, while nothing is known of it. */
-export function EmptyCardContent({ description }: { description: string }) {
+export function HealthProfileEmptyRender({ description }: { description: string }) {
   const { text, typography } = useTokenizedTheme();
   return (
     <Text style={[styles.text, typography.content_regular, { color: text.text_body }]}>{description}</Text>

@@ -42,7 +42,7 @@ export function CustomizeHint({ onCustomize }: { onCustomize: () => void }) {
             close();
             onCustomize();
           }}
-          accessibilityLabel={t('HealthProfile.customize')}
+          accessibilityLabel={t('HealthProfileOnboarding.configHeader')}
           style={styles.button}
         >
           <Graphic source={ProfileImages.GEAR_ICON} style={styles.icon} />

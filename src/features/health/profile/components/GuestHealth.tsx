@@ -7,9 +7,10 @@ import { SignInButton } from '@/features/person/shared/SignInButton';
 /** Stands in for the health profile of somebody whom nobody knows yet. */
 export function GuestHealth() {
   const t = useText();
+  const theme = useTokenizedTheme();
   return (
     <PlaceholderView
-      theme={useTokenizedTheme()}
+      theme={theme}
       image={HealthProfileIcons.HEALTH}
       title={t('HealthProfile.guestTitle')}
       description={t('HealthProfile.beginHint')}

@@ -16,10 +16,10 @@ import { readQuestions, wordsIn } from '../../logic/questions';
 import { cards, isBlank, showNHPBanner, type CardKind } from '../logic/cards';
 import { useHealthRecord } from '../logic/useHealthRecord';
 import { useViewConfig } from '../logic/useViewConfig';
-import { BeginBanner } from './BeginBanner';
-import { CardContent, EmptyCardContent } from './CardContent';
+import { NewToHealthProfileTP } from './NewToHealthProfileTP';
+import { CardContent, HealthProfileEmptyRender } from './CardContent';
 import { DashboardCard } from './DashboardCard';
-import { SyncNotice } from './SyncNotice';
+import { CommonSyncComponent } from './CommonSyncComponent';
 
 const kinds = Object.keys(cards) as CardKind[];
 
@@ -40,11 +40,13 @@ export function HealthCards() {
       <ReadBody read={record}>
         {known => (
           <SensitiveView style={styles.cards}>
-            <SyncNotice
+            <CommonSyncComponent
               isRunning={Object.values(known.historicalSyncStatus ?? {}).includes(true)}
               finished={Object.values(known.historicalSyncTimestamp ?? {}).find(Boolean)}
             />
-            {patient?.id === primaryUserId && (isBlank(known) || showNHPBanner(known)) && <BeginBanner />}
+            {patient?.id === primaryUserId && (isBlank(known) || showNHPBanner(known)) && (
+              <NewToHealthProfileTP />
+            )}
             {kinds.map(kind => {
               const { key, title, description, icon, ground, route, isFilled } = cards[kind];
               if (view[key] === false) return null;
@@ -67,7 +69,7 @@ export function HealthCards() {
                   {isKnown ? (
                     <CardContent kind={kind} record={known} words={words} />
                   ) : (
-                    <EmptyCardContent description={t(description)} />
+                    <HealthProfileEmptyRender description={t(description)} />
                   )}
                 </DashboardCard>
               );

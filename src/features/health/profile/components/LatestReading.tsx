@@ -6,6 +6,7 @@ import { LeftToRight } from '@/components/fields/LeftToRight';
 import { Graphic } from '@/components/images/Graphic';
 import type { Reading } from '../../data/readings';
 import type { BandShown } from '../../logic/bandsShown';
+import { syncCheck } from '../../logic/syncCheck';
 
 interface Props {
   /** Where there are several kinds. */
@@ -16,10 +17,12 @@ interface Props {
   band?: BandShown;
   /** Whether the time of the day matters. */
   hasTime?: boolean;
+  /** Nobody but a laboratory has such readings. */
+  isLaboratorys?: boolean;
 }
 
 /** A reading with its band, its source and its day. */
-export function LatestReading({ kind, value, unit, reading, band, hasTime }: Props) {
+export function LatestReading({ kind, value, unit, reading, band, ...source }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.reading}>
@@ -38,7 +41,7 @@ export function LatestReading({ kind, value, unit, reading, band, hasTime }: Pro
           </View>
         )}
       </View>
-      <SourceAndDate reading={reading} hasTime={hasTime} />
+      <SourceAndDate reading={reading} {...source} />
     </View>
   );
 }
@@ -47,15 +50,16 @@ export function LatestReading({ kind, value, unit, reading, band, hasTime }: Pro
 export function SourceAndDate({
   reading: { syncStatus, timestamp },
   hasTime,
-}: Pick<Props, 'reading' | 'hasTime'>) {
+  isLaboratorys,
+}: Pick<Props, 'reading' | 'hasTime' | 'isLaboratorys'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const time = (hasTime ? dateFormatTohhmmADMYYYY : dateFormatToDMMMYYYY)(timestamp);
   return (
     <Text style={styles.small}>
-      {[
-        t(syncStatus ? 'HealthProfile.labSync' : 'HealthProfile.manualSync'),
-        (hasTime ? dateFormatTohhmmADMYYYY : dateFormatToDMMMYYYY)(timestamp),
-      ].join(t('HealthProfile.comma'))}
+      {isLaboratorys
+        ? t('HealthProfile.syncedAt', { time })
+        : [t(syncCheck(syncStatus)), time].join(t('HealthProfile.comma'))}
     </Text>
   );
 }

@@ -2,10 +2,10 @@ import { useText, type TextKey } from '@/base/texts/text';
 import type { Questions } from '../../logic/questions';
 import type { Answers } from '../logic/answers';
 import type { Step } from '../logic/steps';
-import { AllergyChoice } from './AllergyChoice';
-import { BloodGroupChoice } from './BloodGroupChoice';
+import { AllergiesSelection } from './AllergiesSelection';
+import { BloodGroupSelectionView } from './BloodGroupSelectionView';
 import { MeasureEntry } from './MeasureEntry';
-import { RiskFactorChoice } from './RiskFactorChoice';
+import { RiskFactorSelectionView } from './RiskFactorSelectionView';
 
 interface Props {
   step: Step;
@@ -33,7 +33,7 @@ export function StepBody({ step, questions, answers, onAnswer, fault }: Props) {
       );
     case 'blood':
       return (
-        <BloodGroupChoice
+        <BloodGroupSelectionView
           questions={questions}
           value={answers.blood}
           onChange={blood => onAnswer({ blood })}
@@ -42,7 +42,7 @@ export function StepBody({ step, questions, answers, onAnswer, fault }: Props) {
       );
     case 'risks':
       return (
-        <RiskFactorChoice
+        <RiskFactorSelectionView
           questions={questions}
           value={answers.risks}
           onChange={risks => onAnswer({ risks })}
@@ -51,7 +51,7 @@ export function StepBody({ step, questions, answers, onAnswer, fault }: Props) {
       );
     case 'allergies':
       return (
-        <AllergyChoice
+        <AllergiesSelection
           questions={questions}
           value={answers.allergies}
           onChange={allergies => onAnswer({ allergies })}

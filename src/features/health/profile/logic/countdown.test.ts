@@ -1,4 +1,4 @@
-import { clockText, isCalled, msUntil } from './countdown';
+import { formatTimer, isCalled, msUntil } from './countdown';
 
 it.each([
   ['1h 20m 30s', '01:20:30', false],
@@ -9,6 +9,6 @@ it.each([
   [undefined, '00:00', true],
   ['1 2 3 4', '00:00', true],
 ])('"%s" until the visit reads %s, and its patient is called: %s', (timer, text, called) => {
-  expect(clockText(msUntil(timer))).toBe(text);
+  expect(formatTimer(msUntil(timer) / 1000)).toBe(text);
   expect(isCalled(msUntil(timer))).toBe(called);
 });

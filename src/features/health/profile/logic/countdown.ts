@@ -13,9 +13,9 @@ export function msUntil(timer: unknown) {
 
 const two = (number: number) => String(number).padStart(2, '0');
 
-/** What is left, up to the next whole second. */
-export function clockText(ms: number) {
-  const seconds = Math.ceil(Math.max(0, ms) / 1000);
+/** Seconds as a clock counts them down, up to the next whole one. */
+export function formatTimer(left: number) {
+  const seconds = Math.ceil(Math.max(0, left));
   const hours = Math.floor(seconds / 3600);
   const rest = `${two(Math.floor(seconds / 60) % 60)}:${two(seconds % 60)}`;
   return hours ? `${two(hours)}:${rest}` : rest;

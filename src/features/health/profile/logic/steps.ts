@@ -1,5 +1,5 @@
 import { DONT_KNOW, STATIC_NAME } from '@/base/constants/health';
-import type { TextKey } from '@/base/texts/text';
+import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { hasEntries, isAnswered, type Answers, type Blood } from './answers';
 
 /** The pages of the first questions, and the question that each asks. */
@@ -28,6 +28,8 @@ interface VariantRow {
   /** On the last page. */
   lastLabel: TextKey;
   canSkip?: true;
+  /** From where somebody has come, in reports. */
+  reportedFrom?: () => string;
   /** The service is told that these are the first questions. */
   isOnboarding?: true;
   pages: (known: Answers) => readonly Step[];
@@ -43,7 +45,13 @@ const isTold = (step: Step, known: Answers) => {
 };
 
 export const variants: Record<Variant, VariantRow> = {
-  firstTime: { lastLabel: 'HealthProfile.done', canSkip: true, isOnboarding: true, pages: () => everyStep },
+  firstTime: {
+    lastLabel: 'HealthProfile.done',
+    canSkip: true,
+    isOnboarding: true,
+    reportedFrom: () => getLocalizedText('HealthProfile.landingPage'),
+    pages: () => everyStep,
+  },
   completion: {
     lastLabel: 'HealthProfile.done',
     isOnboarding: true,
@@ -54,6 +62,7 @@ export const variants: Record<Variant, VariantRow> = {
   },
   waitingRoom: {
     lastLabel: 'CompleteProfile.Submit',
+    reportedFrom: () => 'WaitingRoom',
     pages: () => forDoctor,
     first: known =>
       Math.max(

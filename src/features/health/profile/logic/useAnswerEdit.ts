@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
-import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
+import { healthProfileSubmitEvent } from '@/base/analytics/events/healthProfile';
 import { goBackOrHome } from '@/base/navigation/home';
 import { patientInUse } from '@/base/store/patient';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
@@ -51,10 +50,11 @@ export function useAnswerEdit<Value>(kind: AnswerKind<Value>) {
   const save = useAct(async () => {
     if (value === undefined) return;
     const screenName = getLocalizedText(kind.name);
+    const place = { kind: 'details', screenName } as const;
     const missing = kind.missing(value);
     if (missing) {
       setIsChecked(true);
-      return entryRefused(getLocalizedText(missing), screenName, 'details');
+      return entryRefused(getLocalizedText(missing), place);
     }
     if (!isChanged) return setDraft(undefined);
 
@@ -69,13 +69,13 @@ export function useAnswerEdit<Value>(kind: AnswerKind<Value>) {
     try {
       setSaved(kind.from({ ...members, ...(await answer) }));
     } catch (error) {
-      return entryFailed(error, screenName, 'details');
+      return entryFailed(error, place);
     }
     // What somebody has changed meanwhile stays, to be saved next.
     setDraft(now => (now === value ? undefined : now));
     const told = isLeft ? 'HealthProfile.bodyMeasureMessage' : 'HealthProfile.toastHW';
     successToast(getLocalizedText(told, { message: screenName }));
-    analyticsHealthProfile(GA_HEALTH_PROFILE.HP_UPDATE, { screenName, value: kind.reported?.(value) });
+    healthProfileSubmitEvent(screenName, kind.reported?.(value));
     emitAction();
     emitBanner();
     emitFeed();

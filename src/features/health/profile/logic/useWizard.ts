@@ -3,11 +3,13 @@ import { useEffect, useRef, useState } from 'react';
 import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { dateFormatWithOffset } from '@/base/helpers/dates';
+import { store } from '@/base/store/handle';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { useAct } from '@/server/network/useAct';
-import type { BodyNow } from '../../data/firstQuestions';
+import { ask } from '@/server/network/wrapper';
+import { getOnboardingSync, type BodyNow } from '../../data/firstQuestions';
 import type { HealthProfileSummary } from '../../data/healthProfile';
-import { entryFailed, entryRefused } from '../../logic/entryFaults';
+import { entryFailed, entryRefused, type Place } from '../../logic/entryFaults';
 import { answersIn, isAnswered, isSame, membersOf, type Answers } from './answers';
 import { isBloodComplete, isPlausible, variants, type Step, type Variant } from './steps';
 import { useWizardEntries } from './useWizardEntries';
@@ -33,7 +35,8 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   const [fault, setFault] = useState<TextKey>();
   /** What the server has by now. */
   const saved = useRef<Answers>(known);
-  const entries = useWizardEntries(screenName, row.isOnboarding);
+  const place: Place = { kind: 'questions', screenName, pageRef: row.reportedFrom?.() };
+  const entries = useWizardEntries(place, row.isOnboarding);
   const navigation = useNavigation();
   const page = useRef(at);
   useEffect(() => void (page.current = at), [at]);
@@ -49,20 +52,27 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   }
   const missing = (key: TextKey) => {
     setFault(key);
-    entryRefused(getLocalizedText(key), screenName, 'questions');
+    entryRefused(getLocalizedText(key), place);
   };
 
   async function measured(kind: 'height' | 'weight') {
     const value = Number(answers[kind]);
     const isNew = value > 0 && value !== Number(saved.current[kind]);
-    if (isNew && !isPlausible(kind, value)) return missing('HealthProfile.checkValue');
+    if (isNew && !isPlausible(kind, value)) return missing('HealthProfile.errorBP');
     if (isNew) {
       const other = kind === 'height' ? 'weight' : 'height';
       const timestamp = dateFormatWithOffset(new Date());
       // What was measured at another time isn't measured again.
       const isToldToo = saved.current[other] !== known[other];
       const reading = { [kind]: value, [other]: isToldToo ? Number(saved.current[other]) : null, timestamp };
-      await entries.save({ bodyMeasurement: [reading] });
+      try {
+        await entries.save({ bodyMeasurement: [reading] });
+      } catch (error) {
+        // The answer may have got lost, and the same again would count twice.
+        const userId = store.getState().userReducer.loggedInUser.primaryUserId;
+        const now = await ask(getOnboardingSync, { params: { userId } }).catch(() => undefined);
+        if (now?.[kind] !== value) throw error;
+      }
       saved.current = { ...saved.current, [kind]: answers[kind] };
     }
     return turn(at);
@@ -101,7 +111,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
     try {
       await checks[step]();
     } catch (error) {
-      entryFailed(error, screenName, 'questions');
+      entryFailed(error, place);
     }
   });
 

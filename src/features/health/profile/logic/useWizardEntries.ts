@@ -5,7 +5,7 @@ import { holderOf } from '@/features/person/shared/holderOf';
 import { ask } from '@/server/network/wrapper';
 import { postHPEntry, type HealthProfileEntry } from '../../data/readings';
 import { emitAction, emitBanner, emitFeed } from '../../logic/changes';
-import { entryFailed } from '../../logic/entryFaults';
+import { entryFailed, type Place } from '../../logic/entryFaults';
 
 type Members = Omit<HealthProfileEntry, 'userId'>;
 
@@ -25,13 +25,13 @@ function aboutHolder() {
  * Saves the answers of one page after the other, never two at a time. An answer for which nobody has waited goes along
  * with the next one if it couldn't be saved; without a next one its person is told.
  */
-export function useWizardEntries(screenName: string, onboarding = false) {
+export function useWizardEntries(place: Place, onboarding = false) {
   const line = useRef<Promise<unknown>>(Promise.resolve());
   const left = useRef<{ members: Members; error: unknown }>(undefined);
   const isOpen = useRef(true);
 
   function tellOfLeft() {
-    if (left.current) entryFailed(left.current.error, screenName, 'questions');
+    if (left.current) entryFailed(left.current.error, place);
     left.current = undefined;
   }
   useEffect(() => {

@@ -1,4 +1,4 @@
-import { AllergyChoice } from '../components/AllergyChoice';
+import { AllergiesSelection } from '../components/AllergiesSelection';
 import { AllergySummary } from '../components/AllergySummary';
 import { AnswerScreen } from '../components/AnswerScreen';
 import { allergiesOf, choiceSent, isAnswered, type Allergies } from '../logic/answers';
@@ -17,6 +17,6 @@ export const AllergiesDetails = () => (
   <AnswerScreen
     kind={kind}
     summary={shown => <AllergySummary {...shown} />}
-    choice={changed => <AllergyChoice {...changed} />}
+    choice={changed => <AllergiesSelection {...changed} />}
   />
 );

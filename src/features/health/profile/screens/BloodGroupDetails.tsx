@@ -1,6 +1,6 @@
 import { DONT_KNOW } from '@/base/constants/health';
 import { AnswerScreen } from '../components/AnswerScreen';
-import { BloodGroupChoice } from '../components/BloodGroupChoice';
+import { BloodGroupSelectionView } from '../components/BloodGroupSelectionView';
 import { BloodGroupSummary } from '../components/BloodGroupSummary';
 import { bloodOf, type Blood } from '../logic/answers';
 import { isBloodComplete } from '../logic/steps';
@@ -26,6 +26,6 @@ export const BloodGroupDetails = () => (
   <AnswerScreen
     kind={kind}
     summary={shown => <BloodGroupSummary {...shown} />}
-    choice={({ error, ...changed }) => <BloodGroupChoice {...changed} isChecked={!!error} />}
+    choice={({ error, ...changed }) => <BloodGroupSelectionView {...changed} isChecked={!!error} />}
   />
 );

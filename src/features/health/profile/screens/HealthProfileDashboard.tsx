@@ -29,7 +29,7 @@ export function HealthProfileDashboard() {
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
           rightImage1={!isGuest && ProfileImages.GEAR_ICON}
-          rightImage1Label={t('HealthProfile.customize')}
+          rightImage1Label={t('HealthProfileOnboarding.configHeader')}
           rightImage1OnClick={customize}
         />
       }

@@ -8,7 +8,7 @@ import { LeftToRight } from '@/components/fields/LeftToRight';
 import { successToast } from '@/server/network/toasts';
 import { JoinConsultationModal } from '../components/JoinConsultationModal';
 import { Wizard } from '../components/Wizard';
-import { clockText, isCalled, msUntil } from '../logic/countdown';
+import { formatTimer, isCalled, msUntil } from '../logic/countdown';
 import { useWizard } from '../logic/useWizard';
 
 /** Asks what the doctor is about to ask, while a patient waits for a visit by video. */
@@ -49,7 +49,7 @@ export function OnboardingWizardAT({ route: { params } }: ScreenProps<'Onboardin
             <Text style={styles.text}>{t('HealthProfile.untilVisit')}</Text>
             <LeftToRight>
               <Text accessibilityRole="timer" style={styles.clock}>
-                {clockText(left)}
+                {formatTimer(left / 1000)}
               </Text>
             </LeftToRight>
           </View>

@@ -1,5 +1,5 @@
 import { AnswerScreen } from '../components/AnswerScreen';
-import { RiskFactorChoice } from '../components/RiskFactorChoice';
+import { RiskFactorSelectionView } from '../components/RiskFactorSelectionView';
 import { RiskFactorSummary } from '../components/RiskFactorSummary';
 import { choiceSent, isAnswered, risksOf, type Risks } from '../logic/answers';
 import type { AnswerKind } from '../logic/useAnswerEdit';
@@ -17,6 +17,6 @@ export const RiskFactorDetails = () => (
   <AnswerScreen
     kind={kind}
     summary={shown => <RiskFactorSummary {...shown} />}
-    choice={changed => <RiskFactorChoice {...changed} />}
+    choice={changed => <RiskFactorSelectionView {...changed} />}
   />
 );

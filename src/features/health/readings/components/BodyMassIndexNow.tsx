@@ -3,7 +3,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import type { BodyReading } from '../../data/readings';
 import { bandOf, useBodyConfig } from '../../logic/bandsShown';
-import { bodyScale } from '../../logic/scales';
+import { bmiIndexConditions } from '../../logic/scales';
 import { BandLegend } from './BandLegend';
 import { GaugeRow } from './GaugeRow';
 
@@ -24,7 +24,7 @@ export function BodyMassIndexNow({ reading }: { reading: BodyReading }) {
         reading={reading}
         band={bandOf(bmiStatusReading, reading.status)}
         about={{ title: t('HealthProfile.aboutIndex'), paragraphs: bmiDescription }}
-        {...bodyScale(bmiStatusReading)}
+        {...bmiIndexConditions(bmiStatusReading)}
       />
       <BandLegend bands={bmiStatusReading} />
     </View>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -14,12 +14,14 @@ import { TimeField } from './TimeField';
 
 interface Props {
   vital: Vital;
+  /** When it is to be taken. */
+  hint?: string;
   /** It is saved, or somebody has thought better of it. */
   onClose: () => void;
 }
 
 /** A new reading. Its owner takes the sheet away, so each begins empty. */
-export function EntrySheet({ vital, onClose }: Props) {
+export function EntrySheet({ vital, hint, onClose }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const { text, typography } = useTokenizedTheme();
@@ -29,8 +31,9 @@ export function EntrySheet({ vital, onClose }: Props) {
     <BottomModal theme={theme} visible onClose={onClose} isKeyboardAvoidingShown>
       <View style={styles.content}>
         <OverlayTitle style={[typography.title_bold, { color: text.text_heading }]}>
-          {t(vital.title)}
+          {t(vital.addTitle ?? vital.title)}
         </OverlayTitle>
+        {!!hint && <Text style={[typography.content_regular, { color: text.text_body }]}>{hint}</Text>}
         {vital.fields.map(field => {
           const error = entry.errorOf(field);
           return (
@@ -43,7 +46,7 @@ export function EntrySheet({ vital, onClose }: Props) {
               maxLength={field.maxLength}
               keyboardType="decimal-pad"
               isError={!!error}
-              errorMessage={error && t(error)}
+              errorMessage={error && t(error, { message: t(field.label) })}
             />
           );
         })}

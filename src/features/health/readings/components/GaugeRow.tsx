@@ -5,9 +5,9 @@ import type { Reading } from '../../data/readings';
 import type { BandShown } from '../../logic/bandsShown';
 import { SourceAndDate } from '../../profile/components/LatestReading';
 import { About, type AboutProps } from './About';
-import { Gauge } from './Gauge';
+import { GaugeGraph } from './GaugeGraph';
 
-interface Props extends ComponentProps<typeof Gauge> {
+interface Props extends ComponentProps<typeof GaugeGraph> {
   reading: Reading;
   band?: BandShown;
   about: AboutProps;
@@ -18,7 +18,7 @@ export function GaugeRow({ reading, band, about, ...gauge }: Props) {
   const { text, typography } = useTokenizedTheme();
   return (
     <View style={styles.row}>
-      <Gauge {...gauge} />
+      <GaugeGraph {...gauge} />
       <View style={styles.words}>
         {band && (
           <Text style={[typography.headline_bold, { color: band.color ?? text.text_heading }]}>

@@ -9,17 +9,19 @@ import { Graphic } from '@/components/images/Graphic';
 import type { Reading } from '../../data/readings';
 import type { BandShown } from '../../logic/bandsShown';
 import type { Listed } from '../logic/vital';
+import { syncCheck } from '../../logic/syncCheck';
 
 interface Props {
   reading: Reading;
   listed: Listed;
   band?: BandShown;
-  /** Missing while nothing can be deleted. */
-  onDelete?: () => void;
+  /** Whether some of the list can be deleted now. */
+  isEditing: boolean;
+  onDelete: () => void;
 }
 
 /** A reading among all of its kind. */
-export function HistoryRow({ reading, listed, band, onDelete }: Props) {
+export function HistoryRow({ reading, listed, band, isEditing, onDelete }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const date = (listed.hasTime ? dateFormatToDMYYYYhhmmA : dateFormatToDMYYYY)(reading.timestamp);
@@ -33,7 +35,7 @@ export function HistoryRow({ reading, listed, band, onDelete }: Props) {
       <View style={styles.texts}>
         <View style={styles.values}>
           {values.map(({ name, text }) => (
-            <View key={name ?? text} accessible={!!name}>
+            <View key={name ?? text} accessible={!!name} style={!!name && styles.named}>
               {name && <Text style={styles.small}>{t(name)}</Text>}
               <LeftToRight>
                 <Text style={styles.value}>{text}</Text>
@@ -46,13 +48,10 @@ export function HistoryRow({ reading, listed, band, onDelete }: Props) {
       <View>
         <Text style={styles.small}>{date}</Text>
         {/* What nobody can enter comes from the laboratory anyway. */}
-        {listed.isOwn && (
-          <Text style={styles.small}>
-            {t(reading.syncStatus ? 'HealthProfile.labSync' : 'HealthProfile.manualSync')}
-          </Text>
-        )}
+        {listed.isOwn && <Text style={styles.small}>{t(syncCheck(reading.syncStatus))}</Text>}
       </View>
-      {onDelete && (
+      {isEditing && reading.syncStatus && <View style={styles.delete} />}
+      {isEditing && !reading.syncStatus && (
         <Press
           onPress={onDelete}
           accessibilityLabel={`${t('HealthProfile.removeRow')}: ${values.map(({ text }) => text).join(' ')}, ${date}`}
@@ -80,7 +79,9 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
     },
     bar: { width: 4, height: 36, borderRadius: 2, backgroundColor: border.border_default },
     texts: { flex: 1, gap: 2 },
-    values: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 4 },
+    values: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 4 },
+    // So that they stand below each other.
+    named: { minWidth: 56 },
     value: { ...typography.subhead_bold, color: text.text_heading },
     small: { ...typography.footer_medium, color: text.text_body },
     delete: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },

@@ -3,7 +3,7 @@ import type { Reading } from '../../data/readings';
 import { bandOf, useGlucoseConfig, type ShownBand } from '../../logic/bandsShown';
 import { worded } from '../../logic/questions';
 import { LatestReading } from '../../profile/components/LatestReading';
-import { hba1cScale } from '../../logic/scales';
+import { hba1cConditions } from '../../logic/scales';
 import { vitalOf, type VitalKind } from '../logic/vitals';
 import { GaugeRow } from './GaugeRow';
 
@@ -22,7 +22,16 @@ export function LatestOf({ kind, reading, bands }: Props) {
   // The status of a weight is that of the body mass index, which has a place of its own.
   const band = bands.length ? bandOf(bands, reading.status) : undefined;
   const shown = { unit: t(vital.unit), reading, band };
-  if (kind !== 'hba1c') return <LatestReading value={value} hasTime={vital.hasTime} {...shown} />;
+  if (kind !== 'hba1c')
+    return (
+      <LatestReading
+        kind={kind === 'pressure' ? t('HealthProfile.lastUpdate') : undefined}
+        value={value}
+        hasTime={vital.hasTime}
+        isLaboratorys={!vital.fields.length}
+        {...shown}
+      />
+    );
   return (
     <GaugeRow
       value={Number(value)}
@@ -32,7 +41,7 @@ export function LatestOf({ kind, reading, bands }: Props) {
         paragraphs: glucoseDescription,
       }}
       {...shown}
-      {...hba1cScale(bands)}
+      {...hba1cConditions(bands)}
     />
   );
 }

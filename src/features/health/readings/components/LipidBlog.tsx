@@ -1,13 +1,19 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
+import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
+import { InViewPort } from '@/components/visibility/InViewPort';
+import { useReportedPositions } from '@/components/visibility/useReportedPositions';
 import { getOnboadingDataCMS } from '@/features/person/data/onboarding';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
+
+const { BLOG_CLICK, BLOG_IMPRESSIONS } = GA_HEALTH_PROFILE;
 
 interface Article {
   title?: string;
@@ -23,24 +29,45 @@ export function LipidBlog() {
     const { data } = await ask(getOnboadingDataCMS, { params: block, showLoader: false });
     return Array.isArray(data) ? data : [];
   });
+  const reportOnce = useReportedPositions();
   if (!read.data?.length) return null;
+  const report = (event: typeof BLOG_CLICK | typeof BLOG_IMPRESSIONS, { title }: Article, index: number) =>
+    analyticsHealthProfile(event, {
+      screenName: t('HealthProfile.lipids'),
+      value: {
+        blog_category: '',
+        blog_name: title,
+        position: index + 1,
+        section_name: t('HealthProfile.goodToRead'),
+        type: '',
+      },
+    });
   return (
     <View style={styles.whole}>
       <Text accessibilityRole="header" style={styles.heading}>
         {t('HealthProfile.goodToRead')}
       </Text>
-      {read.data.map(({ title, imageMobile, linkMobile: link }, index) => (
-        <Press
+      {read.data.map((article, index) => (
+        <InViewPort
           key={index}
-          accessibilityRole="link"
-          disabled={!link}
-          onPress={() => void openDeepLink(DEEPLINK_FROM.NORMAL, { link })}
-          heldOpacity={0.7}
-          style={styles.article}
+          onChange={isVisible =>
+            isVisible && reportOnce(index, () => report(BLOG_IMPRESSIONS, article, index))
+          }
         >
-          <Graphic source={imageMobile} resizeMode="cover" style={styles.picture} />
-          <Text style={styles.title}>{title}</Text>
-        </Press>
+          <Press
+            accessibilityRole="link"
+            disabled={!article.linkMobile}
+            onPress={() => {
+              report(BLOG_CLICK, article, index);
+              void openDeepLink(DEEPLINK_FROM.NORMAL, { link: article.linkMobile });
+            }}
+            heldOpacity={0.7}
+            style={styles.article}
+          >
+            <Graphic source={article.imageMobile} resizeMode="cover" style={styles.picture} />
+            <Text style={styles.title}>{article.title}</Text>
+          </Press>
+        </InViewPort>
       ))}
     </View>
   );

@@ -9,11 +9,12 @@ import { HealthHeader } from '../../components/HealthHeader';
 import type { ImportKind } from '../../data/readingImports';
 import type { HealthProfileViewAll } from '../../data/readings';
 import type { ShownBand } from '../../logic/bandsShown';
-import { BeginBanner } from '../../profile/components/BeginBanner';
-import { SyncNotice } from '../../profile/components/SyncNotice';
+import { NewToHealthProfileTP } from '../../profile/components/NewToHealthProfileTP';
+import { CommonSyncComponent } from '../../profile/components/CommonSyncComponent';
 import { useAllReadings } from '../logic/useAllReadings';
 import { useImportNotice } from '../logic/useImportNotice';
-import type { VitalKind } from '../logic/vitals';
+import { vitalOf, type VitalKind } from '../logic/vitals';
+import { EmptyDetailView } from './EmptyDetailView';
 import { VitalSection } from './VitalSection';
 
 interface Props {
@@ -28,6 +29,10 @@ interface Props {
   /** Below the readings. */
   end?: (all: HealthProfileViewAll) => ReactNode;
 }
+
+/** What only a laboratory measures, and hasn't yet. Nobody has to read that for each kind. */
+const isUnmeasured = (kinds: readonly VitalKind[], all: HealthProfileViewAll) =>
+  kinds.map(vitalOf).every(({ fields, listOf }) => !fields.length && !listOf(all).length);
 
 /** Readings of the patient in use, with their charts. */
 export function ReadingsPage({ title, kinds, imported, bandsOf, years, start = 0, end }: Props) {
@@ -49,22 +54,28 @@ export function ReadingsPage({ title, kinds, imported, bandsOf, years, start = 0
           <SensitiveView>
             {(notice.isRunning || notice.finished) && (
               <View style={styles.notice}>
-                <SyncNotice {...notice} />
+                <CommonSyncComponent {...notice} />
               </View>
             )}
-            {isFromFeed && <BeginBanner canClose />}
-            {kinds.map((kind, index) => (
-              <View
-                key={kind}
-                onLayout={
-                  start > 0 && index === start
-                    ? ({ nativeEvent }) => scrollTo(nativeEvent.layout.y)
-                    : undefined
-                }
-              >
-                <VitalSection kind={kind} all={all} bands={bandsOf?.(kind)} years={years} />
+            {isFromFeed && <NewToHealthProfileTP canClose />}
+            {isUnmeasured(kinds, all) ? (
+              <View style={styles.notice}>
+                <EmptyDetailView kind={kinds[0]!} />
               </View>
-            ))}
+            ) : (
+              kinds.map((kind, index) => (
+                <View
+                  key={kind}
+                  onLayout={
+                    start > 0 && index === start
+                      ? ({ nativeEvent }) => scrollTo(nativeEvent.layout.y)
+                      : undefined
+                  }
+                >
+                  <VitalSection kind={kind} all={all} bands={bandsOf?.(kind)} years={years} />
+                </View>
+              ))
+            )}
             {end?.(all)}
           </SensitiveView>
         )}

@@ -6,13 +6,18 @@ import { Press } from '@/components/buttons/Press';
 import { listedOf, type ListedKind } from '../logic/listed';
 
 /** Leads to all readings of a kind. */
-export function ShowAll({ kind }: { kind: ListedKind }) {
+export function ShowAll({ kind }: { kind: Exclude<ListedKind, 'height' | 'weight'> }) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const { navigate } = useNavigation();
+  function open() {
+    if (kind === 'pressure') navigate('AllBloodPressureData');
+    else if (kind === 'body') navigate('AllBodyMeasurements');
+    else navigate('AllGlucoseLevelData', { kind });
+  }
   return (
     <Press
-      onPress={() => navigate('ReadingHistory', { kind })}
+      onPress={open}
       heldOpacity={0.6}
       style={styles.link}
       accessibilityLabel={`${t('HealthProfile.showAll')}: ${t(listedOf(kind).title)}`}

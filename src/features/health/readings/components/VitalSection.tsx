@@ -6,17 +6,18 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { HealthProfileViewAll } from '../../data/readings';
-import type { ShownBand } from '../../logic/bandsShown';
+import type { GlucoseKind } from '../../logic/bands';
+import { useGlucoseConfig, type ShownBand } from '../../logic/bandsShown';
 import { worded } from '../../logic/questions';
-import { sinceReading } from '../logic/reminder';
+import { getReminderText } from '../logic/reminder';
 import { vitalOf, type VitalKind } from '../logic/vitals';
 import { Advice } from './Advice';
 import { BandLegend } from './BandLegend';
 import { EntrySheet } from './EntrySheet';
 import { LatestOf } from './LatestOf';
-import { NoReadings } from './NoReadings';
-import { PeriodChart } from './PeriodChart';
-import { ReminderLine } from './ReminderLine';
+import { EmptyDetailView } from './EmptyDetailView';
+import { RangeChart } from './RangeChart';
+import { Reminder } from './Reminder';
 import { ShowAll } from './ShowAll';
 
 interface Props {
@@ -34,8 +35,10 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
   const vital = vitalOf(kind);
   const readings = vital.listOf(all);
   const [latest] = readings;
+  const { glucoseTemplate = {} } = useGlucoseConfig();
+  const hint = worded(glucoseTemplate[kind as GlucoseKind], 'subTitle');
   const add = vital.fields.length ? () => setIsAdding(true) : undefined;
-  const since = sinceReading(vital.offset ? all.reminder?.[vital.offset] : undefined);
+  const since = getReminderText(t, vital.offset ? all.reminder?.[vital.offset] : undefined);
   return (
     <View style={styles.section}>
       <View style={styles.head}>
@@ -57,10 +60,10 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
       </View>
       {latest ? (
         <>
-          {add && since && <ReminderLine title={t(vital.title)} since={since} onAdd={add} />}
+          {add && !!since && <Reminder title={t(vital.title)} time={since} onAdd={add} />}
           <LatestOf kind={kind} reading={latest} bands={bands} />
           {vital.periods.length > 0 && (
-            <PeriodChart vital={vital} readings={readings} bands={bands} years={years} />
+            <RangeChart vital={vital} readings={readings} bands={bands} years={years} />
           )}
           {/* Those of a blood pressure have a table of their own. */}
           {kind !== 'pressure' && <BandLegend bands={bands} />}
@@ -73,9 +76,9 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
           {kind !== 'height' && kind !== 'weight' && <ShowAll kind={kind} />}
         </>
       ) : (
-        <NoReadings kind={kind} onAdd={add} />
+        <EmptyDetailView kind={kind} onAdd={add} />
       )}
-      {isAdding && <EntrySheet vital={vital} onClose={() => setIsAdding(false)} />}
+      {isAdding && <EntrySheet vital={vital} hint={hint} onClose={() => setIsAdding(false)} />}
     </View>
   );
 }

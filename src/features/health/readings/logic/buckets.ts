@@ -75,7 +75,10 @@ export function weekdaysOf<Reading extends Dated>(readings: readonly Reading[], 
 }
 
 /** Weeks back from the end of the window, the oldest first. That one is cut: it begins after the day of the start. */
-export function weeksOf<Reading extends Dated>(readings: readonly Reading[], [start, end]: ChartWindow) {
+export function groupDataByDateRange<Reading extends Dated>(
+  readings: readonly Reading[],
+  [start, end]: ChartWindow,
+) {
   const startDay = dateFormatInParam(start);
   const dayAfter = dateFormatInParam(readDate(start).add(1, 'day'));
   const weeks: (Bucket<Reading> & { end: string })[] = [];
@@ -97,7 +100,7 @@ export function weeksOf<Reading extends Dated>(readings: readonly Reading[], [st
 export const monthKey = (date: DateInput) => dateFormatInParam(date).slice(0, 7);
 
 /** Every month that a window touches, the oldest first. So many at its end are at the edge. */
-export function monthsOf<Reading extends Dated>(
+export function groupDataByMonth<Reading extends Dated>(
   readings: readonly Reading[],
   [start, end]: ChartWindow,
   atEdge = 1,
@@ -118,4 +121,4 @@ export function monthsOf<Reading extends Dated>(
 
 /** Six months, the last of them that in which the window ends: counted in days, a month could be missing or come twice. */
 export const sixMonthsOf = <Reading extends Dated>(readings: readonly Reading[], [, end]: ChartWindow) =>
-  monthsOf(readings, [readDate(end).subtract(5, 'month'), end]);
+  groupDataByMonth(readings, [readDate(end).subtract(5, 'month'), end]);

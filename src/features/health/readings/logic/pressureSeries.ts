@@ -1,11 +1,11 @@
 import type { DateInput } from '@/base/helpers/datesLibrary';
 import { categorizeBloodPressure } from '../../logic/vitalStatus';
 import {
-  monthsOf,
+  groupDataByMonth,
   quartersOf,
   sixMonthsOf,
   weekdaysOf,
-  weeksOf,
+  groupDataByDateRange,
   type ChartWindow,
   type Dated,
 } from './buckets';
@@ -53,7 +53,7 @@ export const constructMonthlyDataBP = (
   drawMark: DrawMark,
   window: ChartWindow,
   levels: Levels,
-) => latestPoints(weeksOf(readings, window), graded(levels), drawLabel, drawMark);
+) => latestPoints(groupDataByDateRange(readings, window), graded(levels), drawLabel, drawMark);
 
 export const constructSixMonthDataBP = (
   readings: Readings,
@@ -70,4 +70,4 @@ export const constructYearlyDataBP = (
   drawMark: DrawMark,
   window: ChartWindow,
   levels: Levels,
-) => latestPoints(monthsOf(readings, window, 2), graded(levels, true), drawLabel, drawMark);
+) => latestPoints(groupDataByMonth(readings, window, 2), graded(levels, true), drawLabel, drawMark);

@@ -1,17 +1,20 @@
-import { sinceReading } from './reminder';
+import { speak } from '../../../../../testing/speak';
+import { getLocalizedText } from '@/base/texts/text';
+import { getReminderText } from './reminder';
+
+beforeAll(() => speak('en'));
 
 it.each([
-  [-1, undefined],
-  [undefined, undefined],
-  [0, 'days 0'],
-  [6, 'days 6'],
-  [7, 'weeks 1'],
-  [20, 'weeks 2'],
-  [29, 'weeks 3'],
-  [30, 'months 1'],
-  [59, 'months 1'],
-  [365, 'months 12'],
-])('%s days are %s', (days, expected) => {
-  const { key = '', count } = sinceReading(days) ?? {};
-  expect(key ? `${key.split('.')[1]} ${count}` : undefined).toBe(expected);
+  [-1, ''],
+  [undefined, ''],
+  [0, '0 days ago'],
+  [6, '6 days ago'],
+  [7, '1 week ago'],
+  [20, '2 weeks ago'],
+  [29, '3 weeks ago'],
+  [30, '1 month ago'],
+  [59, '1 month ago'],
+  [365, '12 months ago'],
+])('%s days are "%s"', (days, text) => {
+  expect(getReminderText(getLocalizedText, days)).toBe(text);
 });

@@ -1,9 +1,9 @@
-import type { TextKey } from '@/base/texts/text';
+import type { Lookup } from '@/base/texts/text';
 
-/** How long ago something was measured, in the largest unit that is full. Without a reminder there is nothing to say. */
-export function sinceReading(days = -1): { key: TextKey; count: number } | undefined {
-  if (days < 0) return undefined;
-  if (days < 7) return { key: 'HealthProfile.days', count: days };
-  if (days < 30) return { key: 'HealthProfile.weeks', count: Math.min(3, Math.floor(days / 7)) };
-  return { key: 'HealthProfile.months', count: Math.floor(days / 30) };
+/** How long ago something was measured, in the largest unit that is full. Nothing where there is no reminder. */
+export function getReminderText(t: Lookup, days = -1) {
+  if (days < 0) return '';
+  if (days < 7) return t('HealthProfile.days', { count: days });
+  if (days < 30) return t('HealthProfile.weeks', { count: Math.min(3, Math.floor(days / 7)) });
+  return t('HealthProfile.months', { count: Math.floor(days / 30) });
 }

@@ -1,19 +1,26 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
-import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
+import { healthProfileSubmitEvent } from '@/base/analytics/events/healthProfile';
 import { dateFormatInParam, dateFormatWithOffset, dateTimeHHmmss } from '@/base/helpers/dates';
 import { patientInUse } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import { successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
-import { postHPEntry, type HealthProfileViewAll } from '../../data/readings';
+import { postHPEntry, type HealthProfileViewAll, type Reading } from '../../data/readings';
 import { emitAction, emitBanner, emitFeed } from '../../logic/changes';
 import { entryFailed, entryRefused } from '../../logic/entryFaults';
 import { typedNumber } from '../../logic/readingInput';
+import { changeReadings } from './changeReadings';
 import { parseCustomDateTime } from './periods';
 import type { Vital } from './vital';
+
+/** At its day and time, but never later than now. */
+function timeOf({ time }: Vital, takenAt: Date) {
+  const times = { chosen: ` ${dateTimeHHmmss(takenAt)}`, now: '', none: ' 00:00' };
+  const moment = parseCustomDateTime(dateFormatInParam(takenAt) + times[time], time !== 'none');
+  return dateFormatWithOffset(moment > new Date() ? new Date() : moment);
+}
 
 /** A new reading of the patient in use, taken now unless somebody says otherwise. */
 export function useEntry(vital: Vital, onSaved: () => void) {
@@ -21,6 +28,7 @@ export function useEntry(vital: Vital, onSaved: () => void) {
   const [texts, setTexts] = useState<Record<string, string>>({});
   const [takenAt, setTakenAt] = useState(() => new Date());
   const [isChecked, setIsChecked] = useState(false);
+  const sent = useRef<{ takenAt: Date; timestamp: string }>(undefined);
   const isRight = ({ name, limits: [least, most] }: Vital['fields'][number]) => {
     const number = Number(texts[name] || NaN);
     return number >= least && number <= most;
@@ -29,27 +37,35 @@ export function useEntry(vital: Vital, onSaved: () => void) {
   const save = useAct(async () => {
     setIsChecked(true);
     const name = getLocalizedText(vital.title);
+    const place = { kind: 'details', screenName: name } as const;
     const wrong = vital.fields.find(field => !isRight(field));
     if (wrong) {
       // What is typed and can't be true is told to its person alone.
-      if (!texts[wrong.name])
-        entryRefused(getLocalizedText(wrong.error), name, 'details', vital.reported({}));
+      if (!texts[wrong.name]) {
+        const error = getLocalizedText(wrong.error, { message: getLocalizedText(wrong.label) });
+        entryRefused(error, place, vital.reported({}));
+      }
       return;
     }
-    const times = { chosen: ` ${dateTimeHHmmss(takenAt)}`, now: '', none: ' 00:00' };
-    const moment = parseCustomDateTime(dateFormatInParam(takenAt) + times[vital.time], vital.time !== 'none');
+    // The same again has the same time, by which it is known.
+    const isAgain = sent.current?.takenAt === takenAt;
+    if (!isAgain) sent.current = { takenAt, timestamp: timeOf(vital, takenAt) };
+    const { timestamp } = sent.current!;
     const numbers = Object.fromEntries(vital.fields.map(field => [field.name, Number(texts[field.name])]));
-    const timestamp = dateFormatWithOffset(moment > new Date() ? new Date() : moment);
-    let changed: HealthProfileViewAll | undefined;
+    const reading = { ...numbers, timestamp };
+    const isIt = (other: Reading) =>
+      Date.parse(other.timestamp) === Date.parse(timestamp) &&
+      vital.valueOf(other) === vital.valueOf(reading);
+    const find = (all: HealthProfileViewAll) => vital.listOf(all).find(isIt);
+    const post = () =>
+      ask(postHPEntry, { params: { userId, ...vital.membersOf(reading) } }) as Promise<HealthProfileViewAll>;
+    let saved: Reading | undefined;
     try {
-      const params = { userId, ...vital.membersOf({ ...numbers, timestamp }) };
-      changed = (await ask(postHPEntry, { params })) as HealthProfileViewAll | undefined;
+      saved = find(await changeReadings(userId, post, all => !!find(all), isAgain));
     } catch (error) {
-      return entryFailed(error, name, 'details');
+      return entryFailed(error, place);
     }
-    // The answer has the lists that have changed, the new reading last.
-    const value = vital.reported(vital.listOf(changed ?? {}).at(-1) ?? {});
-    analyticsHealthProfile(GA_HEALTH_PROFILE.HP_UPDATE, { screenName: name, value });
+    healthProfileSubmitEvent(name, vital.reported(saved ?? {}));
     successToast(getLocalizedText('HealthProfile.bodyMeasureMessage', { message: name }));
     emitAction();
     emitBanner();

@@ -1,11 +1,11 @@
 import { readDate, type DateInput } from '@/base/helpers/datesLibrary';
 import { categorizeBloodSugarLevel, categorizeLipidLevel } from '../../logic/vitalStatus';
 import {
-  monthsOf,
+  groupDataByMonth,
   quartersOf,
   sixMonthsOf,
   weekdaysOf,
-  weeksOf,
+  groupDataByDateRange,
   type ChartWindow,
   type Dated,
 } from './buckets';
@@ -60,7 +60,7 @@ export const constructMonthlyDataGL = (
   age: Age,
   kind?: string,
 ) => {
-  const weeks = weeksOf(readings, [readDate(start).add(1, 'day'), end]);
+  const weeks = groupDataByDateRange(readings, [readDate(start).add(1, 'day'), end]);
   return latestPoints(weeks, graded(age, kind), drawLabel, drawMark);
 };
 
@@ -82,7 +82,7 @@ export const constructYearlyDataGL = (
   age: Age,
   kind?: string,
   levels: readonly Level[] = [],
-) => latestPoints(monthsOf(readings, window, 2), graded(age, kind, levels), drawLabel, drawMark);
+) => latestPoints(groupDataByMonth(readings, window, 2), graded(age, kind, levels), drawLabel, drawMark);
 
 interface LipidChart {
   data: Readings;
@@ -102,6 +102,6 @@ export function constructYearlyDataLP({ data, lipidLevelKeys, startDate, endDate
     const level = lipidLevel(value, given.thresholdRange);
     return { value: level, level, text: value, color, status: stored || status };
   };
-  const months = monthsOf(data, [startDate, endDate], 2);
+  const months = groupDataByMonth(data, [startDate, endDate], 2);
   return latestPoints(months, grade, given.focusedCustomDataPoints, given.customDataPoint);
 }

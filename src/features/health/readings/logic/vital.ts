@@ -13,6 +13,7 @@ export interface Field {
   takes: (text: string) => boolean;
   /** Between these a value can be true. */
   limits: readonly [number, number];
+  /** It can name the field as its `message`. */
   error: TextKey;
 }
 
@@ -40,6 +41,8 @@ export interface Listed {
 
 /** What is measured again and again: how it is entered, shown and drawn. */
 export interface Vital extends Omit<Listed, 'isOwn' | 'valuesOf'> {
+  /** Over a new one, where its title isn't enough. */
+  addTitle?: TextKey;
   unit: TextKey;
   fields: readonly Field[];
   /** At which time of its day it counts as taken: a chosen one, that of the entry, or none. */

@@ -1,5 +1,5 @@
 import { dateFomatMonthDate } from '@/base/helpers/dates';
-import { sixMonthsOf, weekdaysOf, weeksOf, type ChartWindow, type Dated } from './buckets';
+import { sixMonthsOf, weekdaysOf, groupDataByDateRange, type ChartWindow, type Dated } from './buckets';
 import type { ChartPoint, DrawLabel, DrawMark } from './chartPoints';
 
 export interface WeightReading extends Dated {
@@ -42,7 +42,7 @@ export const constructMonthlyDataBM = (
   window: ChartWindow,
 ) =>
   points(
-    weeksOf(readings, window).map(week => ({ ...week, label: dateFomatMonthDate(week.end) })),
+    groupDataByDateRange(readings, window).map(week => ({ ...week, label: dateFomatMonthDate(week.end) })),
     drawMark,
     drawLabel,
   );

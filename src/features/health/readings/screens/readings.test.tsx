@@ -1,5 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
+import { loseAnswers } from '../../../../../testing/paymentPage';
 import { press, type } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
@@ -37,6 +38,25 @@ test('a reading is entered for the person in use and shows at once, judged by he
   expect(glucoseOf('9715010000400').fbs.at(-1)).toMatchObject({ value: 92 });
 });
 
+test('a reading whose answer gets lost is there once, and one that is taken away stays away', async () => {
+  await begin('GlucoseDetails');
+  const { fbs } = glucoseOf(MOTHER);
+  await press('Add: Fasting glucose');
+  await type('Fasting glucose (mg/dL)', '114');
+  loseAnswers('POST', 'entries');
+  await press('Add');
+  await waitFor(() => expect(screen.queryByLabelText('Fasting glucose (mg/dL)')).toBeNull(), patience);
+  expect(glucoseOf(MOTHER).fbs.map(({ value }) => value)).toEqual([...fbs.map(({ value }) => value), 114]);
+
+  await press('Show all: Fasting glucose');
+  await press('Edit');
+  loseAnswers('DELETE', 'entries');
+  await press(/^Remove: 114/);
+  await waitFor(() => expect(screen.queryByText('114 mg/dL')).toBeNull(), patience);
+  // It counts as done.
+  expect(screen.queryByRole('button', { name: /^Remove/ })).toBeNull();
+});
+
 test('a chart says the same to somebody who can’t see it, and goes back in time', async () => {
   await begin('BloodPressureDetails');
   await see('148/86');
@@ -53,7 +73,7 @@ test('a chart says the same to somebody who can’t see it, and goes back in tim
 });
 
 test('the history lets somebody delete what they have entered, and nothing from the laboratory', async () => {
-  await begin('ReadingHistory', { kind: 'fbs' });
+  await begin('AllGlucoseLevelData', { kind: 'fbs' });
   await see('110 mg/dL');
   await press('Edit');
   await act(async () => navigationRef.goBack());
@@ -69,7 +89,7 @@ test('the history closes with its last reading', async () => {
   await begin('TabBar');
   const readings = glucoseOf(MOTHER).fbs;
   readings.splice(0, readings.length - 1);
-  await act(async () => navigationRef.navigate('ReadingHistory', { kind: 'fbs' }));
+  await act(async () => navigationRef.navigate('AllGlucoseLevelData', { kind: 'fbs' }));
   await press('Edit');
   await press(/^Remove: 110/);
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'), patience);

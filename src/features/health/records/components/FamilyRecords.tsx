@@ -33,7 +33,7 @@ import { RecordsFrame } from './RecordsFrame';
 const refresh = line(RefreshCw);
 const pageType = GA_MY_RECORDS.RECORDS_PAGE;
 
-const reportTab = (tab: RecordTab) =>
+const myRecordsScreenViewEvent = (tab: RecordTab) =>
   analyticsScreenView({
     screenName: selections[tab]?.screen ?? GA_MY_RECORDS.RECORDS_ALL,
     pageType,
@@ -64,7 +64,7 @@ export function FamilyRecords({ inUse, chip, onBack }: Props) {
     setAsked(chip);
     if (chip) setTab(chip);
   }
-  useEffect(() => reportTab(tab), [tab]);
+  useEffect(() => myRecordsScreenViewEvent(tab), [tab]);
 
   const unviewed = useRead({ patientId }, params => ask(recordRevampCount, { params }));
   useOnReturn(unviewed.readAgain);

@@ -21,7 +21,7 @@ import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
-import { renderAutomationIDs } from '@/components/automation/ids';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -39,6 +39,17 @@ import { ReportHeader } from './ReportHeader';
 
 const { LAB } = AutomationIds;
 const { setPreLoginCache } = userPreferencesCreators;
+
+const ids = {
+  image: LAB.NO_SYNC_IMAGE,
+  title: LAB.SYNC_FAIL,
+  description: LAB.SYNC_FAIL_DESC,
+  button: LAB.SYNC_NOW_CTA_TEXT,
+};
+const idsBy = (title: string) => {
+  const id = removeSpace(title);
+  return { image: `${id} image`, title: id, description: `${id} description` };
+};
 
 /** A lab report that a link has opened, also for somebody without an account. */
 export function LinkedReport({ linkKey, title }: { linkKey: string; title: string }) {
@@ -66,6 +77,7 @@ export function LinkedReport({ linkKey, title }: { linkKey: string; title: strin
         customPlaceholderStyle={styles.sign}
         title={t('Lab.syncInProgress')}
         description={t('Lab.syncInProgressDesc')}
+        ids={idsBy(t('Lab.syncInProgress'))}
       >
         <ActivityIndicator color={tokens.text.action} />
       </PlaceholderView>
@@ -79,10 +91,16 @@ export function LinkedReport({ linkKey, title }: { linkKey: string; title: strin
         enableButton
         buttonTitle={t('Lab.syncNow')}
         onPressButton={tryAgain}
+        ids={ids}
       />
     ),
     none: () => (
-      <PlaceholderView theme={tokens} image={nothingFound} title={t('Lab.noReportsAvailable')}>
+      <PlaceholderView
+        theme={tokens}
+        image={nothingFound}
+        title={t('Lab.noReportsAvailable')}
+        ids={{ title: LAB.NO_REPORTS_AVAILABLE }}
+      >
         <Text
           style={[tokens.typography.subhead_regular, styles.text, { color: tokens.text.text_body }]}
           {...renderAutomationIDs(LAB.NO_REPORTS_DESC)}
@@ -93,6 +111,7 @@ export function LinkedReport({ linkKey, title }: { linkKey: string; title: strin
               accessibilityRole="link"
               onPress={() => void openDielpad(helpline)}
               style={{ color: tokens.text.action }}
+              {...renderAutomationIDs(removeSpace(t('Lab.callSupport')))}
             >
               {t('Lab.callSupport')}
             </Text>
@@ -132,6 +151,7 @@ export function LinkedReport({ linkKey, title }: { linkKey: string; title: strin
           <ThemedSubmitButton
             theme={theme}
             title={t('Lab.discoverPellio')}
+            textAutomationID={renderAutomationIDs(removeSpace(t('Lab.discoverPellio')))}
             onPress={() => {
               analyticsHomepageLinkClick();
               goBackOrHome();
@@ -151,6 +171,7 @@ export function LinkedReport({ linkKey, title }: { linkKey: string; title: strin
           leave();
         }}
         rightBtTitle={t('guestPlaceholder.loginRegister')}
+        customRightBtTitleStyle={{ color: tokens.text.action }}
         onRighButtonClick={() => {
           setIsAsked(false);
           // Only the key is kept: whoever signs in reads the report anew.

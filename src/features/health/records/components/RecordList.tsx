@@ -9,13 +9,13 @@ import { ask } from '@/server/network/wrapper';
 import { markRecordViewed, type MedicalRecord } from '../../data/records';
 import { SyncBanner } from '../../shared/SyncBanner';
 import type { useRecordSync } from '../../shared/useRecordSync';
-import { monthsOf } from '../logic/months';
+import { getSelectedType } from '../logic/months';
 import { openRecord } from '../logic/openRecord';
 import type { RecordTab } from '../logic/tabs';
 import { useRecords } from '../logic/useRecords';
 import { NoRecords } from './NoRecords';
-import { RecordCard } from './RecordCard';
-import { VisitCard } from './VisitCard';
+import { MyRecordCardRevamped } from './MyRecordCardRevamped';
+import { MyRecordCard } from './MyRecordCard';
 
 interface Props {
   patientId: string;
@@ -33,7 +33,11 @@ export function RecordList({ patientId, tab, range, sync, syncs, onViewed }: Pro
   const profile = useSelector((state: RootState) =>
     state.userReducer.loggedInUser.userProfileList.find(({ resource }) => resource.id === patientId),
   );
-  const pages = useRecords({ patientId, tab, months: range === undefined ? undefined : monthsOf(range) });
+  const pages = useRecords({
+    patientId,
+    tab,
+    months: range === undefined ? undefined : getSelectedType(range),
+  });
   useOnReturn(pages.readAgain);
   useEffect(() => void (syncs && pages.readAgain()), [syncs]);
   const isEmpty = pages.data?.items.length === 0;
@@ -71,9 +75,9 @@ export function RecordList({ patientId, tab, range, sync, syncs, onViewed }: Pro
           const record = { ...item, viewed: item.viewed || opened.includes(item.id) };
           const onPress = () => open(record);
           return range ? (
-            <VisitCard record={record} profileName={profile?.resource.name?.[0]?.text} onPress={onPress} />
+            <MyRecordCard record={record} profileName={profile?.resource.name?.[0]?.text} onPress={onPress} />
           ) : (
-            <RecordCard record={record} onPress={onPress} />
+            <MyRecordCardRevamped record={record} onPress={onPress} />
           );
         }}
         empty={<NoRecords tab={tab} profile={profile} />}

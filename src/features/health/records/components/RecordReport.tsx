@@ -8,6 +8,7 @@ import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/fla
 import { goBackOrHome } from '@/base/navigation/home';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
@@ -16,7 +17,7 @@ import { ask } from '@/server/network/wrapper';
 import { getMyPrescriptionDetails } from '../../data/records';
 import { ConsultTouchPoint } from '../../shared/ConsultTouchPoint';
 import { readReport } from '../logic/readReport';
-import { reportViewed } from '../logic/reportViewed';
+import { gaEventDocumentView } from '../logic/gaEventDocumentView';
 import type { ReportParams } from '../params';
 import { ReportDocuments } from './ReportDocuments';
 import { ReportFacts } from './ReportFacts';
@@ -45,7 +46,7 @@ export function RecordReport({ params }: { params: ReportParams }) {
   const report = read.data;
   const hasInvitation = useEndFlagObject(touchPoint) === true;
   useEffect(() => {
-    if (report) reportViewed(report, params);
+    if (report) gaEventDocumentView(report, params);
   }, [report?.about.encounter_id]);
   const title = data ?? t('Lab.labReports');
   // The record itself has no photo.
@@ -59,6 +60,7 @@ export function RecordReport({ params }: { params: ReportParams }) {
           <ThemedSubmitButton
             theme={theme}
             title={t('Prescription.BookConsultation')}
+            textAutomationID={renderAutomationIDs(removeSpace(t('Prescription.BookConsultation')))}
             onPress={() =>
               navigate('DoctorBookAppointment', {
                 id: participantId || report.about.doctor_id,

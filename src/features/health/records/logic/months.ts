@@ -11,4 +11,4 @@ export const ranges: readonly { value: string; label: TextKey; months: number }[
   { value: ANY_TIME, label: 'MyRecords.anyTime', months: 0 },
 ];
 
-export const monthsOf = (range: string) => ranges.find(({ value }) => value === range)?.months ?? 1;
+export const getSelectedType = (range: string) => ranges.find(({ value }) => value === range)?.months ?? 1;

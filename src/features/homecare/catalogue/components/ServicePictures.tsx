@@ -1,12 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
-import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { Press } from '@/components/buttons/Press';
 import { Carousel } from '@/components/carousel/Carousel';
-import { Graphic } from '@/components/images/Graphic';
 import { ProgressiveImage } from '@/components/media/ProgressiveImage';
+import { ShareIcon } from '@/components/status/ShareIcon';
 import { SaveMark } from '@/features/pharmacy/shared/SaveMark';
 import { ask } from '@/server/network/wrapper';
 import { getWishListHomecareSkuIDs } from '../../data/savedServices';
@@ -56,14 +54,12 @@ export function ServicePictures({ service, routeName, onShare }: Props) {
             onPress={() => change(service, isSaved)}
           />
         </View>
-        <Press
-          accessibilityLabel={t('ShareIcon.share')}
-          onPress={onShare}
-          heldOpacity={0.6}
-          style={styles.mark}
-        >
-          <Graphic source={CommonImages.ICON_SHARE} style={styles.share} />
-        </Press>
+        <ShareIcon
+          onShare={onShare}
+          showShadow={false}
+          customContainerStyle={[styles.mark, styles.inRow]}
+          customShareIconStyle={styles.share}
+        />
       </View>
     </View>
   );
@@ -81,5 +77,6 @@ const Styles = ({ surface, text }: TokenizedTheme) =>
       borderRadius: 22,
       backgroundColor: surface.surface_card,
     },
+    inRow: { position: 'relative', top: 0, end: 0 },
     share: { width: 18, height: 18, tintColor: text.text_body },
   });

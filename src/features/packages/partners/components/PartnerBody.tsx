@@ -1,13 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
-import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { Press } from '@/components/buttons/Press';
 import { Carousel } from '@/components/carousel/Carousel';
 import { RadioGroup } from '@/components/choices/RadioGroup';
-import { Graphic } from '@/components/images/Graphic';
 import { ProgressiveImage } from '@/components/media/ProgressiveImage';
+import { ShareIcon } from '@/components/status/ShareIcon';
 import { ClinicCard } from '../../components/ClinicCard';
 import { Section } from '../../components/Section';
 import type { CareviaFacility, CareviaPackage } from '../../data/types';
@@ -49,14 +47,7 @@ export function PartnerBody({ offer, clinics, clinic, onChoose, onShare }: Props
             />
           )}
         />
-        <Press
-          accessibilityLabel={t('ShareIcon.share')}
-          onPress={onShare}
-          heldOpacity={0.6}
-          style={styles.mark}
-        >
-          <Graphic source={CommonImages.ICON_SHARE} style={styles.share} />
-        </Press>
+        <ShareIcon onShare={onShare} />
       </View>
       <View style={styles.parts}>
         <View style={styles.head}>
@@ -97,21 +88,9 @@ export function PartnerBody({ offer, clinics, clinic, onChoose, onShare }: Props
   );
 }
 
-const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     picture: { width: '100%', height: 240 },
-    mark: {
-      position: 'absolute',
-      top: 12,
-      end: 12,
-      width: 44,
-      height: 44,
-      alignItems: 'center',
-      justifyContent: 'center',
-      borderRadius: 22,
-      backgroundColor: surface.surface_card,
-    },
-    share: { width: 18, height: 18, tintColor: text.text_body },
     parts: { gap: 24, padding: 16 },
     head: { gap: 4 },
     name: { ...typography.large_title_bold, color: text.text_heading },

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { PAYMENT_MODE } from '@/base/constants/payments';
 import { createEvent } from '@/base/analytics/events';
 import { formatTimeRange } from '@/base/helpers/dates';
 import { getLocalizedText } from '@/base/texts/text';
@@ -9,9 +10,9 @@ import type { PackageAppointment } from '../../data/types';
 
 /** How a booking is paid, in words. */
 export function paymentText(mode?: string) {
-  if (mode === 'APPLE_PAY') return 'Apple Pay';
-  if (mode === 'COD') return getLocalizedText('PartnerPackage.atVisit');
-  if (mode === 'CASH') return getLocalizedText('PaymentOption.atClinic');
+  if (mode === PAYMENT_MODE.APPLE_PAY_V2) return 'Apple Pay';
+  if (mode === PAYMENT_MODE.COD_V2) return getLocalizedText('PartnerPackage.atVisit');
+  if (mode === PAYMENT_MODE.CASH) return getLocalizedText('PaymentOption.atClinic');
   return getLocalizedText('PartnerPackage.card');
 }
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { PAYMENT_MODE } from '@/base/constants/payments';
 import { createEvent } from '@/base/analytics/events';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import { GA_LOG_EVENT_PACKAGES } from '@/base/analytics/names/packageEvents';
@@ -99,7 +100,7 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
     });
 
   async function buy({ key, paymentOptionTypeId, iconUrl, paymentMode }: NonNullable<typeof way>) {
-    const card = paymentMode === 'SAVED_CARD' ? ways.selected : undefined;
+    const card = paymentMode === PAYMENT_MODE.SAVED_CARD ? ways.selected : undefined;
     const request: PartnerRequest = {
       packageId: offer.id,
       facilityId: house!.id,

@@ -1,3 +1,4 @@
+import { PAYMENT_MODE } from '@/base/constants/payments';
 import { useState } from 'react';
 import { Platform } from 'react-native';
 import type { SavedCardRecord } from '@/components/money/savedCard';
@@ -19,14 +20,15 @@ async function readOptions(userId: string) {
 export function usePartnerOptions(userId: string, isAtClinic: boolean) {
   const read = useRead(userId || null, readOptions);
   const [marked, setMarked] = useState<Card[]>();
-  const there = isAtClinic ? 'COD' : 'CASH';
+  const there = isAtClinic ? PAYMENT_MODE.COD_V2 : PAYMENT_MODE.CASH;
   const offered = (read.data ?? []).flatMap(option => {
     const key = methodOf(option.paymentMode);
     const isMeant = option.paymentMode !== there;
-    const canPay = option.paymentMode !== 'APPLE_PAY' || canPayWithApple(false);
+    const canPay = option.paymentMode !== PAYMENT_MODE.APPLE_PAY_V2 || canPayWithApple(false);
     return key && isMeant && canPay ? { ...option, key } : [];
   });
-  const known = offered.find(({ paymentMode }) => paymentMode === 'SAVED_CARD')?.cardInformation ?? [];
+  const known =
+    offered.find(({ paymentMode }) => paymentMode === PAYMENT_MODE.SAVED_CARD)?.cardInformation ?? [];
   const cards: Card[] = marked ?? known.map((card, index) => ({ ...card, isSelected: !index }));
   return {
     options: offered,

@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { turning } from '@/base/pictures/picture';
@@ -9,6 +8,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { SkinReport } from '../data/skinReports';
 import { lookOf } from '../logic/feedback';
+import { reportDate } from '../logic/reportDate';
 import { useFindingName } from '../logic/useFindingName';
 import { ScoreRing } from './ScoreRing';
 
@@ -27,7 +27,7 @@ export function SkinAnalysisCard({ report, onPress }: { report: SkinReport; onPr
     others.length > 1 ? others.slice(0, 2).map(({ name, value }) => `${nameOf(name)} (${value})`) : [];
   return (
     <Press onPress={onPress} heldOpacity={0.6} style={styles.card}>
-      <Text style={styles.date}>{inUserLanguage(createdDate, 'DD MMMM YYYY, hh:mm A')}</Text>
+      <Text style={styles.date}>{reportDate(createdDate)}</Text>
       <View style={styles.row}>
         {first ? (
           <ScoreRing finding={first} size={48} />

@@ -60,5 +60,8 @@ export function withInput(answers: Answers, page: string, told: Record<string, u
   return rule ? { ...answers, [page]: rule(input, answers[page]) } : answers;
 }
 
-export const textOfAnswer = (answer: Answers[string] = '') =>
-  Array.isArray(answer) ? answer.join(',') : answer;
+/** What somebody has answered on a page, as reports say it. */
+export function getOptionsValue(answers: Answers, page: string) {
+  const answer = answers[page] ?? '';
+  return Array.isArray(answer) ? answer.join(',') : answer;
+}

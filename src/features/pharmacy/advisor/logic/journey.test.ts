@@ -1,7 +1,12 @@
 import { eventsOf } from '../../../../../testing/events';
 import { followJourney } from './journey';
 
-const outside = { addToCart: jest.fn(), toCart: jest.fn(), keep: jest.fn(), close: jest.fn() };
+const outside = {
+  addToCart: jest.fn(),
+  navigateToCheckout: jest.fn(),
+  postSummaryData: jest.fn(),
+  close: jest.fn(),
+};
 let hear: ReturnType<typeof followJourney>;
 beforeEach(() => {
   jest.clearAllMocks();
@@ -55,7 +60,7 @@ test('what was found is kept with each product that was named, once', () => {
   // Who begins anew and shows no face this time gets no old findings.
   log('re_start');
   advise();
-  expect(outside.keep.mock.calls).toEqual([
+  expect(outside.postSummaryData.mock.calls).toEqual([
     [{ suggestedItems }],
     [{ findings, suggestedItems }],
     [{ suggestedItems }],

@@ -8,8 +8,8 @@ import {
 } from '@/base/analytics/events/skinAdvisor';
 import { GA_LOG_EVENT_SKIN_ADVISOR as EVENT } from '@/base/analytics/names/skinAdvisorEvents';
 import { isRecord, parseJSON } from '@/base/helpers/json';
-import { textOfAnswer, withInput, type Answers } from './answers';
-import { eventOf, FIRST_PAGE, mapScreenName, POST_SELFIE } from './pages';
+import { getOptionsValue, withInput, type Answers } from './answers';
+import { getEventName, FIRST_PAGE, mapScreenName, POST_SELFIE } from './pages';
 import { overallOf, type SkinSummary } from './summary';
 
 type Payload = Record<string, unknown>;
@@ -17,8 +17,8 @@ type Payload = Record<string, unknown>;
 /** What the journey makes happen outside its page. */
 export interface Outside {
   addToCart: (sku: string, told: object) => void;
-  toCart: () => void;
-  keep: (summary: SkinSummary) => void;
+  navigateToCheckout: () => void;
+  postSummaryData: (summary: SkinSummary) => void;
   close: () => void;
 }
 
@@ -51,11 +51,11 @@ export function followJourney(outside: Outside) {
 
   /** What somebody has answered on the page that they leave. */
   function reportPage(payload: Payload) {
-    const event = eventOf(page);
+    const event = getEventName(page);
     if (!event) return;
     if (page === 'location') return report(event, { ...here(), country: place.country, city: place.city });
     if (page !== 'recommendedProducts')
-      return report(event, { ...here(), option: textOfAnswer(answers[page]) });
+      return report(event, { ...here(), option: getOptionsValue(answers, page) });
     const isPopup = payload.source === 'expandedProductCard';
     report(event, {
       screen_name: isPopup ? 'product information popup' : 'recommended products',
@@ -73,7 +73,7 @@ export function followJourney(outside: Outside) {
     add_to_cart(product) {
       if (isId(product.item_id)) outside.addToCart(String(product.item_id), about(product));
     },
-    checkout: () => outside.toCart(),
+    checkout: () => outside.navigateToCheckout(),
     view_item_list: payload => void analyticsReviveViewItemList(about(payload)),
     page_navigation(payload) {
       const next = payload.destination_name;
@@ -105,7 +105,10 @@ export function followJourney(outside: Outside) {
     },
     add_favourites: payload => void analyticsReviveAddToWishList(about(payload)),
     advisor_data: (_, data) =>
-      outside.keep({ ...summary, suggestedItems: suggestedIn(isRecord(data.data) && data.data.products) }),
+      outside.postSummaryData({
+        ...summary,
+        suggestedItems: suggestedIn(isRecord(data.data) && data.data.products),
+      }),
   };
 
   return (text: string) => {

@@ -29,4 +29,4 @@ export const POST_SELFIE = 'post selfie';
 
 /** A page that isn't known keeps its name. */
 export const mapScreenName = (page: string) => pages[page.toLowerCase()]?.screen ?? page;
-export const eventOf = (page: string) => pages[page.toLowerCase()]?.event;
+export const getEventName = (page: string) => pages[page.toLowerCase()]?.event;

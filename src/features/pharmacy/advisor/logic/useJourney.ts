@@ -9,10 +9,10 @@ import { ask } from '@/server/network/wrapper';
 import { addToCart } from '../../shared/cart';
 import { followJourney } from './journey';
 import type { SkinSummary } from './summary';
-import { toCart } from './toCart';
+import { navigateToCheckout } from './navigateToCheckout';
 
 /** With a person it goes to what is known of their health. A guest's waits until they are known. */
-function keep(summary: SkinSummary) {
+function postSummaryData(summary: SkinSummary) {
   if (store.getState().userReducer.loggedInUser.userId)
     ask(postSkinAISummary, { params: summary, showLoader: false }).catch(error => console.log(error));
   else store.dispatch(userPreferencesCreators.setReviveSuggestedProducts({ ...summary }));
@@ -22,9 +22,9 @@ function keep(summary: SkinSummary) {
 export function useJourney() {
   const [hear] = useState(() =>
     followJourney({
-      keep,
+      postSummaryData,
       close: goBackOrHome,
-      toCart,
+      navigateToCheckout,
       addToCart: (sku, told) =>
         void addToCart(sku).then(() => void analyticsReviveAddToCart(told), failureToast),
     }),

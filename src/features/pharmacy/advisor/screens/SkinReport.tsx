@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
-import { StyleSheet, Text, View, type HostInstance } from 'react-native';
+import { Share, StyleSheet, Text, View, type HostInstance } from 'react-native';
 import { analyticsReportsShare } from '@/base/analytics/events/skinAdvisor';
-import { dateFormatTohhmmADMYYYY } from '@/base/helpers/dates';
 import { pause } from '@/base/helpers/promises';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
@@ -21,6 +20,7 @@ import { pageOf } from '../../shared/surroundings';
 import { useSavedProducts } from '../../shared/useSavedProducts';
 import { ScoreRing } from '../components/ScoreRing';
 import { lookOf } from '../logic/feedback';
+import { reportDate } from '../logic/reportDate';
 import { isOverall, overallOf } from '../logic/summary';
 import { useFindingName } from '../logic/useFindingName';
 
@@ -54,12 +54,14 @@ export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>)
         .join(','),
       report_name: 'Skin Analysis Report',
     });
-    // Only what is on the screen can be taken, once its bars are full.
-    setTab('skin');
-    await pause(tab === 'skin' ? 100 : FILLING_MS + 100);
+    const message = t('SkinAdvisor.shared');
     try {
+      if (!findings.length) return void (await Share.share({ message }));
+      // Only what is on the screen can be taken, once its bars are full.
+      setTab('skin');
+      await pause(tab === 'skin' ? 100 : FILLING_MS + 100);
       const uri = await pictureOf(report);
-      await sharedFiles.share({ uri, name: 'skin-report.png', type: 'image/png' }, t('SkinAdvisor.shared'));
+      await sharedFiles.share({ uri, name: 'skin-report.png', type: 'image/png' }, message);
     } catch (error) {
       // Somebody has thought better of it, or the phone can't: nothing is lost.
       console.log('Error sharing:', error);
@@ -71,7 +73,7 @@ export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>)
         <WithIconsContainer
           title={t('skinAi.skinAnalysisReport')}
           handleNavigation={goBackOrHome}
-          rightIcon={findings.length ? CommonImages.ICON_SHARE : undefined}
+          rightIcon={CommonImages.ICON_SHARE}
           rightIconLabel={t('Header.share')}
           onPressRightIcon={() => void share.run()}
         />
@@ -90,13 +92,14 @@ export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>)
         <RecommendedProducts items={items} params={params} />
       ) : (
         <View ref={report} collapsable={false} style={styles.report}>
+          {!findings.length && <Text style={styles.text}>{t('SkinAdvisor.noScores')}</Text>}
           {overall && (
             <View style={styles.whole}>
               <ScoreRing finding={overall} size={112} />
               <View style={styles.words}>
                 <Text style={styles.meaning}>{label && t(label)}</Text>
                 <Text style={styles.text}>{t('SkinAdvisor.meaning')}</Text>
-                {!!createdDate && <Text style={styles.text}>{dateFormatTohhmmADMYYYY(createdDate)}</Text>}
+                {!!createdDate && <Text style={styles.text}>{reportDate(createdDate)}</Text>}
               </View>
             </View>
           )}

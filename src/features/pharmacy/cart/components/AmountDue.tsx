@@ -4,16 +4,22 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CartAutomationIds } from '@/components/automation/cartIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
+import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
 import { Price } from '@/components/money/Price';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
+const ids = CartAutomationIds.CART;
+
 export interface Amount {
   /** How many things it is for. */
   count: number;
-  amount: number;
+  /** Undefined while nobody knows it yet. */
+  amount: number | undefined;
   currency: string;
   /** How the amount comes about, for who touches it. */
   summary?: ReactNode;
@@ -25,20 +31,25 @@ export function AmountDue({ count, amount, currency, summary }: Amount) {
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const [isOpen, setIsOpen] = useState(false);
-  const label = <Text style={styles.label}>{t('ShoppingList.products', { count })}</Text>;
+  if (amount === undefined) return <Skeleton shapes={waiting} />;
+  const label = (
+    <Text style={styles.label} {...renderAutomationIDs(ids.QUANTITY)}>
+      {t('EPharmacyCheckout.items', { count })}
+    </Text>
+  );
   const price = <Price amount={amount} currency={currency} size="large" />;
   if (!summary)
     return (
       <View>
         {label}
-        <SensitiveView>{price}</SensitiveView>
+        <SensitiveView {...renderAutomationIDs(ids.PRICE)}>{price}</SensitiveView>
       </View>
     );
   return (
     <>
       <Press onPress={() => setIsOpen(true)} heldOpacity={0.6}>
         {label}
-        <SensitiveView style={styles.amount}>
+        <SensitiveView style={styles.amount} {...renderAutomationIDs(ids.PRICE)}>
           {price}
           <Graphic source={CommonImages.ARROW_UP_GREY} style={styles.arrow} />
         </SensitiveView>
@@ -54,6 +65,11 @@ export function AmountDue({ count, amount, currency, summary }: Amount) {
     </>
   );
 }
+
+const waiting: readonly Shape[] = [
+  { width: 42, height: 16 },
+  { width: 92, height: 20 },
+];
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({

@@ -12,14 +12,14 @@ import { ConsultationOffer } from '../../components/ConsultationOffer';
 import type { PharmacyCart } from '../../data/pharmacyCart';
 import { cartView } from '../../shared/cartView';
 import { CartBanners } from './CartBanners';
-import { CouponSection } from './CouponSection';
-import { DeliveryGroup } from './DeliveryGroup';
+import { CouponList } from './CouponList';
+import { ItemList } from './ItemList';
 import { OrderSummary } from './OrderSummary';
 import { PrescriptionPages } from './PrescriptionPages';
-import { Recommended } from './Recommended';
-import { SavedForLater } from './SavedForLater';
-import { TermsFooter } from './TermsFooter';
-import { WaysToPay } from './WaysToPay';
+import { CartProductCarousels } from './CartProductCarousels';
+import { LegendaryShoppingList } from './LegendaryShoppingList';
+import { BottomTermAndConditions } from './BottomTermAndConditions';
+import { AvailablePaymentOptions } from './AvailablePaymentOptions';
 import { usePrescription } from '../logic/usePrescription';
 import type { Selection } from '../logic/useSelection';
 
@@ -42,11 +42,11 @@ export function CartContent({ cart, page, selection, readAgain }: Props) {
   /** Rows of products for places of the cart. */
   const fillers = useFlag<Partial<Record<Place, string>>>(FLAGSMITH_FLAGS.CART_FILLER_POSITION) ?? {};
   const currency = cart.currency ?? '';
-  const { groups, unprescribed, isRxOnly } = cartView(cart);
+  const { groups, unprescribed, isRxOnly, charge } = cartView(cart);
   const prescription = usePrescription();
   const toConsult = unprescribed.filter(item => item.is_show_consultation);
   const recommended = (location: Place) => (
-    <Recommended
+    <CartProductCarousels
       rows={fillers[location]}
       page={{ ...page, location }}
       bgColor={tokens.surface.page_background}
@@ -67,10 +67,11 @@ export function CartContent({ cart, page, selection, readAgain }: Props) {
       )}
       {recommended('topCartFiller')}
       {groups.map((group, index) => (
-        <DeliveryGroup
+        <ItemList
           key={group.kind + index}
           group={group}
           currency={currency}
+          charge={charge}
           around={{ page }}
           selection={selection}
         >
@@ -85,17 +86,17 @@ export function CartContent({ cart, page, selection, readAgain }: Props) {
               />
             </View>
           )}
-        </DeliveryGroup>
+        </ItemList>
       ))}
       {recommended('fillerBelowShipments')}
-      {!isRxOnly && <CouponSection cart={cart} page="CART" onChange={readAgain} />}
+      {!isRxOnly && <CouponList cart={cart} page="CART" onChange={readAgain} />}
       {recommended('fillersBelowPromotions')}
-      <Recommended rows={rows} page={page} bgColor={tokens.surface.surface_primary_light} />
-      <SavedForLater page={page} />
+      <CartProductCarousels rows={rows} page={page} bgColor={tokens.surface.surface_primary_light} />
+      <LegendaryShoppingList page={page} />
       <CartBanners page={page} />
       <OrderSummary cart={cart} />
-      <WaysToPay />
-      <TermsFooter />
+      <AvailablePaymentOptions />
+      <BottomTermAndConditions />
     </>
   );
 }

@@ -1,12 +1,14 @@
 import { useText } from '@/base/texts/text';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
+import { deviceEvents } from '@/platform/events';
 import type { PharmacyCart } from '../../data/pharmacyCart';
 import { cartView } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
 import type { useOffer } from '../logic/useOffer';
 import type { useWayToCheckout } from '../logic/useWayToCheckout';
-import { ItemSheet } from './ItemSheet';
-import { OfferSheet } from './OfferSheet';
+import { UPLOAD_PRESSED } from '../logic/usePrescription';
+import { OutOfStockSheet } from './OutOfStockSheet';
+import { CartUpsellModal } from './CartUpsellModal';
 
 interface Props {
   cart: PharmacyCart;
@@ -24,7 +26,7 @@ export function CartSheets({ cart, page, way, offer, isChoosingAddress, onAddres
   const { soldOut, unprescribed } = cartView(cart);
   return (
     <>
-      <ItemSheet
+      <OutOfStockSheet
         visible={obstacle === 'sold out'}
         title={t('Cart.soldOutTitle')}
         text={t('Cart.soldOutText')}
@@ -36,19 +38,25 @@ export function CartSheets({ cart, page, way, offer, isChoosingAddress, onAddres
         ]}
         onClose={close}
       />
-      <ItemSheet
+      <OutOfStockSheet
         visible={obstacle === 'prescription'}
         title={t('rx.pdpRxContainerTitle')}
         text={t('Cart.prescriptionLacking')}
         items={unprescribed}
         isBusy={isActing}
         actions={[
-          { title: t('Cart.toPrescription'), onPress: close },
+          {
+            title: t('Cart.toPrescription'),
+            onPress: () => {
+              close();
+              deviceEvents.emit(UPLOAD_PRESSED);
+            },
+          },
           { title: t('Cart.goOnWithout'), onPress: () => way.without(unprescribed) },
         ]}
         onClose={close}
       />
-      <OfferSheet
+      <CartUpsellModal
         visible={obstacle === 'more products'}
         products={offer.products}
         cart={cart}

@@ -53,11 +53,14 @@ export function CouponCard({ coupon, isApplied, isActing, onPress, onLeave }: Pr
       </View>
       {!isApplicable && !!errorMessage && <Text style={styles.reason}>{errorMessage}</Text>}
       {!!fullDescription && (
-        <RenderHTML
-          theme={tokens}
-          text={isOpen ? fullDescription : (beginning ?? fullDescription)}
-          onLink={open}
-        />
+        <View>
+          <Text style={styles.heading}>{t('EPharmacyCheckout.TermsAndConditionsApply')}</Text>
+          <RenderHTML
+            theme={tokens}
+            text={isOpen ? fullDescription : (beginning ?? fullDescription)}
+            onLink={open}
+          />
+        </View>
       )}
       {!!beginning && (
         <ThemedTransparentButton

@@ -17,8 +17,9 @@ export function CouponEntry({ coupons }: { coupons: Coupons }) {
       <View style={styles.field}>
         <InputText
           theme={useTokenizedTheme()}
-          title={t('Coupons.code')}
+          placeholder={t('Coupons.code')}
           textValue={code}
+          customTextInputContainerStyle={styles.box}
           onChangeText={text => {
             setCode(text);
             coupons.forgetFault();
@@ -41,7 +42,9 @@ export function CouponEntry({ coupons }: { coupons: Coupons }) {
 }
 
 const styles = StyleSheet.create({
-  entry: { flexDirection: 'row', alignItems: 'flex-end', gap: 12 },
+  entry: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
   field: { flex: 1 },
-  apply: { minHeight: 44, paddingHorizontal: 12 },
+  // As high as the button beside it.
+  box: { minHeight: 48 },
+  apply: { paddingHorizontal: 12 },
 });

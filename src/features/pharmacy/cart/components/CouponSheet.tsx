@@ -50,7 +50,9 @@ export function CouponSheet({ coupons, shown, onClose }: Props) {
     <BottomModal theme={theme} visible={!!shown} onClose={onClose}>
       <View style={styles.sheet}>
         <OverlayTitle style={styles.title}>
-          {shown === 'all' ? t('Coupons.all', { count: known.length }) : t('EPharmacyCheckout.offerDetails')}
+          {shown === 'all'
+            ? t('EPharmacyCheckout.availableCoupons', { count: known.length })
+            : t('EPharmacyCheckout.offerDetails')}
         </OverlayTitle>
         {shown && shown !== 'all' && draw(shown)}
         {shown === 'all' && (

@@ -2,6 +2,8 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { overScrollMode } from '@/base/helpers/screenSize';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CartAutomationIds } from '@/components/automation/cartIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { DIMMED, Press } from '@/components/buttons/Press';
 import type { Coupon } from '../../data/checkout';
 import { edgeToEdge } from './edgeToEdge';
@@ -31,6 +33,7 @@ export function CouponTickets({ coupons, isActing, onApply, onOpen }: Props) {
           <Press
             accessibilityLabel={t('Coupons.about', { code: coupon.title })}
             onPress={() => onOpen(coupon)}
+            {...renderAutomationIDs(CartAutomationIds.COUPON.ABOUT)}
             heldOpacity={0.6}
             style={styles.about}
           >

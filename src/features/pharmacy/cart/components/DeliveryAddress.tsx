@@ -1,11 +1,15 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CartAutomationIds } from '@/components/automation/cartIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { addressLine } from '@/features/places/shared/addressText';
 import { useIsFarFrom } from '@/features/places/shared/useIsFarFrom';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+
+const ids = CartAutomationIds.DELIVERY_ADDRESS;
 
 interface Props {
   address: SavedAddress;
@@ -26,8 +30,14 @@ export function DeliveryAddress({ address, isWhole, onChange }: Props) {
   return (
     <View style={styles.row}>
       <SensitiveView style={styles.texts}>
-        <Text style={styles.title}>{title ? t(title) : t('MyCart.deliveringToOther') + addressType}</Text>
-        <Text numberOfLines={isWhole ? undefined : 1} style={styles.address}>
+        <Text style={styles.title} {...renderAutomationIDs(ids.TITLE)}>
+          {title ? t(title) : t('MyCart.deliveringToOther') + addressType}
+        </Text>
+        <Text
+          numberOfLines={isWhole ? undefined : 1}
+          style={styles.address}
+          {...renderAutomationIDs(ids.ADDRESS)}
+        >
           {addressLine(address)}
         </Text>
         {isFar && <Text style={styles.hint}>{t('EpharmacyAddress.farAway')}</Text>}
@@ -38,7 +48,9 @@ export function DeliveryAddress({ address, isWhole, onChange }: Props) {
         heldOpacity={0.6}
         style={styles.change}
       >
-        <Text style={styles.link}>{t('EpharmacyAddress.Change')}</Text>
+        <Text style={styles.link} {...renderAutomationIDs(ids.CHANGE)}>
+          {t('EpharmacyAddress.Change')}
+        </Text>
       </Press>
     </View>
   );

@@ -2,8 +2,12 @@ import { StyleSheet, Text, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
 import { keepTogether } from '@/base/texts/keepTogether';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CartAutomationIds } from '@/components/automation/cartIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
 import type { CartItem } from '../../data/pharmacyCart';
+
+const ids = CartAutomationIds.ITEM_LINE;
 
 const SIZE = 48;
 
@@ -12,8 +16,14 @@ export function ItemLine({ item: { name, qty, image_url = '' } }: { item: CartIt
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.line}>
-      <Graphic source={fastly(image_url, { height: SIZE })} style={styles.picture} />
-      <Text style={styles.name}>{keepTogether(name)}</Text>
+      <Graphic
+        source={fastly(image_url, { height: SIZE })}
+        style={styles.picture}
+        {...renderAutomationIDs(ids.PICTURE)}
+      />
+      <Text style={styles.name} {...renderAutomationIDs(ids.NAME)}>
+        {keepTogether(name)}
+      </Text>
       <Text style={styles.quantity}>{`×${qty}`}</Text>
     </View>
   );

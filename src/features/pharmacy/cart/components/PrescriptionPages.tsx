@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -8,7 +8,8 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
 import { toAttached } from '@/features/documents/shared/readDocument';
 import { Tile } from '@/features/documents/shared/Tile';
-import type { Prescription } from '../logic/usePrescription';
+import { deviceEvents } from '@/platform/events';
+import { UPLOAD_PRESSED, type Prescription } from '../logic/usePrescription';
 
 /** The prescription that goes with the cart, page by page. */
 export function PrescriptionPages({ prescription }: { prescription: Prescription }) {
@@ -17,6 +18,7 @@ export function PrescriptionPages({ prescription }: { prescription: Prescription
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const [isPicking, setIsPicking] = useState(false);
+  useEffect(() => deviceEvents.on(UPLOAD_PRESSED, () => setIsPicking(true)), []);
   const { isBusy } = prescription;
   const files = prescription.pages.map(({ fileId, name, kind = '', uri: url }, index) => ({
     fileId,
@@ -54,7 +56,14 @@ export function PrescriptionPages({ prescription }: { prescription: Prescription
         isBusy={isBusy}
         onPress={() => setIsPicking(true)}
       />
-      <DocumentPicker show={isPicking} hide={() => setIsPicking(false)} onChoose={prescription.add} />
+      <DocumentPicker
+        show={isPicking}
+        hide={() => setIsPicking(false)}
+        onChoose={prescription.add}
+        title={t('uploadRX.imgPikerTitle')}
+        message={t('uploadRX.imgPikerDescriptionCart')}
+        purpose="pharmacy"
+      />
     </View>
   );
 }

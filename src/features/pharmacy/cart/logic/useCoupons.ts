@@ -11,7 +11,7 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { applyCouponCode, deleteCouponCode, listOfCouponCode } from '../../data/checkout';
 import type { PharmacyCart } from '../../data/pharmacyCart';
-import { noteStep } from '../../logic/cartSteps';
+import { updateCartErrorLogArray } from '../../logic/cartSteps';
 import { withCustomer } from '../../shared/cart';
 import { cartView, type CartView } from '../../shared/cartView';
 import { contactOf } from '../../shared/contactOf';
@@ -102,11 +102,11 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
         showLoader: false,
       });
       if (status !== 200) throw new Error('It is still there');
-      noteStep(`coupon removed successfully: ${view.coupon}.`);
+      updateCartErrorLogArray(`coupon removed successfully: ${view.coupon}.`);
       successToast(getLocalizedText('EPharmacyCheckout.applyCouponCodeRemoved'));
       reportRemoved(around, cart);
     } catch (error) {
-      noteStep(`error removing coupon: ${view.coupon}.`);
+      updateCartErrorLogArray(`error removing coupon: ${view.coupon}.`);
       failureToast(error);
     }
     // It may be gone all the same: an answer can get lost.
@@ -117,6 +117,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     /** Where all this stands, for reports. */
     page: around,
     lists,
+    isLoading: list.isLoading && !list.data,
     called,
     promotions: told?.promoBanners ?? [],
     applied: view.coupon,

@@ -21,6 +21,9 @@ export interface Page {
   kind?: string;
 }
 
+/** Somebody wants to show their prescription, and presses elsewhere than beside its pages. */
+export const UPLOAD_PRESSED = 'uploadPomRxPressed';
+
 const partOf = (state: RootState) => state.epharmacyReducer.cartReducer;
 
 /** Changes the pages as they stand now. Without any the prescription is gone. */

@@ -4,7 +4,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { errorMessageToast, failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import type { CartItem } from '../../data/pharmacyCart';
-import { removeAllFromCart } from '../../shared/cart';
+import { removeItemFromCartAPI } from '../../shared/cart';
 import { isGift } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
 
@@ -19,7 +19,7 @@ export function useSelection(lines: readonly CartItem[], page: Surroundings['pag
   const remove = useAct(async () => {
     if (!chosen.length) return errorMessageToast(getLocalizedText('MyCart.pleaseSelectItemMsg'));
     try {
-      await removeAllFromCart(chosen.map(({ sku }) => sku));
+      await removeItemFromCartAPI(chosen.map(({ sku }) => sku));
       analyticsRemoveFromCart('', chosen, page);
     } catch (error) {
       failureToast(error);

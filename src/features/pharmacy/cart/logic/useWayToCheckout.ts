@@ -10,10 +10,10 @@ import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
 import { createRxCart } from '../../data/aroundCart';
-import { cartSelector } from '../../data/cart';
+import { cartDataReducerSelector } from '../../data/cart';
 import type { CartItem, PharmacyCart } from '../../data/pharmacyCart';
 import type { Delivery } from '../../logic/useDeliveryAddress';
-import { removeAllFromCart, saveForLater, withCustomer } from '../../shared/cart';
+import { removeItemFromCartAPI, saveForLater, withCustomer } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
 import { initiationSource } from './initiationSource';
@@ -29,7 +29,7 @@ interface Around {
 }
 
 const skusOf = (items: readonly CartItem[]) => items.map(({ sku }) => sku);
-const cartNow = () => cartSelector(store.getState());
+const cartNow = () => cartDataReducerSelector(store.getState());
 
 /** From the cart to the checkout, past everything that would stop an order there. */
 export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
@@ -102,7 +102,7 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
     /** What others add was looked at. */
     skipOffer: () => void act.run(() => goOn(undefined, true)),
     without: (items: readonly CartItem[]) =>
-      void act.run(async () => goOn(await removeAllFromCart(skusOf(items)))),
+      void act.run(async () => goOn(await removeItemFromCartAPI(skusOf(items)))),
     later: (items: readonly CartItem[]) =>
       void act.run(async () => {
         successToast(await saveForLater(skusOf(items)));

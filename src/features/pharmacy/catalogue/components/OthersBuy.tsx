@@ -13,7 +13,7 @@ export function OthersBuy({ row, around }: { row?: ProductCarousel; around: Surr
       <Text accessibilityRole="header" style={styles.title}>
         {row.title}
       </Text>
-      <ProductRow products={row.data} around={{ ...around, section: row.title }} />
+      <ProductRow products={row.data} around={{ ...around, section: row.title }} isReported />
     </View>
   );
 }

@@ -80,7 +80,8 @@ export function PriceRange({ facet, onChoose }: Props) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    fields: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    fields: { flexDirection: 'row', alignItems: 'flex-end', gap: 12 },
     field: { flex: 1 },
-    to: { ...typography.content_regular, color: text.text_body },
+    // In the middle of the boxes beside it.
+    to: { ...typography.content_regular, marginBottom: 16, color: text.text_body },
   });

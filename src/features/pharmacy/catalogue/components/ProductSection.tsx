@@ -26,7 +26,7 @@ export function ProductSection({ section, pageTitle }: Props) {
       <View key={place}>
         <HeaderView title={title} viewAll={!!all} onPressViewAll={() => openCatalogueLink(all!)} />
         {section.kind === 'productGrid' ? (
-          <Grid products={products} around={around} />
+          <ProductGrid products={products} around={around} />
         ) : (
           <ProductRow products={products} around={around} />
         )}
@@ -35,7 +35,8 @@ export function ProductSection({ section, pageTitle }: Props) {
   });
 }
 
-function Grid({ products, around }: { products: Product[]; around: Surroundings }) {
+/** Products two in a row. */
+function ProductGrid({ products, around }: { products: Product[]; around: Surroundings }) {
   const saved = useSavedProducts(around);
   return (
     <View style={styles.grid}>

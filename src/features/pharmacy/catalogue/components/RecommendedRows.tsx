@@ -8,7 +8,7 @@ import {
 } from '@/base/helpers/flags';
 import { useText } from '@/base/texts/text';
 import type { CarouselRecord } from '../../logic/readCarousel';
-import { ProductRail } from '../../shared/ProductRail';
+import { ProductCarousels } from '../../shared/ProductCarousels';
 import { pageOf } from '../../shared/surroundings';
 
 interface Row {
@@ -25,7 +25,7 @@ export function RecommendedRows() {
   const rows = useEndFlagObject({ flag: FLAGSMITH_FLAGS.AE_APP_UPSELLING, keys: path });
   if (!Array.isArray(rows)) return null;
   return rows.map(({ title, insiderRecommendation }: Row, place) => (
-    <ProductRail
+    <ProductCarousels
       key={place}
       record={{
         title: title || t('ProductDetail.Recommended'),

@@ -22,8 +22,8 @@ export interface ShopCategory {
   parts?: ShopCategory[];
 }
 
-function toCategory({ id, name, assets, customFields, children }: CategoryNode): ShopCategory {
-  return {
+const convertVendureCategoryTreeToOld = (nodes: readonly CategoryNode[]): ShopCategory[] =>
+  nodes.map(({ id, name, assets, customFields, children }) => ({
     id,
     name,
     image: assets?.[0]?.source ?? '',
@@ -34,9 +34,8 @@ function toCategory({ id, name, assets, customFields, children }: CategoryNode):
       image: brand.assets?.[0]?.source,
       link: brand.customFields?.appNavigationURL ?? brand.customFields?.appNavigationUrl,
     })),
-    ...(children?.length && { parts: children.map(toCategory) }),
-  };
-}
+    ...(children?.length && { parts: convertVendureCategoryTreeToOld(children) }),
+  }));
 
 /** The shop's categories. They rarely change, so they are asked for once, and again in another language. */
 export async function readCategories(): Promise<ShopCategory[]> {
@@ -44,5 +43,5 @@ export async function readCategories(): Promise<ShopCategory[]> {
   const kept = categories.slots.getVendureCategoryTree(store.getState()).data?.[0];
   const isKept = kept?.languageCode === languageCode && kept.children?.length;
   const [root] = isKept ? [kept] : await ask(getVendureCategoryTree, { params: { languageCode } });
-  return (root?.children ?? []).map(toCategory);
+  return convertVendureCategoryTreeToOld(root?.children ?? []);
 }

@@ -1,12 +1,10 @@
 import { facetQuery, keepChosen, pressBucket } from '@/components/filters/facets';
 import type { ProductBucket, ProductFacet } from '../../data/types';
+import { FilterTypeConstants } from './filterTypes';
 
-export const CATEGORY = 'categoryPath';
 export const BRAND = 'brand';
-/** What can be here within hours. */
-export const EXPRESS = 'express_bool';
-/** What can be here within the hour. */
-export const FLASH = 'isFlash';
+const { STR_CATEGORY_PATH, STR_IS_FLASH, STR_MULTI_SELECT, STR_PRICE, STR_SINGLE_SELECT } =
+  FilterTypeConstants;
 
 const isBelow = (key: string, above: string) => key !== above && key.startsWith(above);
 const isChosen = ({ isSelected }: ProductBucket) => !!isSelected;
@@ -25,7 +23,7 @@ export const facetsIn = (query = ''): ProductFacet[] =>
   [...query.matchAll(/(\w+):([^:]+)/g)].map(([, key = '', values = '']) => ({
     key,
     name: '',
-    dataType: 'multi_select',
+    dataType: STR_MULTI_SELECT,
     facetBuckets: values
       .split('$,')
       .map(value => ({ key: value, displayName: value, count: 0, isSelected: true })),
@@ -47,7 +45,7 @@ const letGo = (buckets: ProductBucket[]) => buckets.map(bucket => ({ ...bucket, 
 export const chooseNothing = (facets: ProductFacet[]): ProductFacet[] =>
   facets.map(facet => ({ ...facet, facetBuckets: letGo(facet.facetBuckets) }));
 
-export const chooseNoCategory = (facets: ProductFacet[]) => withBuckets(facets, CATEGORY, letGo);
+export const chooseNoCategory = (facets: ProductFacet[]) => withBuckets(facets, STR_CATEGORY_PATH, letGo);
 
 /** What is chosen stands in front, or it would be out of sight. */
 export const chosenFirst = <Bucket extends ProductBucket>(buckets: Bucket[]) => [
@@ -57,7 +55,7 @@ export const chosenFirst = <Bucket extends ProductBucket>(buckets: Bucket[]) => 
 
 /** Categories below others begin with their keys. Where one of those is chosen, it says more than what is above it. */
 const narrowest = (facets: ProductFacet[]) =>
-  withBuckets(facets, CATEGORY, buckets =>
+  withBuckets(facets, STR_CATEGORY_PATH, buckets =>
     buckets.map(bucket => ({
       ...bucket,
       isSelected:
@@ -69,12 +67,13 @@ export const productQuery = (facets: ProductFacet[]) => facetQuery(narrowest(fac
 
 /** How much is chosen, the order included. What comes within the hour has a mark of its own. */
 export const countFilters = (facets: ProductFacet[]) =>
-  facets.filter(({ key }) => key !== FLASH).flatMap(({ facetBuckets }) => facetBuckets.filter(isChosen))
-    .length;
+  facets
+    .filter(({ key }) => key !== STR_IS_FLASH)
+    .flatMap(({ facetBuckets }) => facetBuckets.filter(isChosen)).length;
 
 /** After a press on a value. A category that is let go takes along what was chosen below it. */
 export const pressProductBucket = (facets: ProductFacet[], pressed: ProductBucket, facet: ProductFacet) =>
-  withBuckets(pressBucket(facets, pressed, facet), CATEGORY, buckets =>
+  withBuckets(pressBucket(facets, pressed, facet), STR_CATEGORY_PATH, buckets =>
     buckets.map(bucket => (isBelow(bucket.key, pressed.key) ? { ...bucket, isSelected: false } : bucket)),
   );
 
@@ -82,7 +81,7 @@ const chosenValue = (key: string): ProductBucket => ({ key, displayName: key, co
 
 /** Somebody pays from so much to so much, in one value. */
 export const choosePrices = (facets: ProductFacet[], low: number, high: number) =>
-  withBuckets(facets, 'price', () => [chosenValue(`${low},${high}`)]);
+  withBuckets(facets, STR_PRICE, () => [chosenValue(`${low},${high}`)]);
 
 export const isSwitchedOn = (facets: ProductFacet[], wanted: string) =>
   facets.some(({ key, facetBuckets }) => key === wanted && facetBuckets.some(isChosen));
@@ -92,7 +91,7 @@ export const turnSwitch = (facets: ProductFacet[], wanted: string): ProductFacet
   ...facets.filter(({ key }) => key !== wanted),
   ...(isSwitchedOn(facets, wanted)
     ? []
-    : [{ key: wanted, name: '', dataType: 'single_select' as const, facetBuckets: [chosenValue('true')] }]),
+    : [{ key: wanted, name: '', dataType: STR_SINGLE_SELECT, facetBuckets: [chosenValue('true')] }]),
 ];
 
 /** The categories to choose from below the one that is listed: the first ones, and those below each that is chosen. */

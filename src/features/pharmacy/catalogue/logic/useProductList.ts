@@ -7,9 +7,6 @@ import type { Product, ProductBucket, ProductFacet, ProductList } from '../../da
 import { inPairs } from '../../components/ProductPair';
 import { reportFilter, reportPrices, reportResults, reportSwitch } from './listReports';
 import {
-  CATEGORY,
-  EXPRESS,
-  FLASH,
   categoriesToChoose,
   chooseNoCategory,
   chooseNothing,
@@ -22,7 +19,10 @@ import {
   turnSwitch,
   withAnswer,
 } from './productFacets';
+import { FilterTypeConstants } from './filterTypes';
 import { readProducts, type ProductListParams } from '../../logic/productSource';
+
+const { STR_CATEGORY_PATH, STR_EXPRESS_BOOL, STR_IS_FLASH, STR_PRICE, STR_RANGE } = FilterTypeConstants;
 
 const PAGE_SIZE = 20;
 const ownSize = { flag: FLAGSMITH_FLAGS.AE_NATIVE_CONFIG, keys: [FLAG_KEYS.PRODUCTS_PER_PAGE] };
@@ -46,9 +46,9 @@ const withPlaces = (answer: ProductList, first: number): ProductList => ({
 });
 
 const canChoose = ({ dataType, facetBuckets }: ProductFacet) =>
-  dataType === 'range' || facetBuckets.length > 0;
+  dataType === STR_RANGE || facetBuckets.length > 0;
 
-const isFlashThere = ({ key, facetBuckets }: ProductFacet) => key === FLASH && facetBuckets.length > 0;
+const isFlashThere = ({ key, facetBuckets }: ProductFacet) => key === STR_IS_FLASH && facetBuckets.length > 0;
 
 /** The products of a category, a brand, a set or a search, and how they are narrowed. */
 export function useProductList(params: ProductListParams) {
@@ -82,9 +82,9 @@ export function useProductList(params: ProductListParams) {
   const soldOut = pages.hasMore ? [] : (answer?.oosData ?? []).map(named);
   const listed = seen?.categoryPath;
   const isFlashOffered = useEndFlagObject(flash) === true && !!seen?.facetList?.some(isFlashThere);
-  const isExpress = isSwitchedOn(facets, EXPRESS);
-  const isFlash = isSwitchedOn(facets, FLASH);
-  const tree = facets.find(({ key }) => key === CATEGORY);
+  const isExpress = isSwitchedOn(facets, STR_EXPRESS_BOOL);
+  const isFlash = isSwitchedOn(facets, STR_IS_FLASH);
+  const tree = facets.find(({ key }) => key === STR_CATEGORY_PATH);
   return {
     pages: {
       ...pages,
@@ -102,7 +102,7 @@ export function useProductList(params: ProductListParams) {
     choosePrices(low: number, high: number) {
       reportPrices(
         params,
-        facets.find(({ key }) => key === 'price')!,
+        facets.find(({ key }) => key === STR_PRICE)!,
         low,
         high,
       );
@@ -111,14 +111,14 @@ export function useProductList(params: ProductListParams) {
     isExpress,
     turnExpress() {
       reportSwitch(params, 'express', !isExpress);
-      setFacets(turnSwitch(facets, EXPRESS));
+      setFacets(turnSwitch(facets, STR_EXPRESS_BOOL));
     },
     /** Some of it can be here within the hour. */
     isFlashOffered: isFlashOffered || isFlash,
     isFlash,
     turnFlash() {
       reportSwitch(params, 'flash', !isFlash);
-      setFacets(turnSwitch(facets, FLASH));
+      setFacets(turnSwitch(facets, STR_IS_FLASH));
     },
     clear: () => setFacets(chooseNothing(facets)),
     clearCategories: () => setFacets(chooseNoCategory(facets)),

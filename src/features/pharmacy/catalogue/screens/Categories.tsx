@@ -13,9 +13,9 @@ import { SideMenu } from '@/components/choices/SideMenu';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { useRead } from '@/server/network/useRead';
-import { BrandTile } from '../../shared/BrandTile';
+import { BrandItem } from '../../shared/BrandItem';
 import { CategoryTile } from '../../components/CategoryTile';
-import { ShopHeader } from '../../components/ShopHeader';
+import { HeaderWithSearch } from '../components/HeaderWithSearch';
 import { TileGrid } from '../../components/TileGrid';
 import { openCatalogueLink } from '../../shared/openCatalogueLink';
 import { pageOf } from '../../shared/surroundings';
@@ -32,7 +32,7 @@ export function Categories() {
     <Screen
       scrolls={false}
       header={
-        <ShopHeader
+        <HeaderWithSearch
           title={t('EpharmacyComponents.categories')}
           hasWayBack={false}
           pageType={GA_EVENT_PAGE_TYPE.CATEGORY_LISTING_PAGE}
@@ -117,7 +117,7 @@ function Inside({ category: { parts = [], brands } }: { category: ShopCategory }
           </Text>
           <TileGrid items={brands} columns={2}>
             {(brand, index) => (
-              <BrandTile title={brand.title} image={brand.image} onPress={() => openBrand(brand, index)} />
+              <BrandItem title={brand.title} image={brand.image} onPress={() => openBrand(brand, index)} />
             )}
           </TileGrid>
         </View>

@@ -7,8 +7,8 @@ import { Screen } from '@/components/screen/Screen';
 import { failureToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { BrandTile } from '../../shared/BrandTile';
-import { ShopHeader } from '../../components/ShopHeader';
+import { BrandItem } from '../../shared/BrandItem';
+import { HeaderWithSearch } from '../components/HeaderWithSearch';
 import { TileGrid } from '../../components/TileGrid';
 import { getAllBrands } from '../../data/categories';
 import { useOpenBrand } from '../../shared/useOpenBrand';
@@ -24,7 +24,7 @@ export function FeaturedBrands() {
   return (
     <Screen
       header={
-        <ShopHeader
+        <HeaderWithSearch
           title={t('EpharmacyHome.FeaturedBrands')}
           pageType={GA_EVENT_PAGE_TYPE.BRAND_LISTING_PAGE}
           screenName={GA_EVENT_SCREEN_NAMES_EPHARMACY.BRAND_LISTING}
@@ -35,7 +35,7 @@ export function FeaturedBrands() {
         {({ data = [] }) => (
           <TileGrid items={data}>
             {({ id, title, image, appNavigationURL: link }, index) => (
-              <BrandTile title={title} image={image} onPress={() => open({ id, title, link }, index)} />
+              <BrandItem title={title} image={image} onPress={() => open({ id, title, link }, index)} />
             )}
           </TileGrid>
         )}

@@ -10,9 +10,9 @@ import { Screen } from '@/components/screen/Screen';
 import { LoadingBody } from '@/components/screen/ReadBody';
 import { LocationView } from '@/features/places/shared/LocationView';
 import { showAlert } from '@/platform/alerts';
-import { ShopHeader } from '../../components/ShopHeader';
+import { HeaderWithSearch } from '../components/HeaderWithSearch';
 import type { PharmacyPage } from '../../data/landing';
-import { CategorySection } from '../components/CategorySection';
+import { CategoryListGrid } from '../components/CategoryListGrid';
 import { LandingBanners } from '../components/LandingBanners';
 import { ProductSection } from '../components/ProductSection';
 import { RecommendedRows } from '../components/RecommendedRows';
@@ -35,7 +35,7 @@ export function LandingPage({ route: { params } }: ScreenProps<'EpharmacyLanding
   return (
     <Screen
       header={
-        <ShopHeader
+        <HeaderWithSearch
           title={page.data?.metaDetails?.name}
           pageType={GA_EVENT_PAGE_TYPE.DEALS_PAGE}
           screenName={GA_EVENT_SCREEN_NAMES.DEALS}
@@ -68,12 +68,20 @@ function Section({ section, pageTitle }: { section: PlacedSection; pageTitle: st
   if (kind === 'productCarousels' || kind === 'productGrid')
     return <ProductSection section={section} pageTitle={pageTitle} />;
   if (!visible || !items?.length) return null;
-  if (kind === 'banners') return <LandingBanners section={section} />;
-  if (kind === 'categoryList' || kind === 'categoryListGrid') return <CategorySection section={section} />;
+  if (kind === 'banners')
+    return (
+      <View style={items.length > 1 && styles.banners}>
+        <LandingBanners section={section} />
+      </View>
+    );
+  if (kind === 'categoryList' || kind === 'categoryListGrid') return <CategoryListGrid section={section} />;
   return null;
 }
 
 const styles = StyleSheet.create({
-  page: { gap: 16, paddingHorizontal: 0, paddingBottom: 56 },
-  place: { paddingHorizontal: 12 },
+  page: { gap: 16, paddingTop: 4, paddingHorizontal: 0, paddingBottom: 56 },
+  // Its frame doesn't show on this ground, so its words begin where everything does.
+  place: { marginBottom: -8, paddingHorizontal: 4 },
+  // Below their dots there is room enough.
+  banners: { marginBottom: -16 },
 });

@@ -1,13 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigation } from '@/base/navigation/routes';
-import Download from 'lucide-react-native/icons/download';
 import { StyleSheet, View } from 'react-native';
 import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
 import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
 import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
-import { line } from '@/base/pictures/picture';
+import { ShopImages } from '@/base/pictures/shopImages';
 import { useLanguageInUse, useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
@@ -21,8 +20,6 @@ import { isOwnSite } from '@/server/links/address';
 import { errorMessageToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { heard } from '../logic/leaflet';
-
-const download = line(Download);
 
 interface Settings {
   title?: string | { en: string; ar: string };
@@ -72,7 +69,7 @@ export function Leaflet() {
           headerTitle={typeof title === 'object' ? title[language] : title}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
-          rightImage1={hasFile && download}
+          rightImage1={hasFile && ShopImages.IC_DOWNLOAD}
           rightImage1OnClick={() => void take.run(false)}
           rightImage1Label={t('Leaflet.download')}
           rightImage2={hasFile && CommonImages.ICON_SHARE}

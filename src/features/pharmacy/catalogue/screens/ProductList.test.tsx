@@ -163,6 +163,17 @@ test('what comes within the hour is offered where the shop brings it, and that a
   expect(count()).toBe(today);
 });
 
+test('the filters stay in reach while the list that they ask for is on its way', async () => {
+  await open({ item: { categoryId: '2' } });
+  await press('For every day', 'checkbox');
+  application.gateway.troubles.push({ path: '/category/2', mode: 'late', status: 200, times: 1, ms: 5000 });
+  // Nothing is chosen any more, and nothing is there yet.
+  await press('For every day', 'checkbox');
+  expect(screen.queryByText(/^\d+ products?$/)).toBeNull();
+  await press('For every day', 'checkbox');
+  expect(screen.getByRole('button', { name: 'Filter (1)' })).toBeOnTheScreen();
+});
+
 test('the order counts among the filters, and goes with them', async () => {
   await open({ item: { categoryId: '2' } });
   await press(/^Filter/);

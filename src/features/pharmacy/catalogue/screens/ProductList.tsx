@@ -18,9 +18,9 @@ import { NoProducts } from '../components/NoProducts';
 import { OthersBuy } from '../components/OthersBuy';
 import { CartIcon } from '../../components/CartIcon';
 import { ProductPair } from '../../components/ProductPair';
-import { ProductFilter } from '../components/ProductFilter';
-import { QuickFilters } from '../components/QuickFilters';
-import { pageIdOf, textOf, type ProductListParams } from '../../logic/productSource';
+import { EpharmacyFilterModal } from '../components/EpharmacyFilterModal';
+import { FilterHeader } from '../components/FilterHeader';
+import { getPageId, textOf, type ProductListParams } from '../../logic/productSource';
 import { useListOffers } from '../logic/useListOffers';
 import { useProductList } from '../logic/useProductList';
 import type { Surroundings } from '../../shared/surroundings';
@@ -40,6 +40,15 @@ const MOST_SHOWN = 30;
 const card = { flex: 1, height: 322, borderRadius: 12 };
 const pair = [[card, card]];
 
+const chip = { height: 40, borderRadius: 20 };
+const filters = [
+  { ...chip, width: 42 },
+  { ...chip, width: 100 },
+  { ...chip, width: 130 },
+  { ...chip, width: 130 },
+];
+const count = { width: 90, height: 16 };
+
 const offersPlace = {
   screenName: GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMA_SEARCH_RESULT,
   pageType: GA_EVENT_PAGE_TYPE.SEARCH_RESULT_PAGE,
@@ -58,7 +67,7 @@ function Products({ params }: { params: ProductListParams }) {
   const text = textOf(params);
   const heading = list.name ?? params.title ?? params.item?.name;
   const around: Surroundings = {
-    page: { ...params, ...params.dynamic_props, page_id: pageIdOf(params) ?? null },
+    page: { ...params, ...params.dynamic_props, page_id: getPageId(params) ?? null },
   };
   const saved = useSavedProducts(around);
 
@@ -69,12 +78,16 @@ function Products({ params }: { params: ProductListParams }) {
         moduleType: SEARCH_TYPE.EPHARMACY,
         referrerPage: 'EpharmacySearchResult',
         eventPageType: GA_EVENT_PAGE_TYPE.SEARCH_RESULT_PAGE,
-        eventScreenName: params.screen_name,
+        eventScreenName: GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMA_SEARCH_RESULT,
         pellioCategory: params.dynamic_props?.pellio_category ?? params.pellio_category,
         text,
       },
       navigation,
     );
+
+  // What is chosen can be changed while the list is on its way.
+  const isOnItsWay = pages.isLoading && list.facets.length > 0;
+  const hasFilters = total > 0 || list.chosen > 0 || list.isFlash || isOnItsWay;
 
   const header = (
     <View style={styles.header}>
@@ -89,9 +102,7 @@ function Products({ params }: { params: ProductListParams }) {
           <LandingBanners section={{ items: offers }} ratio={3} place={offersPlace} />
         </View>
       )}
-      {(total > 0 || list.chosen > 0 || list.isFlash) && (
-        <QuickFilters list={list} onOpen={() => setIsFilterOpen(true)} />
-      )}
+      {hasFilters && <FilterHeader list={list} onOpen={() => setIsFilterOpen(true)} />}
       {total > 0 && (
         <Text
           // Every screen has a heading, by which a screen reader finds its beginning.
@@ -126,8 +137,9 @@ function Products({ params }: { params: ProductListParams }) {
     >
       <PagedList
         pages={pages}
-        header={header}
+        header={heading || hasFilters ? header : undefined}
         rowShapes={pair}
+        firstShapes={hasFilters ? [count] : [filters, count]}
         empty={
           <NoProducts
             answer={list.answer}
@@ -144,7 +156,7 @@ function Products({ params }: { params: ProductListParams }) {
         }
         renderItem={({ products }) => <ProductPair products={products} around={around} saved={saved} />}
       />
-      <ProductFilter list={list} visible={isFilterOpen} onClose={() => setIsFilterOpen(false)} />
+      <EpharmacyFilterModal list={list} visible={isFilterOpen} onClose={() => setIsFilterOpen(false)} />
     </Screen>
   );
 }

@@ -1,11 +1,9 @@
-import Flashlight from 'lucide-react-native/icons/flashlight';
-import FlashlightOff from 'lucide-react-native/icons/flashlight-off';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { line } from '@/base/pictures/picture';
+import { ShopImages } from '@/base/pictures/shopImages';
 import { useText } from '@/base/texts/text';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -15,8 +13,6 @@ import { Screen } from '@/components/screen/Screen';
 import { BarcodeCamera, hasTorch } from '@/platform/barcodes';
 import { BarcodeForm } from '../components/BarcodeForm';
 import { useBarcodeSearch } from '../logic/useBarcodeSearch';
-
-const light = { on: line(Flashlight), off: line(FlashlightOff) };
 
 /** Opens a product by the code on the pack in one's hand. Without a camera one types the number. */
 export function VelmoLens({ route: { params } }: ScreenProps<'VelmoLens'>) {
@@ -50,7 +46,15 @@ export function VelmoLens({ route: { params } }: ScreenProps<'VelmoLens'>) {
           >
             <Graphic source={CommonImages.CLOSE} style={styles.icon} />
           </Press>
-          {hasTorch && hasCamera && (
+          <View
+            accessible
+            accessibilityRole="header"
+            accessibilityLabel={t('Search.scanBarcode')}
+            style={styles.sign}
+          >
+            <Graphic source={ShopImages.VELMO_LENS} style={styles.logo} />
+          </View>
+          {hasTorch && hasCamera ? (
             <Press
               accessibilityRole="switch"
               accessibilityLabel={t('Lens.light')}
@@ -59,8 +63,13 @@ export function VelmoLens({ route: { params } }: ScreenProps<'VelmoLens'>) {
               heldOpacity={0.6}
               style={styles.round}
             >
-              <Graphic source={isTorchOn ? light.on : light.off} style={styles.icon} />
+              <Graphic
+                source={isTorchOn ? ShopImages.FLASHLIGHT_ON : ShopImages.FLASHLIGHT_OFF}
+                style={styles.icon}
+              />
             </Press>
+          ) : (
+            <View style={styles.noLight} />
           )}
         </View>
         <View style={styles.middle}>
@@ -90,7 +99,7 @@ const Styles = ({ colors, text, typography }: TokenizedTheme) => {
   const words = { textAlign: 'center', color: text.button_action } as const;
   return StyleSheet.create({
     ground: { flex: 1, backgroundColor: colors.neutral_600 },
-    bar: { flexDirection: 'row', justifyContent: 'space-between', padding: 16 },
+    bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: 16 },
     round: {
       width: 44,
       height: 44,
@@ -100,6 +109,10 @@ const Styles = ({ colors, text, typography }: TokenizedTheme) => {
       backgroundColor: plate,
     },
     icon: { width: 22, height: 22, tintColor: text.button_action },
+    sign: { padding: 6, borderRadius: 8, backgroundColor: plate },
+    logo: { width: 32, height: 32, tintColor: text.button_action },
+    // The logo stays in the middle.
+    noLight: { width: 44 },
     middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 24, padding: 16 },
     frame: {
       width: 300,

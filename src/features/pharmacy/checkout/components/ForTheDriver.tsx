@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
 import { InputText } from '@/components/fields/InputText';
-import { instructions, LONGEST_NOTE } from '../logic/instructions';
+import { LONGEST_NOTE } from '../logic/instructions';
 import type { Ordering } from '../logic/useOrdering';
+import { InstructionTiles } from './InstructionTiles';
 import { Section } from './Section';
 
 /** What the driver is to know. */
@@ -12,16 +12,7 @@ export function ForTheDriver({ ordering }: { ordering: Ordering }) {
   const t = useText();
   return (
     <Section title={t('EPharmacyCheckout.deliveryHeader')}>
-      <View>
-        {instructions.map(({ id, title }) => (
-          <CheckBoxRow
-            key={id}
-            label={t(title)}
-            isOn={ordering.told.includes(id)}
-            onChange={() => ordering.tellDriver(id)}
-          />
-        ))}
-      </View>
+      <InstructionTiles told={ordering.told} tellDriver={ordering.tellDriver} />
       <View style={styles.note}>
         <InputText
           theme={useTokenizedTheme()}

@@ -4,14 +4,14 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
 import { ErrorBody } from '@/components/screen/ReadBody';
 import { inOneBreath } from '@/components/visibility/inOneBreath';
-import { CouponSection } from '../../cart/components/CouponSection';
+import { CouponList } from '../../cart/components/CouponList';
 import { DeliveryAddress } from '../../cart/components/DeliveryAddress';
-import { TermsFooter } from '../../cart/components/TermsFooter';
+import { BottomTermAndConditions } from '../../cart/components/BottomTermAndConditions';
 import type { PharmacyCart } from '../../data/pharmacyCart';
 import type { Ordering } from '../logic/useOrdering';
 import { DueSummary } from './DueSummary';
 import { ForTheDriver } from './ForTheDriver';
-import { PaymentChoice } from './PaymentChoice';
+import { PaymentOptionsV2 } from './PaymentOptionsV2';
 import { Section } from './Section';
 import { promiseOf, Shipments } from './Shipments';
 
@@ -55,13 +55,17 @@ export function OrderForm({ cart, ordering, onChangeAddress }: Props) {
             onChange={ordering.merge}
           />
         )}
-        <Shipments groups={groups.filter(({ kind }) => kind !== 'oos')} isMerged={ordering.isMerged} />
+        <Shipments
+          groups={groups.filter(({ kind }) => kind !== 'oos')}
+          isMerged={ordering.isMerged}
+          currency={cart.currency ?? ''}
+        />
       </Section>
       <ForTheDriver ordering={ordering} />
-      {!view!.isRxOnly && <CouponSection cart={cart} page="CHECKOUT" onChange={ordering.lookAgain} />}
-      <PaymentChoice payment={payment} currency={cart.currency ?? ''} />
+      {!view!.isRxOnly && <CouponList cart={cart} page="CHECKOUT" onChange={ordering.lookAgain} />}
+      <PaymentOptionsV2 payment={payment} currency={cart.currency ?? ''} />
       <DueSummary cart={cart} payment={payment} />
-      <TermsFooter isAtCheckout />
+      <BottomTermAndConditions isAtCheckout />
     </>
   );
 }

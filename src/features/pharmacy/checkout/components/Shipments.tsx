@@ -3,6 +3,7 @@ import { dateFormatToArabicYYYYMMMD } from '@/base/helpers/dates';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
+import { DeliveryInfo } from '../../cart/components/DeliveryInfo';
 import { ItemLine } from '../../cart/components/ItemLine';
 import { deliveryIcons } from '../../components/deliveryIcons';
 import type { CartGroup } from '../../shared/cartView';
@@ -17,10 +18,11 @@ interface Props {
   groups: readonly CartGroup[];
   /** They wait for each other. */
   isMerged: boolean;
+  currency: string;
 }
 
-/** What comes together, and when. */
-export function Shipments({ groups, isMerged }: Props) {
+/** What comes together, when, and what that costs. */
+export function Shipments({ groups, isMerged, currency }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
@@ -41,6 +43,7 @@ export function Shipments({ groups, isMerged }: Props) {
           {group.items.map(item => (
             <ItemLine key={item.sku} item={item} />
           ))}
+          <DeliveryInfo group={group} currency={currency} />
         </View>
       ))}
     </>
@@ -49,7 +52,14 @@ export function Shipments({ groups, isMerged }: Props) {
 
 const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    card: { gap: 12, padding: 16, borderWidth: 1, borderRadius: 12, borderColor: border.border_default },
+    card: {
+      gap: 12,
+      padding: 16,
+      paddingBottom: 4,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+    },
     icon: { width: 28, height: 28 },
     head: { flex: 1 },
     title: { ...typography.content_bold, color: text.text_heading },

@@ -1,3 +1,4 @@
+import { PAYMENT_MODE } from '@/base/constants/payments';
 import { CURRENCY, type CountryCode } from '@/base/constants/app';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, flagValue, useEndFlagObject } from '@/base/helpers/flags';
 import { ofSession } from '@/base/helpers/sessionBound';
@@ -14,13 +15,12 @@ interface Noon {
   merchantId?: string;
 }
 
-const APPLE_PAY = 'APPLE_PAY';
 const flag = { flag: FLAGSMITH_FLAGS.AE_NATIVE_CONFIG, keys: [FLAG_KEYS.NOON_APPLE_PAY] };
 const noonNow = (): Noon =>
   flagValue<Partial<Record<string, Noon>>>(flag.flag)?.[FLAG_KEYS.NOON_APPLE_PAY] ?? {};
 
 /** Whether such a payment is agreed to before there is an order. */
-export const isAgreedFirst = (mode?: string) => mode === APPLE_PAY && !!noonNow().enabled;
+export const isAgreedFirst = (mode?: string) => mode === PAYMENT_MODE.APPLE_PAY_V2 && !!noonNow().enabled;
 
 export function useHasApplePay() {
   const noon: Noon | undefined = useEndFlagObject(flag);

@@ -4,7 +4,7 @@ import { contentCacheCreators } from '@/base/store/slices/contentCache';
 import { setCartId, setCartQuantity } from '@/server/network/featureCommands';
 import { resetRxCart } from '../../data/aroundCart';
 import { forgetPrescription } from '../../data/cart';
-import { readCart } from '../../shared/cart';
+import { getCartInfoAPI } from '../../shared/cart';
 
 /** The cart was ordered, and its prescription with it. What is in the next one its server knows. */
 export function clearOrdered() {
@@ -15,5 +15,5 @@ export function clearOrdered() {
   UserManager.getInstance().setIsReviveFlow(false);
   store.dispatch(contentCacheCreators.clearHomeCMSData());
   // Without an answer the next look asks for whatever cart there is then: this one is spent.
-  void readCart('').catch(() => store.dispatch(setCartId('')));
+  void getCartInfoAPI('').catch(() => store.dispatch(setCartId('')));
 }

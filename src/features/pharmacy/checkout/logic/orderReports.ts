@@ -14,7 +14,7 @@ import type { PaymentOption, PharmacyCart } from '../../data/pharmacyCart';
 import type { CartView } from '../../shared/cartView';
 import type { Due } from './due';
 import { feeOf } from './due';
-import { paymentReport } from './paymentModes';
+import { selectPaymentMethod } from './paymentModes';
 
 interface Placed {
   cart: PharmacyCart;
@@ -32,7 +32,7 @@ const pellio_category = GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY;
 
 /** Somebody orders, and begins to pay. */
 export function reportOrder({ cart, view, address, option, due, isMerged, balance, page }: Placed) {
-  const payment_type = paymentReport(option, due.due, due.points);
+  const payment_type = selectPaymentMethod(option, due.due, due.points);
   const place = {
     screen_name: page.dynamic_props?.screen_name ?? page.screen_name,
     page_type: page.page_type,
@@ -82,7 +82,7 @@ export function reportPayment(
   hasSucceeded: boolean,
   { option, due, page }: Pick<Placed, 'option' | 'due' | 'page'>,
 ) {
-  const payment_type = paymentReport(option, due.due, due.points);
+  const payment_type = selectPaymentMethod(option, due.due, due.points);
   const error = hasSucceeded ? undefined : getLocalizedText('MyCart.failedPayment');
   analyticsAddPaymentInfoPharmacyEvent({
     screen_name: page.dynamic_props?.screen_name ?? page.screen_name,

@@ -1,6 +1,6 @@
 import type { PaymentCard, PaymentOption } from '../../data/pharmacyCart';
 import { whatIsDue } from './due';
-import { firstWay, paymentReport, waysIn } from './paymentModes';
+import { firstWay, selectPaymentMethod, waysIn } from './paymentModes';
 
 const card = (isExpired: boolean): PaymentCard => ({ cardId: '1', maskedCard: '**** 1110', isExpired });
 const way = (paymentMode: string, more: Partial<PaymentOption> = {}): PaymentOption => ({
@@ -40,5 +40,5 @@ it.each([
   ['SAVED_CARD', 20, 50, 'saved card loyalty'],
   ['CARD', 20, 0, 'pay via credit/debit card'],
 ])('reports call %s with %d due and %d in points "%s"', (mode, due, points, name) => {
-  expect(paymentReport(way(mode), due, points)).toBe(name);
+  expect(selectPaymentMethod(way(mode), due, points)).toBe(name);
 });

@@ -1,4 +1,4 @@
-import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { PAYMENT_MODE, PAYMENT_OPTIONS } from '@/base/constants/payments';
 import type { PaymentCard, PaymentOption } from '../../data/pharmacyCart';
 
 const { APPLE_PAY, CASH_CARD_ON_DELIVEY, PAY_VIA_CARD, PAY_VIA_NEW_CARD } = PAYMENT_OPTIONS;
@@ -29,12 +29,16 @@ const cash = {
 
 /** By the names that carts have for them, the older ones too. */
 const modes: Record<string, Mode> = {
-  CARD: card,
-  SAVED_CARD: { method: PAY_VIA_CARD.key, report: 'pay via saved card', withPoints: 'saved card loyalty' },
-  APPLE_PAY: applePay,
-  Pay: applePay,
-  COD: cash,
-  cashondelivery: cash,
+  [PAYMENT_MODE.CARD]: card,
+  [PAYMENT_MODE.SAVED_CARD]: {
+    method: PAY_VIA_CARD.key,
+    report: 'pay via saved card',
+    withPoints: 'saved card loyalty',
+  },
+  [PAYMENT_MODE.APPLE_PAY_V2]: applePay,
+  [PAYMENT_MODE.APPLE_PAY]: applePay,
+  [PAYMENT_MODE.COD_V2]: cash,
+  [PAYMENT_MODE.COD]: cash,
 };
 
 export const modeOf = ({ paymentMode }: PaymentOption) => modes[paymentMode];
@@ -55,23 +59,25 @@ export const waysIn = (options: readonly PaymentOption[], hasApplePay: boolean) 
   options.filter(option => modeOf(option) && (hasApplePay || modeOf(option) !== applePay));
 
 export const cardsIn = (options: readonly PaymentOption[]): PaymentCard[] =>
-  options.find(({ paymentMode }) => paymentMode === 'SAVED_CARD')?.cardInformation ?? [];
+  options.find(({ paymentMode }) => paymentMode === PAYMENT_MODE.SAVED_CARD)?.cardInformation ?? [];
 
 /** What is chosen at first. Whoever has only saved cards that have expired gives a new one. */
 export function firstWay(ways: readonly PaymentOption[]) {
   const hasCard = cardsIn(ways).some(({ isExpired }) => !isExpired);
-  const usable = ways.filter(({ paymentMode }) => hasCard || paymentMode !== 'SAVED_CARD');
-  const newCard = usable.length < ways.length && usable.find(({ paymentMode }) => paymentMode === 'CARD');
+  const usable = ways.filter(({ paymentMode }) => hasCard || paymentMode !== PAYMENT_MODE.SAVED_CARD);
+  const newCard =
+    usable.length < ways.length && usable.find(({ paymentMode }) => paymentMode === PAYMENT_MODE.CARD);
   if (newCard) return newCard;
   return (
     usable.find(
-      ({ defaultFlag, paymentMode }) => paymentMode === 'SAVED_CARD' || `${defaultFlag}` === 'true',
+      ({ defaultFlag, paymentMode }) =>
+        paymentMode === PAYMENT_MODE.SAVED_CARD || `${defaultFlag}` === 'true',
     ) ?? usable[0]
   );
 }
 
 /** How a payment is called in reports. */
-export function paymentReport(option: PaymentOption | undefined, due: number, points: number) {
+export function selectPaymentMethod(option: PaymentOption | undefined, due: number, points: number) {
   const mode = option && modeOf(option);
   if (!due && !points) return 'Free';
   // Points that pay for all of it are told by themselves, but not beside cash or Apple Pay.

@@ -7,6 +7,7 @@ import { getCartToOrder } from '../../data/cart';
 import { inTurn } from '../../data/cartTurns';
 import { acceptedCart } from '../../data/pharmacyCart';
 import { withCustomer } from '../../shared/cart';
+import { featureLogging } from './featureLogging';
 import type { CheckoutParams } from './order';
 
 /** The cart as it would be ordered now, for where it goes. `isMerged`: everything is to come together. */
@@ -14,7 +15,7 @@ export function useOrderCart({ cartId, cartType = 'AE' }: CheckoutParams, isMerg
   const own = useSelector((state: RootState) => state.epharmacyReducer.cartReducer.cartId);
   const zone = useZone();
   return useRead({ id: cartId ?? own, cartType, isMerged, zone }, ({ id }) =>
-    inTurn(() => {
+    inTurn(async () => {
       const wanted = {
         cartId: id,
         cart_type: cartType,
@@ -22,7 +23,12 @@ export function useOrderCart({ cartId, cartType = 'AE' }: CheckoutParams, isMerg
         atpCheck: true,
         ...(isMerged && { merge_shipment: true }),
       };
-      return ask(getCartToOrder, { params: withCustomer(wanted, false) }).then(acceptedCart);
+      try {
+        return acceptedCart(await ask(getCartToOrder, { params: withCustomer(wanted, false) }));
+      } catch (error) {
+        featureLogging('CHECKOUT_CART_INFO_DETAILS', error, id);
+        throw error;
+      }
     }),
   );
 }

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { PAYMENT_MODE } from '@/base/constants/payments';
 import { guarded } from '@/base/analytics/guard';
 import type { CountryCode } from '@/base/constants/app';
 import { goBackOrHome } from '@/base/navigation/home';
@@ -11,12 +12,13 @@ import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import { useBuying } from '@/features/payment/shared/useBuying';
 import { errorMessageToast, failureToast, informationToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
-import { noteStep } from '../../logic/cartSteps';
+import { updateCartErrorLogArray } from '../../logic/cartSteps';
 import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
 import { cartView } from '../../shared/cartView';
+import { featureLogging } from './featureLogging';
 import type { CheckoutParams } from './order';
 import { instructions } from './instructions';
-import { newOrder } from './newOrder';
+import { getCreateOrderParams } from './getCreateOrderParams';
 import { isOrdered } from './orderEnds';
 import { reportOrder, reportPayment } from './orderReports';
 import { isCash } from './paymentModes';
@@ -66,7 +68,7 @@ export function useOrdering(params: CheckoutParams) {
       case 'left':
         return informationToast(getLocalizedText('MyCart.failedPayment'));
       case 'broken':
-        if (payment.option?.paymentMode === 'APPLE_PAY')
+        if (payment.option?.paymentMode === PAYMENT_MODE.APPLE_PAY_V2)
           return errorMessageToast(getLocalizedText('MyCart.failedApplePay'));
         return setNotice('page broken');
       case 'lost':
@@ -102,7 +104,7 @@ export function useOrdering(params: CheckoutParams) {
     try {
       const end = await buying.buy({
         request: () =>
-          newOrder({
+          getCreateOrderParams({
             cart: shown,
             country,
             user,
@@ -128,6 +130,7 @@ export function useOrdering(params: CheckoutParams) {
       if (end) tell(end, isCash(option));
     } catch (error) {
       failureToast(error);
+      featureLogging('CHECKOUT_PLACE_ORDER', error, shown.cart_id);
       setIsOutdated(true);
     }
     // The next press orders what is in the cart then: its server knows whether that is the same.
@@ -144,7 +147,7 @@ export function useOrdering(params: CheckoutParams) {
     delivery,
     isMerged,
     merge(isWanted: boolean) {
-      noteStep(`merged shipments - ${isWanted}`);
+      updateCartErrorLogArray(`merged shipments - ${isWanted}`);
       setIsMerged(isWanted);
     },
     told,

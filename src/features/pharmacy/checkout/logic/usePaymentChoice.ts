@@ -1,3 +1,4 @@
+import { PAYMENT_MODE } from '@/base/constants/payments';
 import { useState } from 'react';
 import type { PaymentCard, PharmacyCart } from '../../data/pharmacyCart';
 import { useHasApplePay } from './agreedPayment';
@@ -32,7 +33,7 @@ export function usePaymentChoice(cart?: PharmacyCart) {
     option,
     choose: setMode,
     cards: known.map((one): MarkedCard => ({ ...one, isSelected: one === card })),
-    card: option?.paymentMode === 'SAVED_CARD' ? card : undefined,
+    card: option?.paymentMode === PAYMENT_MODE.SAVED_CARD ? card : undefined,
     chooseCard: (cards: readonly MarkedCard[]) =>
       setCardId(cards.find(({ isSelected }) => isSelected)?.cardId),
     pointsOption,

@@ -21,7 +21,7 @@ import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
 import { orderConfirmationRecommendationSelector } from '@/server/configuration/appConfig';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { Recommended } from '../../cart/components/Recommended';
+import { CartProductCarousels } from '../../cart/components/CartProductCarousels';
 import { orderPlaced } from '../../cart/icon';
 import { getOrderDetails } from '../../data/orders';
 import { PlacedOrder } from '../components/PlacedOrder';
@@ -117,7 +117,7 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
         <ReadBody read={read}>{found => <PlacedOrder order={found} onOpen={openDetails} />}</ReadBody>
       )}
       {stands && <ReferralBanner isFromOrderSuccess />}
-      {stands && <Recommended rows={rows} page={page} />}
+      {stands && <CartProductCarousels rows={rows} page={page} />}
     </Screen>
   );
 }

@@ -1,18 +1,19 @@
 import Store from 'lucide-react-native/icons/store';
 import { StyleSheet, Text, View } from 'react-native';
-import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { green } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Graphic } from '@/components/images/Graphic';
 import { deliveryIcons } from '../../components/deliveryIcons';
 import type { OrderPackage } from '../../data/order';
+import { useFlashEnabled, usePomEnabled } from '../../shared/switches';
 import { arrival } from '../logic/packages';
 
+const ids = PharmacyAutomationIds.ORDER_PACKAGE;
 const store = line(Store, { color: green._700 });
-const flash = { flag: FLAGSMITH_FLAGS.AE_APP_FLASH, keys: [FLAG_KEYS.FLASH_ENABLED] };
-const pom = { flag: FLAGSMITH_FLAGS.AE_APP_POM, keys: [FLAG_KEYS.POM_ENABLED] };
 
 interface Props {
   sent: OrderPackage;
@@ -24,24 +25,37 @@ interface Props {
 export function Arrival({ sent, isInstore, isPrescription }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const isFlashEnabled = !!useEndFlagObject(flash);
-  const isPomEnabled = !!useEndFlagObject(pom);
+  const isFlashEnabled = useFlashEnabled();
+  const isPomEnabled = usePomEnabled();
   const { way, time } = arrival(sent, isFlashEnabled);
   if (!time) return null;
   const isFlash = isFlashEnabled && sent.deliveryMethod === 'Flash';
-  const kind = isFlash ? 'flash' : isPrescription && isPomEnabled ? 'rx' : 'standard';
+  const kind = isFlash
+    ? 'flash'
+    : isPrescription && isPomEnabled
+      ? 'rx'
+      : way === 'express'
+        ? way
+        : 'standard';
+  const names = { flash: ids.FLASH, rx: ids.PRESCRIPTION, express: ids.EXPRESS, standard: ids.STANDARD };
   const when = {
     express: `${t('PersonalizationCard.arrivingBy')} ${time} ${t('PersonalizationCard.Today')}`,
     flash: `${t('PersonalizationCard.arrivingTodayBy')} ${time}`,
   };
   return (
     <View style={styles.row}>
-      <Graphic source={isInstore ? store : deliveryIcons[kind]} style={styles.icon} />
+      <Graphic
+        source={isInstore ? store : deliveryIcons[kind]}
+        style={styles.icon}
+        {...renderAutomationIDs(names[kind])}
+      />
       <View style={styles.texts}>
-        <Text style={styles.title}>
+        <Text style={styles.title} {...renderAutomationIDs(ids.TITLE)}>
           {isInstore ? t('MyOrderDetails.purchaseInstore') : sent.delivery_title}
         </Text>
-        <Text style={styles.text}>{way ? when[way] : time}</Text>
+        <Text style={styles.text} {...renderAutomationIDs(ids.DATE)}>
+          {way ? when[way] : time}
+        </Text>
       </View>
     </View>
   );

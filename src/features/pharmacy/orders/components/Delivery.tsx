@@ -6,11 +6,14 @@ import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { green } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Graphic } from '@/components/images/Graphic';
 import { inItsDirection } from '@/features/places/shared/addressText';
 import type { Order } from '../../data/order';
 import { Section } from './Section';
 
+const { INSTRUCTION, INSTRUCTION_IMAGE } = PharmacyAutomationIds.ORDER_DELIVERY;
 const icons = {
   place: line(MapPin, { color: green._700 }),
   message: line(MessageSquare, { color: green._700 }),
@@ -37,8 +40,10 @@ export function Delivery({ order }: { order: Order }) {
       </View>
       {instructions.map(({ id, name, message }, index) => (
         <View key={`${id}${index}`} style={styles.row}>
-          <Graphic source={icons.message} style={styles.icon} />
-          <Text style={[styles.text, styles.texts]}>{name === OWN_WORDS ? message : name}</Text>
+          <Graphic source={icons.message} style={styles.icon} {...renderAutomationIDs(INSTRUCTION_IMAGE)} />
+          <Text style={[styles.text, styles.texts]} {...renderAutomationIDs(INSTRUCTION)}>
+            {name === OWN_WORDS ? message : name}
+          </Text>
         </View>
       ))}
     </Section>

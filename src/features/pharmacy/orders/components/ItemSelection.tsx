@@ -25,8 +25,10 @@ export function ItemSelection<Item extends OrderItem>({ selection, currency, bel
   return (
     <View>
       <CheckBoxRow
-        label={t('OrderItems.selectAll')}
-        description={selected.length ? t('OrderItems.selected', { count: selected.length }) : undefined}
+        label={t('CancellationRequest.SelectAll')}
+        description={
+          selected.length ? t('CancellationRequest.ItemsSelected', { count: selected.length }) : undefined
+        }
         isOn={selection.areAll}
         onChange={selection.toggleAll}
         error={isFaulty ? t('OrderItems.none') : undefined}

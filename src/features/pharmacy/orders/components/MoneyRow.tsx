@@ -1,8 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { Picture } from '@/base/pictures/picture';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
+
+const { IMAGE, NAME, AMOUNT } = PharmacyAutomationIds.ORDER_PAYMENT;
 
 interface Props {
   image: Picture;
@@ -17,9 +21,15 @@ export function MoneyRow({ image, name, amount, currency }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.row}>
-      <Graphic source={image} style={styles.icon} />
-      <Text style={styles.name}>{name}</Text>
-      {!!currency && <Price amount={amount} currency={currency} size="small" />}
+      <Graphic source={image} style={styles.icon} {...renderAutomationIDs(IMAGE)} />
+      <Text style={styles.name} {...renderAutomationIDs(NAME)}>
+        {name}
+      </Text>
+      {!!currency && amount > 0 && (
+        <View {...renderAutomationIDs(AMOUNT)}>
+          <Price amount={amount} currency={currency} size="small" />
+        </View>
+      )}
     </View>
   );
 }

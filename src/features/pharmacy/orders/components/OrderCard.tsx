@@ -15,7 +15,7 @@ import { OrderStatus } from './OrderStatus';
 interface Props {
   order: OrderSummary;
   onOpen: () => void;
-  /** Left out for what was bought over the counter. */
+  /** Left out where there is nothing to order. */
   onReorder?: () => void;
   isReordering?: boolean;
 }
@@ -25,7 +25,8 @@ export function OrderCard({ order, onOpen, onReorder, isReordering }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
-  const { text, others } = namesInBrief(order.names);
+  const { text: names, others } = namesInBrief(order.names);
+  const text = names || (order.rxOrder ? t('OrderTracking.prescriptionOrder') : '');
   const number = `${t('MyOrderDetails.orderTitle')}${order.order_id}`;
   return (
     <View style={styles.card}>

@@ -5,9 +5,13 @@ import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { Badge } from '@/components/status/Badge';
+import { BadgeTypes } from '@/components/status/badgeTypes';
+import { deliveryIcons } from '../../components/deliveryIcons';
 import { Fact } from '../../components/Fact';
 import type { Order } from '../../data/order';
-import { isYes } from '../logic/orderStatus';
+import { usePomEnabled } from '../../shared/switches';
+import { getBoolianValue } from '../logic/orderStatus';
 import { returnableOf } from '../logic/packages';
 import { Section } from './Section';
 
@@ -17,16 +21,31 @@ export function OrderHead({ order, isInstore }: { order: Order; isInstore: boole
   const theme = useCustomTheme();
   const { navigate } = useNavigation();
   const { order_id, order_date, order_items = 0, customer_name } = order;
-  const canReturn = isYes(order.return_flag);
+  const isMarked = usePomEnabled() && order.rxOrder;
+  const canReturn = getBoolianValue(order.return_flag);
   return (
     <Section>
-      <Fact name={t('MyOrderDetails.customerName')} value={customer_name || '-'} />
+      <View style={styles.person}>
+        <Fact name={t('MyOrderDetails.customerName')} value={customer_name || '-'} />
+        {isMarked && (
+          <Badge
+            text={t('OrderTracking.prescription')}
+            type={BadgeTypes(theme).GREEN_SUBTLE}
+            leftImage={deliveryIcons.rx}
+          />
+        )}
+      </View>
       <View style={styles.facts}>
         <Fact name={t('MyOrderDetails.orderId')} value={isInstore ? `#${order_id}` : order_id} />
         {!isInstore && (
           <>
             <Fact name={t('MyOrderDetails.orderPlaced')} value={dateFormatToArabicYYYYMMMD(order_date)} />
-            <Fact name={t('MyOrderDetails.orderItems')} value={String(order_items)} />
+            {order_items > 0 && (
+              <Fact
+                name={t('MyOrderDetails.orderItems')}
+                value={t('OrderTracking.items', { count: order_items })}
+              />
+            )}
           </>
         )}
       </View>
@@ -38,7 +57,7 @@ export function OrderHead({ order, isInstore }: { order: Order; isInstore: boole
           onPress={() => navigate('ReturnOrder', { ...returnableOf(order), orderDetail: order })}
         />
       )}
-      {isYes(order.return_order_status) && (
+      {getBoolianValue(order.return_order_status) && (
         <ThemedTransparentButton
           theme={theme}
           title={t('MyOrderDetails.showReturnStatus')}
@@ -49,4 +68,7 @@ export function OrderHead({ order, isInstore }: { order: Order; isInstore: boole
   );
 }
 
-const styles = StyleSheet.create({ facts: { flexDirection: 'row', flexWrap: 'wrap', gap: 16 } });
+const styles = StyleSheet.create({
+  person: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between', gap: 12 },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', gap: 16 },
+});

@@ -4,8 +4,12 @@ import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { keepTogether } from '@/base/texts/keepTogether';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
+
+const { PICTURE, NAME, PRICE } = PharmacyAutomationIds.ORDER_ITEM;
 
 export interface OrderItem {
   name: string;
@@ -32,12 +36,17 @@ export function OrderItemRow({ item, currency }: Props) {
       <Graphic
         source={fastly(image_url, { height: 500 }) || PharmacyImages.SMALL_DEFAULT_LOGO}
         style={styles.picture}
+        {...renderAutomationIDs(PICTURE)}
       />
       <View style={styles.facts}>
-        <Text style={styles.name}>{keepTogether(name)}</Text>
+        <Text style={styles.name} {...renderAutomationIDs(NAME)}>
+          {keepTogether(name)}
+        </Text>
         {!!qty && <Text style={styles.quantity}>{`${t('MyOrderDetails.quantity')} ${qty}`}</Text>}
         {!!currency && list_price !== undefined && (
-          <Price amount={list_price} before={price} currency={currency} size="small" />
+          <View {...renderAutomationIDs(PRICE)}>
+            <Price amount={list_price} before={price} currency={currency} size="small" />
+          </View>
         )}
       </View>
     </View>

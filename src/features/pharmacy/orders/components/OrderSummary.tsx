@@ -1,31 +1,65 @@
+import Info from 'lucide-react-native/icons/info';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { returnCancelText } from '@/base/helpers/appConfig';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
+import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
+import { neutral } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
+import { TitleTip } from '@/components/fields/TitleTip';
 import { Price } from '@/components/money/Price';
 import { checkoutPromotionBreakdownSelector } from '@/server/configuration/appConfig';
 import type { Order } from '../../data/order';
+import { useFlashEnabled } from '../../shared/switches';
 import { summaryRows, type SummaryRow } from '../logic/summaryRows';
 
-const flash = { flag: FLAGSMITH_FLAGS.AE_APP_FLASH, keys: [FLAG_KEYS.FLASH_ENABLED] };
+const { TITLE, DETAIL, AMOUNT } = PharmacyAutomationIds.ORDER_SUMMARY;
+const info = line(Info, { color: neutral._600 });
+const explained = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.ORDER_SUMMARY] };
+
+/** What the shop says to explain an amount, in both languages. */
+interface Explanations {
+  order_value?: Record<'title' | 'subtitle', { en: string; ar: string }>;
+}
 
 /** What an order cost, and how that came about. */
 export function OrderSummary({ order, currency }: { order: Order; currency: string }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const isFlashEnabled = !!useEndFlagObject(flash);
+  const isFlashEnabled = useFlashEnabled();
   const hasBreakdown = useSelector(checkoutPromotionBreakdownSelector);
-  const draw = ({ title, amount, before, points, coupon, reason, isOff }: SummaryRow, index: number) => (
+  const about = useEndFlagObject<Explanations>(explained)?.order_value;
+  const tip = (title?: string, text?: string) =>
+    !!text && <TitleTip icon={info} title={title} boldText={title} text={text} />;
+  const draw = (
+    { title, amount, before, points, coupon, reason, isOff, isValue, isTotal }: SummaryRow,
+    index: number,
+  ) => (
     <View key={index} style={[styles.row, index > 0 && styles.divided]}>
       <View style={styles.words}>
-        <Text style={styles.title}>{typeof title === 'string' ? t(title) : title.said}</Text>
-        {!!coupon && <Text style={styles.more}>{`(${coupon})`}</Text>}
+        <View style={styles.head}>
+          <Text style={isTotal ? styles.total : styles.title} {...renderAutomationIDs(TITLE)}>
+            {typeof title === 'string' ? t(title) : title.said}
+          </Text>
+          {isValue && tip(returnCancelText(about?.title), returnCancelText(about?.subtitle))}
+          {typeof title !== 'string' && tip(title.said, reason)}
+        </View>
+        {!!coupon && (
+          <Text style={styles.more} {...renderAutomationIDs(DETAIL)}>
+            {`(${coupon})`}
+          </Text>
+        )}
         {!!points && <Text style={styles.more}>{t('OrderPayment.pointsSpent', { count: points })}</Text>}
-        {!!reason && <Text style={styles.more}>{reason}</Text>}
       </View>
       {isOff && <Text style={styles.title}>−</Text>}
-      {amount !== undefined && <Price amount={amount} before={before} currency={currency} size="small" />}
+      {amount !== undefined && (
+        <View {...renderAutomationIDs(AMOUNT)}>
+          <Price amount={amount} before={before} currency={currency} size={isTotal ? 'medium' : 'small'} />
+        </View>
+      )}
     </View>
   );
   return <>{summaryRows(order, { isFlashEnabled, hasBreakdown }).map(draw)}</>;
@@ -36,6 +70,8 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
     row: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 16, paddingVertical: 12 },
     divided: { borderTopWidth: 1, borderTopColor: border.border_default },
     words: { flex: 1, gap: 2 },
-    title: { ...typography.content_regular, color: text.text_heading },
+    head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+    title: { ...typography.content_regular, flexShrink: 1, color: text.text_heading },
+    total: { ...typography.subhead_bold, color: text.text_heading },
     more: { ...typography.footer_medium, color: text.text_body },
   });

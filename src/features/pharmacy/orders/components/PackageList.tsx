@@ -7,8 +7,8 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import type { Order, OrderLine, OrderPackage } from '../../data/order';
 import { useOpenProduct } from '../../shared/useOpenProduct';
-import { isYes } from '../logic/orderStatus';
-import { expressFirst, isDelivered, trackReference } from '../logic/packages';
+import { getBoolianValue } from '../logic/orderStatus';
+import { expressFirst, isCancelled, isDelivered, trackReference } from '../logic/packages';
 import { Arrival } from './Arrival';
 import { OrderItemRow } from './OrderItemRow';
 import { OrderStatus } from './OrderStatus';
@@ -32,9 +32,11 @@ export function PackageList({ order, currency, isInstore, onCancelPress, onTrack
 
   const draw = (sent: OrderPackage, index: number) => {
     const { items = [], package_status_title: status = '' } = sent;
+    const isOff = isCancelled(sent);
     const count = isInstore ? items.length : (sent.items_count ?? items.length);
-    const canCancel = !isInstore && items.length > 0 && isYes(sent.cancellable);
-    const canTrack = !isInstore && !!trackReference(sent, order) && (!!sent.track_id || !isDelivered(sent));
+    const canCancel = !isInstore && items.length > 0 && getBoolianValue(sent.cancellable);
+    const canTrack =
+      !isInstore && !isOff && !!trackReference(sent, order) && (!!sent.track_id || !isDelivered(sent));
     const button = (title: string, onPress: () => void) => (
       <View style={styles.button}>
         <ThemedSubmitButton
@@ -51,9 +53,10 @@ export function PackageList({ order, currency, isInstore, onCancelPress, onTrack
         title={isInstore ? t('MyOrderDetails.purchaseList') : (sent.name ?? '')}
         text={count ? t('OrderTracking.items', { count }) : undefined}
         mark={!isInstore && !!status && <OrderStatus type={sent.package_status} status={status} />}
+        markText={isInstore ? undefined : status}
         shouldExpandCard={index === 0}
       >
-        <Arrival sent={sent} isInstore={isInstore} isPrescription={order.rxOrder} />
+        {!isOff && <Arrival sent={sent} isInstore={isInstore} isPrescription={order.rxOrder} />}
         {items.map((item: OrderLine) => (
           <Press
             key={item.sku}
@@ -66,7 +69,9 @@ export function PackageList({ order, currency, isInstore, onCancelPress, onTrack
             <OrderItemRow item={item} currency={currency} />
           </Press>
         ))}
-        {!items.length && <Text style={styles.nothing}>{t('OrderPackage.notRead')}</Text>}
+        {!items.length && (
+          <Text style={styles.nothing}>{t(isOff ? 'OrderPackage.cancelled' : 'OrderPackage.notRead')}</Text>
+        )}
         <PrescriptionContainer files={sent.prescriptionFiles} />
         {(canCancel || canTrack) && (
           <View style={styles.buttons}>

@@ -12,14 +12,14 @@ export function PaymentAndRefund({ payments }: Pick<Order, 'payments'>) {
   const styles = Styles(useTokenizedTheme());
   const openPolicy = usePolicy('cancel');
   return (
-    <Section title={t('OrderPayment.paidBy')}>
+    <Section title={t('CancellationRequest.Paidby')}>
       {payments.map((payment, index) => (
         <PaymentRow key={index} payment={payment} />
       ))}
       <Text style={styles.text}>
         {t('MyOrderDetails.Refund')}
         <Text accessibilityRole="link" onPress={() => void openPolicy()} style={styles.link}>
-          {t('OrderPayment.policy')}
+          {t('CancellationRequest.CancellationPolicy')}
         </Text>
       </Text>
     </Section>

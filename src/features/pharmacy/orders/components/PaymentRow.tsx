@@ -1,6 +1,6 @@
 import { useText } from '@/base/texts/text';
 import type { Order } from '../../data/order';
-import { paymentAttributes } from '../logic/paymentAttributes';
+import { getPaymentMethodAttributes } from '../logic/getPaymentMethodAttributes';
 import { MoneyRow } from './MoneyRow';
 
 interface Props {
@@ -12,6 +12,6 @@ interface Props {
 /** One of the ways in which an order was paid. */
 export function PaymentRow({ payment: { method, amount, paymentDisplayText }, currency }: Props) {
   const t = useText();
-  const { image, name } = paymentAttributes(method);
+  const { image, name } = getPaymentMethodAttributes(method);
   return <MoneyRow image={image} name={paymentDisplayText || t(name)} amount={amount} currency={currency} />;
 }

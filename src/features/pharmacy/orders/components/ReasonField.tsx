@@ -23,7 +23,7 @@ export function ReasonField({ isMissing, readAgain, ...given }: Props) {
         theme={useCustomTheme()}
         placeholder={t('ReturnOrder.selectReason')}
         value={given.chosen?.text}
-        errorMessage={isMissing && !given.chosen ? t('OrderReason.missing') : null}
+        errorMessage={isMissing && !given.chosen ? t('CancellationRequest.errorMessage') : null}
         onClickDropdownField={() => {
           if (!given.reasons.length) readAgain();
           setIsOpen(true);

@@ -6,11 +6,11 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { CartQuestion } from '../../components/CartQuestion';
-import type { useReorder } from '../logic/useReorder';
+import type { useReorderProcess } from '../logic/useReorderProcess';
 import { OrderItemRow } from './OrderItemRow';
 
 /** What somebody who orders again is asked, and told of what can't be had any more. */
-export function ReorderSteps({ question, missing, goOn }: ReturnType<typeof useReorder>) {
+export function ReorderSteps({ question, missing, goOn }: ReturnType<typeof useReorderProcess>) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());

@@ -69,4 +69,4 @@ export const isOrderNotInProcess = (items: readonly { product_status?: string }[
   items.some(({ product_status }) => !early.has(statusKey(product_status)));
 
 /** Flags of an order come as booleans or as texts: "false" is no. */
-export const isYes = (flag: unknown) => Boolean(flag) && flag !== 'false';
+export const getBoolianValue = (flag: unknown) => Boolean(flag) && flag !== 'false';

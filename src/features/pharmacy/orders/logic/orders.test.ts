@@ -1,7 +1,7 @@
 import type { Order, OrderPackage } from '../../data/order';
 import { invoiceName } from './useInvoice';
 import { namesInBrief } from './namesInBrief';
-import { isOrderNotInProcess, isYes } from './orderStatus';
+import { isOrderNotInProcess, getBoolianValue } from './orderStatus';
 import { filtered } from './orderFilters';
 import { arrival, expressFirst, hasRider, returnableOf } from './packages';
 import { returnGroups } from './returnGroups';
@@ -29,7 +29,13 @@ test('states are compared without blanks and capitals', () => {
     true,
     true,
   ]);
-  expect([true, 'true', 'false', '', undefined].map(isYes)).toEqual([true, true, false, false, false]);
+  expect([true, 'true', 'false', '', undefined].map(getBoolianValue)).toEqual([
+    true,
+    true,
+    false,
+    false,
+    false,
+  ]);
 });
 
 test('a card has room for whole names only', () => {
@@ -141,13 +147,26 @@ const summary = {
   charges: [{ name: 'Delivery', value: 0 }],
 };
 test.each([
-  ['all there is', {}, false, ['orderValue 100<120', 'paidByPoint 15', 'couponDiscount 10', 'Delivery 0']],
-  ['the coupon in the breakdown', {}, true, ['orderValue 100<120', 'paidByPoint 15', 'Delivery 0']],
   [
-    'no reduction',
-    { order_summary: { ...summary, list_order_value: 100, paid_by_points_price: 0 } },
+    'all there is',
+    {},
+    false,
+    ['orderValue 100<120', 'couponDiscount 10', 'Delivery 0', 'total 90', 'paidByPoint 15'],
+  ],
+  [
+    'its reductions one by one',
+    { discounts: [{ coupon_code: 'SAVE10', value: 8 }, { value: 2 }] },
     true,
-    ['orderValue 100', 'Delivery 0'],
+    ['orderValue 100<120', 'couponDiscount 8', 'discount 2', 'Delivery 0', 'total 90', 'paidByPoint 15'],
+  ],
+  [
+    'no reduction, but something saved',
+    {
+      order_summary: { ...summary, list_order_value: 100, paid_by_points_price: 0, total_saving: 1.25 },
+      total: undefined,
+    },
+    true,
+    ['orderValue 100', 'Delivery 0', 'totalSaving 1.25'],
   ],
   [
     'lines in place of charges',
@@ -158,10 +177,10 @@ test.each([
       ],
     },
     true,
-    ['orderValue 100<120', 'paidByPoint 15', 'Gift box 5'],
+    ['orderValue 100<120', 'Gift box 5', 'total 90', 'paidByPoint 15'],
   ],
 ])('the money of an order: %s', (_, given, hasBreakdown, expected) => {
-  const order = { order_summary: summary, ...given } as unknown as Order;
+  const order = { order_summary: summary, total: 90, ...given } as unknown as Order;
   const rows = summaryRows(order, { isFlashEnabled: false, hasBreakdown });
   expect(
     rows.map(({ title, amount, before }) => {

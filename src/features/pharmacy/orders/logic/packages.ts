@@ -2,15 +2,16 @@ import { DELIVERY_METHOD } from '@/base/constants/pharmacy';
 import type { TrackedDelivery } from '../../shared/OrderTrackingModal';
 import type { Order, OrderLine, OrderPackage } from '../../data/order';
 import type { ReturnableLine } from '../params';
-import { isYes, ORDER_STATUS_TYPE, statusKey } from './orderStatus';
+import { getBoolianValue, ORDER_STATUS_TYPE, statusKey } from './orderStatus';
 
-const { DELIVERED, OUT_FOR_DELIVERY } = ORDER_STATUS_TYPE;
+const { CANCELLED, DELIVERED, OUT_FOR_DELIVERY } = ORDER_STATUS_TYPE;
 
 type Underway = Pick<OrderPackage, 'package_status' | 'package_status_title' | 'deliveryMethod'>;
 
 /** Either of its names can be the service's own. */
 const isAt = ({ package_status, package_status_title }: Underway, state: string) =>
   [package_status, package_status_title].some(name => statusKey(name) === state);
+export const isCancelled = (sent: Underway) => isAt(sent, CANCELLED);
 export const isDelivered = (sent: Underway) => isAt(sent, DELIVERED);
 
 const isExpress = ({ deliveryMethod }: Underway) => deliveryMethod?.toLowerCase() === DELIVERY_METHOD.EXPRESS;
@@ -67,10 +68,10 @@ export function trackedPackage(order: Order, sent: OrderPackage): TrackedPackage
 /** What of an order can go back, and whether something else of it stays. */
 export function returnableOf({ package_details }: Order) {
   const return_items = package_details
-    .filter(({ returnable }) => isYes(returnable))
+    .filter(({ returnable }) => getBoolianValue(returnable))
     .flatMap(({ consignmentId, items = [] }) =>
       items
-        .filter(({ returnable }) => isYes(returnable))
+        .filter(({ returnable }) => getBoolianValue(returnable))
         .map((item): ReturnableLine => ({
           ...item,
           qty: item.returnable_quantity ?? item.qty,

@@ -1,6 +1,5 @@
 import { useSelector } from 'react-redux';
-import { supportedLanguageCodes } from '@/base/constants/app';
-import { languageInUse } from '@/base/texts/text';
+import { getConfigValueByLang, returnCancelText } from '@/base/helpers/appConfig';
 import { getAppConfig, returnOrderReason } from '@/server/configuration/appConfig';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -13,9 +12,6 @@ export interface Reason {
   text: string;
 }
 
-const inUse = (english = '', arabic = '') =>
-  languageInUse() === supportedLanguageCodes.EN ? english : arabic;
-
 export interface Reasons {
   reasons: Reason[];
   /** For whoever finds none, since an answer got lost. */
@@ -25,7 +21,10 @@ export interface Reasons {
 /** Why an order is called off. */
 export function useCancelReasons(): Reasons {
   const read = useRead('reasons', async () => (await ask(getCancelReason)).body ?? []);
-  const reasons = (read.data ?? []).map(({ en, ar }) => ({ value: en, text: inUse(en, ar) }));
+  const reasons = (read.data ?? []).map(({ en, ar = '' }) => ({
+    value: en,
+    text: returnCancelText({ en, ar }) ?? '',
+  }));
   return { reasons, readAgain: read.readAgain };
 }
 
@@ -33,6 +32,9 @@ export function useCancelReasons(): Reasons {
 export function useReturnReasons(): Reasons {
   const known = useSelector(returnOrderReason);
   const { readAgain } = useRead(known ? null : 'configuration', () => ask(getAppConfig));
-  const reasons = (known ?? []).map(({ value = '', valueAr }) => ({ value, text: inUse(value, valueAr) }));
+  const reasons = (known ?? []).map(entry => ({
+    value: entry.value ?? '',
+    text: String(getConfigValueByLang(entry) ?? ''),
+  }));
   return { reasons, readAgain };
 }

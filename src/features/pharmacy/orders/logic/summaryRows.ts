@@ -14,47 +14,34 @@ export interface SummaryRow {
   coupon?: string;
   /** Taken off what is to be paid. */
   isOff?: boolean;
+  /** What all of it comes to. */
+  isTotal?: boolean;
   /** Why it is charged. */
   reason?: string;
+  /** What the products are worth, or what somebody has saved on them: the shop explains both. */
+  isValue?: boolean;
 }
 
 const FLASH_CHARGE = 'Flash Delivery Charge';
 
 interface Switches {
   isFlashEnabled: boolean;
-  /** The reductions are shown one by one elsewhere, the coupon among them. */
+  /** The reductions are shown one by one, the coupon among them. */
   hasBreakdown: boolean;
 }
 
-/** What the order cost, what came off and what was added. */
+/** What the order cost, what came off and what was added, to the total; then who paid it, and what was saved. */
 export function summaryRows(order: Order, { isFlashEnabled, hasBreakdown }: Switches): SummaryRow[] {
-  const { order_summary: summary, line_details: lines = [] } = order;
+  const { order_summary: summary, line_details: lines = [], discounts = [], total } = order;
   if (!summary) return [];
   const { order_value = 0, list_order_value } = summary;
-  const rows: SummaryRow[] = [
-    {
-      title: 'MyOrderDetails.orderValue',
-      amount: order_value || undefined,
-      ...(list_order_value && list_order_value !== order_value && { before: list_order_value }),
-    },
-  ];
-  const saving = Number(summary.total_saving);
-  if (Math.trunc(saving)) rows.push({ title: 'MyOrderDetails.totalSaving', amount: saving });
-  if (summary.paid_by_points_price)
-    rows.push({
-      title: 'MyOrderDetails.paidByPoint',
-      amount: summary.paid_by_points_price,
-      points: summary.paid_by_points,
-      isOff: true,
-    });
-  const coupon = Number(summary.coupon_discount);
-  if (coupon && !hasBreakdown)
-    rows.push({
-      title: 'MyOrderDetails.couponDiscount',
-      amount: coupon,
-      coupon: summary.coupon_name,
-      isOff: true,
-    });
+  const off = (title: TextKey, amount: number, coupon?: string): SummaryRow[] =>
+    amount ? [{ title, amount, coupon, isOff: true }] : [];
+  const reductions = hasBreakdown
+    ? discounts.flatMap(({ value, coupon_code }) =>
+        off(coupon_code ? 'MyOrderDetails.couponDiscount' : 'MyOrderDetails.discount', value, coupon_code),
+      )
+    : off('MyOrderDetails.couponDiscount', Number(summary.coupon_discount), summary.coupon_name);
   const charges = lines.length
     ? lines
         .filter(({ name }) => isFlashEnabled || name !== FLASH_CHARGE)
@@ -67,5 +54,28 @@ export function summaryRows(order: Order, { isFlashEnabled, hasBreakdown }: Swit
         title: { said: name },
         amount: Math.max(value, 0),
       }));
-  return [...rows, ...charges];
+  const saving = Number(summary.total_saving);
+  return [
+    {
+      title: 'MyOrderDetails.orderValue',
+      isValue: true,
+      amount: order_value || undefined,
+      ...(list_order_value && list_order_value !== order_value && { before: list_order_value }),
+    },
+    ...reductions,
+    ...charges,
+    ...(total ? [{ title: 'MyOrderDetails.total', amount: total, isTotal: true } as const] : []),
+    ...(summary.paid_by_points_price
+      ? [
+          {
+            title: 'MyOrderDetails.paidByPoint',
+            amount: summary.paid_by_points_price,
+            points: summary.paid_by_points,
+          } as const,
+        ]
+      : []),
+    ...(Math.trunc(saving)
+      ? [{ title: 'MyOrderDetails.totalSaving', isValue: true, amount: saving } as const]
+      : []),
+  ];
 }

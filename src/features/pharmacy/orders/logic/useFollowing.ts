@@ -28,7 +28,7 @@ export function useFollowing() {
   function follow(order: Order, sent: OrderPackage) {
     if (order.rxOrder && order.erx_id) return void readPrescription.run(trackReference(sent, order));
     const item = trackedPackage(order, sent);
-    if (hasRider(sent)) navigate('OrderTracking', { item });
+    if (hasRider(sent)) navigate('OrderTrackingDetails', { item });
     else setFollowed(item);
     void createEvent(GA_MY_ORDERS.TRACK_NOW, {
       order_id: order.order_id,

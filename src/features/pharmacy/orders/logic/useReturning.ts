@@ -12,7 +12,7 @@ import type { Order } from '../../data/order';
 import { createReturnItem } from '../../data/orders';
 import type { ReturnParams } from '../params';
 import { changeOrder, linesOf } from './changeOrder';
-import { isYes } from './orderStatus';
+import { getBoolianValue } from './orderStatus';
 import type { Reason } from './reasons';
 import { returnList, type ChosenReturn } from './returnList';
 import { useItemSelection } from './useItemSelection';
@@ -51,7 +51,7 @@ export function useReturning(order: ReturnParams) {
     };
     const isOnItsWay = (now: Order) =>
       !linesOf(now).some(
-        ({ sku, returnable }) => isYes(returnable) && chosen.some(({ item }) => item.sku === sku),
+        ({ sku, returnable }) => getBoolianValue(returnable) && chosen.some(({ item }) => item.sku === sku),
       );
     try {
       await changeOrder(order.orderDetail, () => ask(createReturnItem, { params }), isOnItsWay);

@@ -1,14 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
-import Download from 'lucide-react-native/icons/download';
 import { useState } from 'react';
+import { Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
@@ -17,26 +16,25 @@ import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { appConfigCurrencySelector } from '@/server/configuration/appConfig';
-import { PharmacyData } from '../../components/PharmacyData';
+import { PharmacyDetails } from '../../components/PharmacyDetails';
 import type { Order, OrderPackage } from '../../data/order';
 import { OrderTrackingModal } from '../../shared/OrderTrackingModal';
 import { PrescriptionOrderSheet } from '../../shared/PrescriptionOrderSheet';
+import { usePomEnabled } from '../../shared/switches';
 import { Delivery } from '../components/Delivery';
 import { GivenBack } from '../components/GivenBack';
+import { Invoice } from '../components/Invoice';
 import { OrderHead } from '../components/OrderHead';
 import { OrderSummary } from '../components/OrderSummary';
 import { PackageList } from '../components/PackageList';
 import { PaymentRow } from '../components/PaymentRow';
 import { ReorderSteps } from '../components/ReorderSteps';
 import { Section } from '../components/Section';
-import { isYes, ORDER_STATUS_TYPE, statusKey } from '../logic/orderStatus';
+import { getBoolianValue, ORDER_STATUS_TYPE, statusKey } from '../logic/orderStatus';
 import { useFollowing } from '../logic/useFollowing';
-import { useInvoice } from '../logic/useInvoice';
 import { useOrderPage } from '../logic/useOrderPage';
-import { useReorder } from '../logic/useReorder';
+import { useReorderProcess } from '../logic/useReorderProcess';
 
-const download = line(Download);
-const pom = { flag: FLAGSMITH_FLAGS.AE_APP_POM, keys: [FLAG_KEYS.POM_ENABLED] };
 /** Nobody has paid for them, or everything has gone back. */
 const { CANCELLED, PENDING } = ORDER_STATUS_TYPE;
 
@@ -58,7 +56,7 @@ export function MyOrderDetails({ route: { params } }: ScreenProps<'MyOrderDetail
       }
     >
       <ReadBody read={read}>
-        {order => <Content order={order} isInstore={isYes(params.isInstore)} />}
+        {order => <Content order={order} isInstore={getBoolianValue(params.isInstore)} />}
       </ReadBody>
     </Screen>
   );
@@ -67,20 +65,22 @@ export function MyOrderDetails({ route: { params } }: ScreenProps<'MyOrderDetail
 function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
   const t = useText();
   const theme = useCustomTheme();
+  const { text, typography } = useTokenizedTheme();
   const { navigate } = useNavigation();
   const currencyOfMarket = useSelector(appConfigCurrencySelector);
   const currency = order.currency || currencyOfMarket || '';
   const [isHelpShown, setIsHelpShown] = useState(false);
   const { follow, followed, prescription, close } = useFollowing();
-  const invoice = useInvoice(order.order_id);
-  const reorder = useReorder();
-  const isPomEnabled = !!useEndFlagObject(pom);
-  const outlined = theme.submitButtonTypes(theme).secondary_L;
+  const reorder = useReorderProcess();
+  const isPomEnabled = usePomEnabled();
+  const hasItems = order.package_details.some(({ items }) => items.length > 0);
+  /** Nobody knows yet what a prescription on paper costs. */
+  const isPriced = hasItems || order.payments.some(({ amount }) => amount > 0);
   const isPaid = ![CANCELLED, PENDING].some(state => state === statusKey(order.order_status));
 
   const cancelItems = ({ items, name }: OrderPackage) =>
     navigate('Cancellation', {
-      items: items.filter(({ cancellable }) => isYes(cancellable)),
+      items: items.filter(({ cancellable }) => getBoolianValue(cancellable)),
       section: name,
       orderDetail: order,
     });
@@ -91,7 +91,7 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
         <OrderHead order={order} isInstore={isInstore} />
         {order.pharmacy_details && order.rxOrder && isPomEnabled && (
           <Section>
-            <PharmacyData pharmacy={order.pharmacy_details} />
+            <PharmacyDetails pharmacy={order.pharmacy_details} />
           </Section>
         )}
         <PackageList
@@ -105,19 +105,20 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
           <>
             <Section title={t('MyOrderDetails.paymentDetails')}>
               {order.payments.map((payment, index) => (
-                <PaymentRow key={index} payment={payment} currency={currency} />
+                <PaymentRow key={index} payment={payment} currency={isPriced ? currency : undefined} />
               ))}
               <GivenBack order={order} currency={currency} />
+              {isPaid && isPriced && <Invoice orderId={order.order_id} />}
             </Section>
             <Delivery order={order} />
           </>
         )}
         {isInstore && (
-          <Section>
-            <PharmacyData pharmacy={order.pharmacy_details} />
+          <Section title={t('MyOrderDetails.pharmacyAdd')}>
+            <PharmacyDetails pharmacy={order.pharmacy_details} />
           </Section>
         )}
-        {order.order_summary && (
+        {order.order_summary && isPriced && (
           <Section title={t('MyOrderDetails.orderSummary')} isBare>
             <OrderSummary order={order} currency={currency} />
           </Section>
@@ -125,25 +126,15 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
       </SensitiveView>
       {!isInstore && (
         <>
-          {isPaid && (
-            <ThemedSubmitButton
-              theme={theme}
-              type={outlined}
-              icon={download}
-              title={t('OrderPage.invoice')}
-              isBusy={invoice.isActing}
-              onPress={() => void invoice.run()}
-            />
-          )}
-          {order.package_details.some(({ items }) => items.length > 0) && (
+          {hasItems && (
             <ThemedSubmitButton
               theme={theme}
               title={t('MyOrders.reorder')}
               disabled={reorder.isActing}
-              onPress={() => reorder.begin(order.order_id)}
+              onPress={() => reorder.handleReorder(order.order_id)}
             />
           )}
-          {isYes(order.cancel_order) && (
+          {getBoolianValue(order.cancel_order) && (
             <ThemedTransparentButton
               theme={theme}
               title={t('MyOrderDetails.cancelOrder')}
@@ -151,9 +142,12 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
             />
           )}
           <Section title={t('MyOrderDetails.needHelp')}>
+            <Text style={[typography.content_regular, { color: text.text_body }]}>
+              {t('MyOrderDetails.weAreHereToServe')}
+            </Text>
             <ThemedSubmitButton
               theme={theme}
-              type={outlined}
+              type={theme.submitButtonTypes(theme).secondary_S}
               title={t('MyOrderDetails.ContactUs')}
               onPress={() => setIsHelpShown(true)}
             />

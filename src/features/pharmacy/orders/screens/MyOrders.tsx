@@ -25,7 +25,7 @@ import { OrderCard } from '../components/OrderCard';
 import { ReorderSteps } from '../components/ReorderSteps';
 import { orderFilters } from '../logic/orderFilters';
 import { useOrderList, type ListedOrder } from '../logic/useOrderList';
-import { useReorder } from '../logic/useReorder';
+import { useReorderProcess } from '../logic/useReorderProcess';
 
 const noOrders = sign(Package);
 
@@ -40,7 +40,7 @@ export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
   );
   const { filter, setFilter, inStore, pages } = useOrderList();
   const [isChoosing, setIsChoosing] = useState(false);
-  const reorder = useReorder();
+  const reorder = useReorderProcess();
 
   function leave() {
     const account = { name: 'TabBar', params: { screen: 'Account' } };
@@ -80,7 +80,9 @@ export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
             <OrderCard
               order={order}
               onOpen={() => open(order)}
-              onReorder={inStore ? undefined : () => reorder.begin(order.order_id)}
+              onReorder={
+                inStore || !order.names?.length ? undefined : () => reorder.handleReorder(order.order_id)
+              }
               isReordering={reorder.isActing}
             />
           )}

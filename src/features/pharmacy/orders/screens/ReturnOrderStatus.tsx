@@ -63,6 +63,7 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
                 key={returnStatus}
                 title={t('OrderTracking.items', { count })}
                 mark={<OrderStatus type={returnStatus} status={returnStatus} />}
+                markText={returnStatus}
                 shouldExpandCard={index === 0}
               >
                 {items.map(({ id, itemName: name, image: image_url, quantity: qty, ...prices }) => (

@@ -144,7 +144,7 @@ test('an order comes into the cart again, and what can’t be had is named first
 
 test('the invoice is handed over as a file', async () => {
   await open('MyOrderDetails', { order_id: '700100' });
-  await press('Download invoice');
+  await press(/^Invoice/);
   const [{ name, data }] = jest.mocked(handOver).mock.lastCall!;
   expect(name).toMatch(/^Invoice-700100-\d+\.pdf$/);
   expect(atob(data)).toMatch(/^%PDF/);

@@ -4,7 +4,11 @@ import { getConfigValueByLang } from '@/base/helpers/appConfig';
 import { isTimeBetween } from '@/base/helpers/dayTimes';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { appConfigSelector } from '@/server/configuration/appConfig';
+
+const ids = PharmacyAutomationIds.PRESCRIPTION_ORDER;
 
 /** What those should know who order outside the hours in which prescriptions are read. */
 export function Disclaimer() {
@@ -18,9 +22,9 @@ export function Disclaimer() {
   });
   if (!words) return null;
   return (
-    <Text style={styles.text}>
+    <Text style={styles.text} {...renderAutomationIDs(ids.DISCLAIMER)}>
       <Text style={styles.label}>{t('Prescription_eRx.Disclaimer')}</Text>
-      {words}
+      <Text {...renderAutomationIDs(ids.DISCLAIMER_WORDS)}>{words}</Text>
     </Text>
   );
 }

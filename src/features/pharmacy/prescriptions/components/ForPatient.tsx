@@ -1,9 +1,11 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { ForWhom } from '@/features/person/shared/ForWhom';
 import type { RxKind } from '../logic/draft';
+import { checkProfileIsComplete } from '../logic/checkProfileIsComplete';
 import { usePatient } from '../logic/usePatient';
 
 /** For whom a prescription is. Of a guest nobody knows yet. */
@@ -11,25 +13,26 @@ export function ForPatient({ kind }: { kind: RxKind }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { patient, isGuest, choose } = usePatient(kind);
-  if (isGuest) return <Text style={styles.guest}>{t('uploadRX.guestHint')}</Text>;
+  if (isGuest)
+    return (
+      <View style={styles.guest}>
+        <RenderProfileDetails label={t('uploadRX.patient')} name={t('uploadRX.Guest')} />
+        <Text style={styles.hint}>{t('uploadRX.guestHint')}</Text>
+      </View>
+    );
   return (
     <ForWhom
       label={t('uploadRX.patient')}
       patient={patient}
       onChoose={choose}
+      showsStatus={!checkProfileIsComplete(patient)}
       isFixed={App_Common_Configs.APP_CONFIG_FLAGS?.app_common.isChangeProfileDisabled}
     />
   );
 }
 
-const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    guest: {
-      ...typography.content_regular,
-      padding: 12,
-      borderRadius: 12,
-      overflow: 'hidden',
-      color: text.text_heading,
-      backgroundColor: surface.surface_primary_lighter,
-    },
+    guest: { gap: 8, padding: 12, borderWidth: 1, borderRadius: 16, borderColor: border.border_default },
+    hint: { ...typography.footer_medium, color: text.text_body },
   });

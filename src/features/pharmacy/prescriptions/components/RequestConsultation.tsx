@@ -4,6 +4,8 @@ import { sign } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Graphic } from '@/components/images/Graphic';
 import type { RxKind } from '../logic/draft';
@@ -19,7 +21,11 @@ export function RequestConsultation({ kind, onPress }: { kind: RxKind; onPress: 
   return (
     <View style={styles.card}>
       <View style={styles.row}>
-        <Graphic source={doctor} style={styles.icon} />
+        <Graphic
+          source={doctor}
+          style={styles.icon}
+          {...renderAutomationIDs(PharmacyAutomationIds.PRESCRIPTION_UPLOAD.CONSULTATION)}
+        />
         <View style={styles.texts}>
           <Text style={styles.title}>{t('uploadRX.dontHavePrescription')}</Text>
           <Text style={styles.text}>{t('uploadRX.getPrescription')}</Text>

@@ -1,27 +1,42 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
-import { useText } from '@/base/texts/text';
+import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Press } from '@/components/buttons/Press';
 import { DocumentPicture } from '@/features/documents/shared/DocumentPicture';
 import { toAttached } from '@/features/documents/shared/readDocument';
-import { useDraft, type RxKind } from '../logic/draft';
+import { numberOf, useDraft, type RxKind } from '../logic/draft';
 import { rxJourney } from '../logic/rxJourney';
+
+const { DOCUMENTS, DOCUMENT } = PharmacyAutomationIds.PRESCRIPTION_ORDER;
 
 /** All that goes along with an order, once more before it is sent. */
 export function RxPages({ kind }: { kind: RxKind }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const { pages, comments } = useDraft(kind);
+  const draft = useDraft(kind);
+  const { pages, comments } = draft;
+  const written = (title: TextKey, words: string) =>
+    !!words.trim() && (
+      <View style={styles.section}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {t(title)}
+        </Text>
+        <Text style={styles.text}>{words}</Text>
+      </View>
+    );
   return (
     <>
+      {written('uploadRX.number', numberOf(draft))}
       {rxJourney[kind].sections.map(({ title }, section) => {
         const here = pages.filter(page => page.section === section);
         if (!here.length) return null;
         return (
           <View key={title} style={styles.section}>
-            <Text accessibilityRole="header" style={styles.title}>
+            <Text accessibilityRole="header" style={styles.title} {...renderAutomationIDs(DOCUMENTS)}>
               {t(title)}
             </Text>
             <View style={styles.pages}>
@@ -31,6 +46,7 @@ export function RxPages({ kind }: { kind: RxKind }) {
                   accessibilityLabel={page.name}
                   onPress={() => navigate('RxDocumentPreview', { kind, section, selectedIndex })}
                   heldOpacity={0.6}
+                  {...renderAutomationIDs(DOCUMENT)}
                 >
                   <DocumentPicture file={toAttached(page).attachment} showsFirstPage style={styles.page} />
                 </Press>
@@ -39,14 +55,7 @@ export function RxPages({ kind }: { kind: RxKind }) {
           </View>
         );
       })}
-      {!!comments.trim() && (
-        <View style={styles.section}>
-          <Text accessibilityRole="header" style={styles.title}>
-            {t('uploadRX.additionalComments')}
-          </Text>
-          <Text style={styles.text}>{comments}</Text>
-        </View>
-      )}
+      {written('uploadRX.additionalComments', comments)}
     </>
   );
 }

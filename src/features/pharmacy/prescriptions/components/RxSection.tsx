@@ -45,6 +45,7 @@ export function RxSection(props: Props) {
         onChoose={picked => void upload(picked)}
         title={t(pickTitle)}
         message={t(pickMessage)}
+        purpose={kind}
       />
     </View>
   );

@@ -20,6 +20,8 @@ export interface RxDraft {
   /** What the pharmacy calls the prescription since its first page. */
   erxId?: string;
   comments: string;
+  /** Of an electronic prescription, in place of its pages. */
+  eRxNumber?: string;
   /** For whom it is; without one for the account holder. */
   patientId?: string;
   /** Who a guest is to the pharmacy. */
@@ -47,6 +49,18 @@ export function changeDraft(kind: RxKind, change: (draft: RxDraft) => Partial<Rx
 
 /** It was sent, or somebody has thought better of it. */
 export const dropDraft = (kind: RxKind) =>
-  changeDraft(kind, () => ({ ...empty, erxId: undefined, patientId: undefined, guestId: undefined }));
+  changeDraft(kind, () => ({
+    ...empty,
+    erxId: undefined,
+    eRxNumber: undefined,
+    patientId: undefined,
+    guestId: undefined,
+  }));
 
-export const hasContent = ({ pages, comments }: RxDraft) => pages.length > 0 || !!comments.trim();
+const hasPages = ({ pages }: RxDraft) => pages.some(({ section }) => section === 0);
+/** What somebody has typed counts as long as there is no page of the prescription. */
+export const numberOf = (draft: RxDraft) => (hasPages(draft) ? '' : (draft.eRxNumber?.trim() ?? ''));
+export const hasPrescription = (draft: RxDraft) => hasPages(draft) || !!numberOf(draft);
+
+export const hasContent = ({ pages, comments, eRxNumber = '' }: RxDraft) =>
+  pages.length > 0 || !!(comments + eRxNumber).trim();

@@ -16,9 +16,8 @@ interface Section {
   title: TextKey;
   /** What the button says that adds a page, and what is asked then. */
   pick: readonly [TextKey, TextKey];
-  /** What its pages are to the service when they come, and once they are there. */
+  /** What its pages are to the service. */
   type: string;
-  display: string;
 }
 
 interface Journey {
@@ -27,6 +26,8 @@ interface Journey {
   /** The first holds the prescription itself, without which nothing is sent. */
   sections: readonly Section[];
   takesComments: boolean;
+  /** The number of an electronic prescription is as good as its picture. */
+  takesNumber: boolean;
   send: (
     file: PickedFile,
     section: number,
@@ -43,18 +44,14 @@ const aPrescription = ['uploadRX.imgPikerTitle', 'uploadRX.imgPikerDescription']
 const aDocument = ['uploadRX.imgPikerTitleHomecare', 'uploadRX.imgPikerDescriptionHomecare'] as const;
 
 const pharmacySections: readonly Section[] = [
-  {
-    title: 'uploadRX.prescription',
-    pick: aPrescription,
-    type: 'Prescription',
-    display: 'ePharmacy-Prescription',
-  },
-  { title: 'uploadRX.related', pick: aDocument, type: 'AdditionalDocument', display: 'ePharmacy-ClaimForm' },
+  { title: 'uploadRX.prescription', pick: aPrescription, type: 'Prescription' },
+  { title: 'uploadRX.claimForm', pick: aDocument, type: 'claim_form' },
+  { title: 'uploadRX.report', pick: aDocument, type: 'diagnostic_report' },
 ];
 const homecareSections: readonly Section[] = [
-  { title: 'uploadRX.prescription', pick: aPrescription, type: 'document', display: 'Prescription' },
-  { title: 'uploadRX.claimForm', pick: aDocument, type: 'document', display: 'ClaimForm' },
-  { title: 'uploadRX.others', pick: aDocument, type: 'document', display: 'OtherDocuments' },
+  { title: 'uploadRX.prescription', pick: aPrescription, type: 'Prescription' },
+  { title: 'uploadRX.claimForm', pick: aDocument, type: 'ClaimForm' },
+  { title: 'uploadRX.others', pick: aDocument, type: 'OtherDocuments' },
 ];
 
 /** The ways to order against a prescription: medicines from the pharmacy, or care at home. */
@@ -64,6 +61,7 @@ export const rxJourney: Record<RxKind, Journey> = {
     title: 'uploadRX.prescription',
     sections: pharmacySections,
     takesComments: false,
+    takesNumber: false,
     async send(file, section, uploadedBy, { erxId }) {
       const { type } = pharmacySections[section]!;
       const sent = await sendPage(file, { type, uploadedBy, erxId });
@@ -76,15 +74,16 @@ export const rxJourney: Record<RxKind, Journey> = {
     title: 'uploadRX.uploadDocuments',
     sections: homecareSections,
     takesComments: true,
+    takesNumber: true,
     async send(file, section, patientId) {
       const { content, kind, title } = await readPicked(file);
       const document = {
         resourceType: 'DocumentReference',
         extension: [
-          { url: 'homecareUploadType', valueString: homecareSections[section]!.type },
+          { url: 'homecareUploadType', valueString: 'document' },
           { url: 'fileType', valueString: kind },
         ],
-        type: { coding: [{ display: homecareSections[section]!.display }] },
+        type: { coding: [{ display: homecareSections[section]!.type }] },
         subject: { reference: patientId, type: 'Patient' },
         date: rightNow(),
         content: [{ attachment: { data: content, title } }],

@@ -1,3 +1,4 @@
+import { customSentryLog } from '@/base/helpers/errorsLog';
 import { getLocalizedText } from '@/base/texts/text';
 import type { PickedFile } from '@/components/picking/files';
 import { isDocument, kindOf, nameOfFile } from '@/features/documents/shared/uploadPayload';
@@ -39,6 +40,7 @@ export async function sendPage(file: PickedFile, { type, uploadedBy, erxId }: Ab
   const answer = await ask(uploadRXPatientDocumentV1, { params: { body, erxId: erxId || undefined } });
   const [stored] = answer?.files ?? [];
   if (!stored?.fileId) throw notStored();
+  if (!answer.erxId) customSentryLog('@erxId not present', Object.keys(answer));
   const page = { id: stored.fileId, url: stored.uri, name, kind: kindOf(file) };
   return { page, erxId: answer.erxId || erxId || undefined };
 }

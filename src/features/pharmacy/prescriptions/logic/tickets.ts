@@ -7,7 +7,7 @@ import { readCoverage } from '@/features/payment/shared/readCoverage';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { areaAndCity, showAddressDetails } from '@/features/places/shared/addressText';
 import { nameOf, telecomOf } from '@/server/session/profileEntry';
-import type { RxDraft } from './draft';
+import { numberOf, type RxDraft } from './draft';
 import { rightNow, rxJourney } from './rxJourney';
 
 /** Who pays, for whom, and where it goes. */
@@ -22,7 +22,7 @@ export interface RxOrder {
 const modeOf = ({ isInsured }: RxOrder) => (isInsured ? 'Insurance' : 'Self');
 
 /** What the pharmacists get with the pages of a prescription. */
-export function pharmacyTicket(order: RxOrder) {
+export function uploadSupportTicketParams(order: RxOrder) {
   const { patient, userId, address } = order;
   const customerId = patient.id ?? userId;
   const isSaudi = processValues.countryCode === supportedCountryCodes.SA;
@@ -45,10 +45,10 @@ export function pharmacyTicket(order: RxOrder) {
   };
 }
 
-const displayOf = (section: number) => rxJourney.homecare.sections[section]!.display;
+const typeOf = (section: number) => rxJourney.homecare.sections[section]!.type;
 
 /** All documents for care at home, once more together. */
-export const documentBundle = ({ pages }: RxDraft): Bundle<DocumentReference> =>
+export const uploadAllDocumentsParams = ({ pages }: RxDraft): Bundle<DocumentReference> =>
   ({
     resourceType: 'Bundle',
     identifier: { value: 'Patient' },
@@ -56,7 +56,7 @@ export const documentBundle = ({ pages }: RxDraft): Bundle<DocumentReference> =>
       resource: {
         resourceType: 'DocumentReference',
         id,
-        type: { coding: [{ display: displayOf(section) }] },
+        type: { coding: [{ display: typeOf(section) }] },
         date: rightNow(),
         content: [{ attachment: { url, title: name } }],
       },
@@ -65,13 +65,15 @@ export const documentBundle = ({ pages }: RxDraft): Bundle<DocumentReference> =>
   }) as unknown as Bundle<DocumentReference>;
 
 /** What the nurses get with them. */
-export function homecareTicket(order: RxOrder, { pages, comments }: RxDraft) {
+export function uploadSupportTicketHomecareParams(order: RxOrder, draft: RxDraft) {
+  const { pages, comments } = draft;
+  const eRxNo = numberOf(draft);
   const { patient, address, isInsured, card } = order;
   const system: Identifier | undefined = getExtension(patient.extension, 'hisSystem');
   const insuranceId = isInsured ? (card && readCoverage(card).cardId) || undefined : null;
   return {
     userId: patient.id ?? '',
-    templateType: 'default_request',
+    templateType: eRxNo ? 'assign_rx_order_to_pharmacy' : 'default_request',
     hisSystemId: system?.value ?? '',
     hisSystemName: system?.system ?? '',
     ticketType: 'Homecare-UploadRX',
@@ -80,11 +82,15 @@ export function homecareTicket(order: RxOrder, { pages, comments }: RxDraft) {
     paymentMode: modeOf(order) as 'Insurance' | 'Self',
     insuranceId,
     subject: 'HomecareUploadRX',
-    attachDocuments: pages.map(({ url, name, section }) => ({
-      fileType: displayOf(section),
-      fileContent: url,
-      fileName: name,
-    })),
+    ...(eRxNo
+      ? { eRxNo }
+      : {
+          attachDocuments: pages.map(({ url, name, section }) => ({
+            fileType: typeOf(section),
+            fileContent: url,
+            fileName: name,
+          })),
+        }),
     ...(comments.trim() && { additionalNotes: comments.trim() }),
   };
 }

@@ -10,7 +10,8 @@ import { common } from './reports';
 import { rxJourney } from './rxJourney';
 
 /** What the pages of each section are called in reports. */
-const reportedTypes = ['Prescription', 'Claim Form', 'Diagnostic Report'];
+const uploadDocumentTypeByIndex = (section: number) =>
+  ['Prescription', 'Claim Form', 'Diagnostic Report'][section];
 
 /** Who sends a page: the patient, or a guest whom the pharmacy knows by a number of their own. */
 function senderOf(kind: RxKind, patientId = '') {
@@ -42,7 +43,7 @@ export function usePages({ kind, section, patientId, referrerPage }: Given) {
     send: files => oneByOne(files, sendOne),
     remove: id => journey.remove(id, draftOf(kind)),
     report(hasFailed, error) {
-      const document_type = reportedTypes[section];
+      const document_type = uploadDocumentTypeByIndex(section);
       if (kind === 'homecare') return hasFailed || analyticsToUploadDocuments();
       const event = hasFailed
         ? GA_LOG_EVENT_UPLOAD_RX.UPLOAD_DOCUMENTS_ERROR
@@ -54,9 +55,11 @@ export function usePages({ kind, section, patientId, referrerPage }: Given) {
   return {
     upload,
     isBusy,
+    /** Whether it is gone. */
     async remove(id: string) {
-      if (await remove(id))
-        changeDraft(kind, ({ pages }) => ({ pages: pages.filter(page => page.id !== id) }));
+      const isGone = !!(await remove(id));
+      if (isGone) changeDraft(kind, ({ pages }) => ({ pages: pages.filter(page => page.id !== id) }));
+      return isGone;
     },
   };
 }

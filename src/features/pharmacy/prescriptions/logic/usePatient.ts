@@ -2,6 +2,7 @@ import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
 import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
 import type { RootState } from '@/base/store/state';
+import { bookFor } from '@/features/person/data/family';
 import { changeDraft, useDraft, type RxKind } from './draft';
 
 /** For whom a prescription is: somebody of the family, first the account holder. Nobody yet for a guest. */
@@ -14,6 +15,9 @@ export function usePatient(kind: RxKind) {
   return {
     patient: patient?.resource,
     isGuest: !user.userId,
-    choose: ({ id }: Patient) => changeDraft(kind, () => ({ patientId: id })),
+    choose(chosen: Patient) {
+      changeDraft(kind, () => ({ patientId: chosen.id }));
+      bookFor(chosen);
+    },
   };
 }

@@ -15,12 +15,17 @@ import {
   uploadRXAllDocuments,
   uploadRXV1,
 } from '../../data/prescriptionUpload';
-import { draftOf, dropDraft, type RxKind } from './draft';
-import { isProfileComplete } from './isProfileComplete';
+import { draftOf, dropDraft, numberOf, type RxKind } from './draft';
+import { checkProfileIsComplete } from './checkProfileIsComplete';
 import { waitForSignIn } from './prescriptionJourney';
 import { common } from './reports';
 import { reportSent } from './reportSent';
-import { documentBundle, homecareTicket, pharmacyTicket, type RxOrder } from './tickets';
+import {
+  uploadAllDocumentsParams,
+  uploadSupportTicketHomecareParams,
+  uploadSupportTicketParams,
+  type RxOrder,
+} from './tickets';
 import type { usePatient } from './usePatient';
 import type { usePayment } from './usePayment';
 
@@ -29,7 +34,7 @@ const send: Record<RxKind, (order: RxOrder) => Promise<{ orderId?: string }>> = 
     const { erxId } = draftOf('pharmacy');
     if (!erxId) throw { data: { message: getLocalizedText('uploadRX.documentUploadFailed') } };
     try {
-      return await ask(uploadRXV1, { params: { erxID: erxId, body: pharmacyTicket(order) } });
+      return await ask(uploadRXV1, { params: { erxID: erxId, body: uploadSupportTicketParams(order) } });
     } catch (error) {
       // The answer may have got lost, and the same again would be refused: the pharmacy says whether it has it.
       const known = await ask(getUploadedRxDetails, { params: { erxId } }).catch(() => undefined);
@@ -39,8 +44,8 @@ const send: Record<RxKind, (order: RxOrder) => Promise<{ orderId?: string }>> = 
   },
   async homecare(order) {
     const draft = draftOf('homecare');
-    await ask(uploadRXAllDocuments, { params: documentBundle(draft) });
-    await ask(uploadRX, { params: homecareTicket(order, draft) });
+    if (draft.pages.length) await ask(uploadRXAllDocuments, { params: uploadAllDocumentsParams(draft) });
+    await ask(uploadRX, { params: uploadSupportTicketHomecareParams(order, draft) });
     return {};
   },
 };
@@ -64,7 +69,7 @@ export function useSubmit(
 
   const sending = useAct(async (order: RxOrder) => {
     const { isInsured, card, address } = order;
-    const eRxNumber = draftOf(kind).erxId;
+    const draft = draftOf(kind);
     let orderId: string | undefined;
     try {
       ({ orderId } = await send[kind](order));
@@ -74,8 +79,8 @@ export function useSubmit(
     reportSent(kind, {
       isInsured,
       place: areaAndCity(address),
-      erxId: eRxNumber,
-      count: draftOf(kind).pages.length,
+      erxId: draft.erxId || numberOf(draft),
+      count: draft.pages.length,
       referrerPage,
     });
     dropDraft(kind);
@@ -96,7 +101,7 @@ export function useSubmit(
       waitForSignIn(isFromUploadHomecare);
       return navigate('LoginSSO', { referrerPage: common.screen_name });
     }
-    if (!isProfileComplete(patient))
+    if (!checkProfileIsComplete(patient))
       return navigate('VelmoHealthProfile', {
         isFromBookAppointment: true,
         isFromHomecare: isFromUploadHomecare,

@@ -21,7 +21,7 @@ import { Disclaimer } from '../components/Disclaimer';
 import { ForPatient } from '../components/ForPatient';
 import { Payer } from '../components/Payer';
 import { RxPages } from '../components/RxPages';
-import { useDraft } from '../logic/draft';
+import { hasPrescription, useDraft } from '../logic/draft';
 import { common } from '../logic/reports';
 import { rxJourney } from '../logic/rxJourney';
 import { usePatient } from '../logic/usePatient';
@@ -36,7 +36,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
   const { goBack } = useNavigation();
   const [isChoosing, setIsChoosing] = useState(false);
   const { userId } = useSelector(loggedInUserSelector());
-  const { pages } = useDraft(kind);
+  const draft = useDraft(kind);
   const whose = usePatient(kind);
   const delivery = useDeliveryAddress();
   const payment = usePayment(whose.patient?.id);
@@ -70,7 +70,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
           theme={theme}
           title={t(whose.isGuest ? 'uploadRX.signIn' : 'uploadRX.send')}
           isBusy={order.isActing}
-          disabled={!pages.length}
+          disabled={!hasPrescription(draft)}
           onPress={order.submit}
         />
       }

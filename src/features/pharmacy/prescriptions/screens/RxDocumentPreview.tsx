@@ -17,15 +17,16 @@ export function RxDocumentPreview({ route: { params } }: ScreenProps<'RxDocument
   const pages = here(useDraft(kind));
 
   async function take(place: number) {
-    await remove(pages[place]!.id);
+    const isGone = await remove(pages[place]!.id);
     if (!here(draftOf(kind)).length) goBack();
+    return isGone;
   }
   return (
     <DocumentPager
       title={t(rxJourney[kind].sections[section]!.title)}
       data={pages.map(toAttached)}
       selectedIndex={selectedIndex}
-      onDelete={place => void take(place)}
+      onDelete={take}
     />
   );
 }

@@ -1,5 +1,5 @@
 import { useNavigation, usePreventRemove, type NavigationAction } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { Fragment, useEffect, useState } from 'react';
 import { Analytics } from '@/base/analytics/appAnalytics';
 import { analyticsRequestConsulations } from '@/base/analytics/events/prescriptionUpload';
 import { GA_LOG_EVENT_UPLOAD_RX } from '@/base/analytics/names/pharmacyEvents';
@@ -9,6 +9,8 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
@@ -19,7 +21,15 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { ForPatient } from '../components/ForPatient';
 import { RequestConsultation } from '../components/RequestConsultation';
 import { RxSection } from '../components/RxSection';
-import { changeDraft, draftOf, dropDraft, hasContent, useDraft } from '../logic/draft';
+import {
+  changeDraft,
+  draftOf,
+  dropDraft,
+  hasContent,
+  hasPrescription,
+  numberOf,
+  useDraft,
+} from '../logic/draft';
 import { common } from '../logic/reports';
 import { rxJourney } from '../logic/rxJourney';
 import { usePatient } from '../logic/usePatient';
@@ -51,6 +61,10 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
     dispatch(leaving!);
   }
 
+  function goOn() {
+    if (numberOf(draft)) void Analytics.logEvent(GA_LOG_EVENT_UPLOAD_RX.ERX_NUMBER);
+    navigate('PrescriptionErx', { isFromUploadHomecare, referrerPage });
+  }
   function openHelp() {
     report(GA_LOG_EVENT_UPLOAD_RX.INSTRUCTION_SCREEN);
     navigate('PrescriptionInstructionHelp');
@@ -75,20 +89,27 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
         <ThemedSubmitButton
           theme={theme}
           title={t('uploadRX.btnContinue')}
-          disabled={!draft.pages.some(({ section }) => section === 0)}
-          onPress={() => navigate('PrescriptionErx', { isFromUploadHomecare, referrerPage })}
+          disabled={!hasPrescription(draft)}
+          onPress={goOn}
         />
       }
     >
       <ForPatient kind={kind} />
       {journey.sections.map((_, section) => (
-        <RxSection
-          key={section}
-          kind={kind}
-          section={section}
-          patientId={patient?.id}
-          referrerPage={referrerPage}
-        />
+        <Fragment key={section}>
+          <RxSection kind={kind} section={section} patientId={patient?.id} referrerPage={referrerPage} />
+          {section === 0 && journey.takesNumber && !draft.pages.some(page => page.section === 0) && (
+            <SensitiveView>
+              <TitleTextBox
+                theme={boxTheme}
+                title={t('uploadRX.number')}
+                placeholderText={t('uploadRX.numberHint')}
+                textValue={draft.eRxNumber ?? ''}
+                onChangeText={eRxNumber => changeDraft(kind, () => ({ eRxNumber }))}
+              />
+            </SensitiveView>
+          )}
+        </Fragment>
       ))}
       {journey.takesComments && (
         <SensitiveView>
@@ -101,7 +122,12 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
           />
         </SensitiveView>
       )}
-      <ThemedTransparentButton theme={theme} title={t('uploadRX.instructions')} onPress={openHelp} />
+      <ThemedTransparentButton
+        theme={theme}
+        title={t('uploadRX.instructions')}
+        textAutomationID={renderAutomationIDs(PharmacyAutomationIds.PRESCRIPTION_UPLOAD.HELP)}
+        onPress={openHelp}
+      />
       <RequestConsultation kind={kind} onPress={consult} />
       <ConfirmationModal
         isvisible={!!leaving}

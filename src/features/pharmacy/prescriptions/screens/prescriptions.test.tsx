@@ -49,7 +49,8 @@ async function open(isFromUploadHomecare = false) {
   await pass(1000);
 }
 
-async function choose(...names: string[]) {
+/** Pages for the first section, or for another one. */
+async function choose(names: string[], section = 0) {
   const photos = names.map(fileName => ({
     uri: `file:///${fileName}`,
     base64: 'QUJD',
@@ -60,14 +61,16 @@ async function choose(...names: string[]) {
     height: 1,
   }));
   jest.spyOn(pickers, 'choosePictures').mockResolvedValue(photos);
-  await fireEvent.press((await screen.findAllByRole('button', { name: /^Add (prescription|document)/ }))[0]!);
+  await fireEvent.press(
+    (await screen.findAllByRole('button', { name: /^Add (prescription|document)/ }))[section]!,
+  );
   await pass(500);
   await press('Choose a photo');
 }
 
 test('a guest’s pages are there after the sign-in, and go to the pharmacy once', async () => {
   await open();
-  await choose('one.png', 'two.png');
+  await choose(['one.png', 'two.png']);
   expect(pages()).toBe(2);
   await press('Delete two.png');
   expect(pages()).toBe(1);
@@ -92,9 +95,9 @@ test('a guest’s pages are there after the sign-in, and go to the pharmacy once
 test('what was chosen without a network is said, and what is there stays', async () => {
   await signIn(KHALID);
   await open();
-  await choose('one.png');
+  await choose(['one.png']);
   application.setOnline(false);
-  await choose('two.png');
+  await choose(['two.png']);
   expect(pages()).toBe(1);
   const reports = recordedEvents('appAnalytics').filter(({ given }) => /upload/.test(String(given[0])));
   expect(reports.slice(-2).map(({ given }) => given[1])).toMatchObject([
@@ -115,7 +118,7 @@ test('what was chosen without a network is said, and what is there stays', async
 test('a prescription whose answer got lost is with the pharmacy, and leads to its order', async () => {
   await signIn(KHALID);
   await open();
-  await choose('one.png');
+  await choose(['one.png']);
   await press('Continue');
   await press('Self-pay', 'radio');
   loseAnswers('POST', '/submit');
@@ -127,10 +130,43 @@ test('a prescription whose answer got lost is with the pharmacy, and leads to it
 test('care at home gets the documents with a ticket', async () => {
   await signIn(KHALID);
   await open(true);
-  await choose('request.png');
+  await choose(['request.png']);
   await press('Continue');
   await press('Insurance', 'radio');
   await press('Send');
   expect(route()?.name).toBe('RxSuccessful');
   expect(application.gateway.state.supportTickets.at(-1)).toMatchObject({ subject: 'HomecareUploadRX' });
+});
+
+test('care at home takes the number of a prescription in place of its pages', async () => {
+  await signIn(KHALID);
+  await open(true);
+  await fireEvent.changeText(screen.getByLabelText('E-prescription number'), ' 7123456 ');
+  await press('Continue');
+  await press('Self-pay', 'radio');
+  await press('Send');
+  expect(route()?.name).toBe('RxSuccessful');
+  expect(application.gateway.state.supportTickets.at(-1)).toMatchObject({ description: '7123456' });
+});
+
+test('the pharmacists know what each page is, and the one before follows when one is taken away', async () => {
+  await signIn(KHALID);
+  await open();
+  await choose(['claim.png'], 1);
+  await choose(['blood.png'], 2);
+  expect(screen.getByRole('button', { name: 'Continue' })).toBeDisabled();
+  await choose(['1.png', '2.png', '3.png']);
+  const [{ files } = { files: [] }] = Object.values(application.gateway.state.paperPrescriptions);
+  expect(files.map(({ type }) => type)).toEqual([
+    'claim_form',
+    'diagnostic_report',
+    'Prescription',
+    'Prescription',
+    'Prescription',
+  ]);
+  await press('3.png');
+  expect(screen.getByText('3 / 3')).toBeOnTheScreen();
+  await press('Previous document');
+  await press(/^Delete/);
+  expect(screen.getByText('1 / 2')).toBeOnTheScreen();
 });

@@ -1,18 +1,31 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ProductAutomationIds } from '@/components/automation/productIds';
 import type { ProductFact } from '../../data/types';
+import { FirstFew } from './FirstFew';
+
+const ids = ProductAutomationIds.HIGHLIGHTS;
 
 /** Facts about a product, each beside its name. */
 export function FactRows({ facts }: { facts: readonly ProductFact[] }) {
   const styles = Styles(useTokenizedTheme());
-  return facts.map(({ attributeLabel, label }, index) => (
-    <View key={attributeLabel} accessible style={[styles.row, index > 0 && styles.divided]}>
-      <Text numberOfLines={2} style={styles.name}>
-        {attributeLabel}
-      </Text>
-      <Text style={styles.value}>{label}</Text>
-    </View>
-  ));
+  return (
+    <FirstFew
+      items={facts}
+      few={5}
+      draw={({ attributeLabel, label }, index) => (
+        <View key={attributeLabel} accessible style={[styles.row, index > 0 && styles.divided]}>
+          <Text numberOfLines={2} style={styles.name} {...renderAutomationIDs(ids.NAME)}>
+            {attributeLabel}
+          </Text>
+          <Text style={styles.value} {...renderAutomationIDs(ids.VALUE)}>
+            {label}
+          </Text>
+        </View>
+      )}
+    />
+  );
 }
 
 const Styles = ({ border, text, typography }: TokenizedTheme) =>

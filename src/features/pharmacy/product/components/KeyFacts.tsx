@@ -1,8 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
+import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Appear } from '@/platform/movement/appear';
 import type { ProductFact } from '../../data/types';
+
+const ids = ProductAutomationIds.GALLERY;
 
 /** More don't fit over a picture. */
 const FEW = 4;
@@ -17,20 +21,23 @@ interface Props {
 export function KeyFacts({ facts = [], areHere }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const title = t('ProductDetail.keyhighlights');
   return (
-    <View pointerEvents="none" style={styles.ground}>
+    <View pointerEvents="none" style={styles.ground} {...renderAutomationIDs(ids.FACTS)}>
       {areHere && (
         <>
           <Appear ms={200}>
-            <Text style={styles.title}>{t('ProductDetail.keyhighlights')}</Text>
+            <Text style={styles.title} {...renderAutomationIDs(removeSpace(title))}>
+              {title}
+            </Text>
           </Appear>
           {facts.slice(0, FEW).map(({ attributeLabel, label }, index) => (
             <Appear key={attributeLabel} ms={500 + 100 * index} drop={8}>
               <View style={[styles.fact, index > 0 && styles.divided]}>
-                <Text numberOfLines={1} style={styles.name}>
+                <Text numberOfLines={1} style={styles.name} {...renderAutomationIDs(ids.FACT)}>
                   {attributeLabel}
                 </Text>
-                <Text numberOfLines={1} style={styles.value}>
+                <Text numberOfLines={1} style={styles.value} {...renderAutomationIDs(ids.FACT_VALUE)}>
                   {label}
                 </Text>
               </View>
@@ -47,13 +54,13 @@ const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
     ground: {
       ...StyleSheet.absoluteFill,
       justifyContent: 'center',
-      gap: 8,
+      gap: 6,
       paddingHorizontal: 24,
       backgroundColor: surface.surface_best_seller,
     },
     title: { ...typography.subhead_bold, color: text.button_action },
     fact: { gap: 2 },
-    divided: { paddingTop: 8, borderTopWidth: 1, borderTopColor: colors.neutral_500 },
+    divided: { paddingTop: 6, borderTopWidth: 1, borderTopColor: colors.neutral_500 },
     name: { ...typography.footer_medium, color: text.button_action },
     value: { ...typography.content_bold, color: text.button_action },
   });

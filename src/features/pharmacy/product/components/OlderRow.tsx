@@ -7,7 +7,7 @@ import type { Product } from '../../data/types';
 import { ProductRow } from '../../shared/ProductRow';
 import type { Surroundings } from '../../shared/surroundings';
 import type { OpenAnother } from '../logic/useOpenAnother';
-import { TOGETHER } from './BoughtTogether';
+import { TOGETHER } from './FbtSection';
 import { Section } from './Section';
 
 interface Wanted {

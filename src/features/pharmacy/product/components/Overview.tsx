@@ -1,6 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ProductAutomationIds } from '@/components/automation/productIds';
 import { RenderHTML } from '@/components/html/RenderHTML';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
@@ -28,8 +30,12 @@ export function Overview({ product }: { product: ProductDetails }) {
       {texts.map(
         ([field, title]) =>
           !!product[field] && (
-            <View key={field} style={styles.part}>
-              <Text accessibilityRole="header" style={styles.title}>
+            <View key={field}>
+              <Text
+                accessibilityRole="header"
+                style={styles.title}
+                {...renderAutomationIDs(ProductAutomationIds.OVERVIEW.HEADER)}
+              >
                 {t(title)}
               </Text>
               <RenderHTML theme={theme} text={product[field]} isRenderNode onLink={open} />
@@ -42,6 +48,5 @@ export function Overview({ product }: { product: ProductDetails }) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    part: { gap: 0 },
     title: { ...typography.content_bold, color: text.text_heading },
   });

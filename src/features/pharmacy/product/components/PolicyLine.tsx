@@ -3,6 +3,8 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { line, turning, type Picture } from '@/base/pictures/picture';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
+import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { PolicySheet, type Policy } from './PolicySheet';
@@ -11,6 +13,8 @@ const arrow = turning(line(ChevronRight));
 
 interface Props {
   picture?: Picture;
+  /** By which test tools know the picture. */
+  pictureId?: string;
   text: string;
   /** In smaller letters below. */
   detail?: string;
@@ -19,14 +23,16 @@ interface Props {
 }
 
 /** A line about what holds for a product, with more behind it. */
-export function PolicyLine({ picture, text, detail, policy }: Props) {
+export function PolicyLine({ picture, pictureId, text, detail, policy }: Props) {
   const styles = Styles(useTokenizedTheme());
   const [isOpen, setIsOpen] = useState(false);
   const content = (
     <>
-      {picture && <Graphic source={picture} style={styles.icon} />}
+      {picture && <Graphic source={picture} style={styles.icon} {...renderAutomationIDs(pictureId)} />}
       <View style={styles.texts}>
-        <Text style={styles.text}>{text}</Text>
+        <Text style={styles.text} {...renderAutomationIDs(removeSpace(text))}>
+          {text}
+        </Text>
         {!!detail && <Text style={styles.detail}>{detail}</Text>}
       </View>
     </>
@@ -36,7 +42,11 @@ export function PolicyLine({ picture, text, detail, policy }: Props) {
     <>
       <Press onPress={() => setIsOpen(true)} heldOpacity={0.6} style={styles.row}>
         {content}
-        <Graphic source={arrow} style={styles.arrow} />
+        <Graphic
+          source={arrow}
+          style={styles.arrow}
+          {...renderAutomationIDs(ProductAutomationIds.POLICY.ARROW)}
+        />
       </Press>
       <PolicySheet policy={isOpen ? policy : undefined} onClose={() => setIsOpen(false)} />
     </>

@@ -1,6 +1,7 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { RenderHTML } from '@/components/html/RenderHTML';
@@ -13,6 +14,8 @@ export interface Policy {
   text: string;
   /** A page or a screen that says more. */
   link?: string;
+  /** By which test tools know the title, where it isn't its words, and the text. */
+  ids?: { title?: string; text?: string };
 }
 
 interface Props {
@@ -34,8 +37,15 @@ export function PolicySheet({ policy, onClose }: Props) {
     <BottomModal theme={theme} visible={!!policy} onClose={onClose} customPadding={styles.sheet}>
       {policy && (
         <>
-          <OverlayTitle style={styles.title}>{policy.title}</OverlayTitle>
-          <RenderHTML theme={theme} text={policy.text} />
+          <OverlayTitle
+            style={styles.title}
+            {...renderAutomationIDs(policy.ids?.title ?? removeSpace(policy.title))}
+          >
+            {policy.title}
+          </OverlayTitle>
+          <View {...renderAutomationIDs(policy.ids?.text)}>
+            <RenderHTML theme={theme} text={policy.text} />
+          </View>
           {!!policy.link && (
             <Press
               accessibilityRole="link"
@@ -43,7 +53,9 @@ export function PolicySheet({ policy, onClose }: Props) {
               heldOpacity={0.6}
               style={styles.more}
             >
-              <Text style={styles.link}>{t('ProductDetail.readmore')}</Text>
+              <Text style={styles.link} {...renderAutomationIDs(removeSpace(t('ProductDetail.readmore')))}>
+                {t('ProductDetail.readmore')}
+              </Text>
             </Press>
           )}
         </>

@@ -2,6 +2,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { FLAGSMITH_FLAGS, useFlagEnabled } from '@/base/helpers/flags';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
+import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Price } from '@/components/money/Price';
 import type { Product } from '../../data/types';
 import { priceNow } from '../../logic/priceNow';
@@ -16,6 +18,7 @@ export function PriceAndStock({ product }: Props) {
   const styles = Styles(useTokenizedTheme());
   const hasPoints = useFlagEnabled(FLAGSMITH_FLAGS.SECURE_CONFIG);
   const { price, currency, loyaltyPoints = 0, lowStock, availableStock, lowestPriceLabel } = product;
+  const soldOut = t('ProductDetail.outOfStock');
   return (
     <View style={styles.whole}>
       <View style={styles.row}>
@@ -29,9 +32,15 @@ export function PriceAndStock({ product }: Props) {
       <View style={styles.row}>
         {!!lowestPriceLabel && <Text style={styles.lowest}>{lowestPriceLabel}</Text>}
         {lowStock && !!availableStock && (
-          <Text style={styles.stock}>{t('ProductCard.lastOnes', { count: availableStock })}</Text>
+          <Text style={styles.stock} {...renderAutomationIDs(ProductAutomationIds.BADGES.STOCK)}>
+            {t('ProductDetail.stockLeft', { count: availableStock })}
+          </Text>
         )}
-        {product.outOfStock && <Text style={styles.stock}>{t('ProductDetail.outOfStock')}</Text>}
+        {product.outOfStock && (
+          <Text style={styles.stock} {...renderAutomationIDs(removeSpace(soldOut))}>
+            {soldOut}
+          </Text>
+        )}
       </View>
     </View>
   );

@@ -1,40 +1,38 @@
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigation } from '@/base/navigation/routes';
 import { useRef, type ReactNode } from 'react';
-import { StyleSheet, Text, View, type LayoutChangeEvent, type ScrollViewInstance } from 'react-native';
-import { keepTogether } from '@/base/texts/keepTogether';
+import { StyleSheet, View, type LayoutChangeEvent, type ScrollViewInstance } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Tabs } from '@/components/choices/Tabs';
+import { Later } from '@/components/screen/Later';
 import { Screen } from '@/components/screen/Screen';
 import type { ProductDetails } from '../../data/types';
-import { ProductRail } from '../../shared/ProductRail';
+import { ProductCarousels } from '../../shared/ProductCarousels';
 import type { Surroundings } from '../../shared/surroundings';
 import { useCarouselRecords } from '../logic/carouselRecords';
 import { useBuying } from '../logic/useBuying';
 import { useLenses } from '../logic/useLenses';
 import { useOpenAnother } from '../logic/useOpenAnother';
 import { useTogether } from '../logic/useTogether';
-import { Assurances } from './Assurances';
-import { BoughtTogether } from './BoughtTogether';
-import { BuyBar } from './BuyBar';
-import { Delivery } from './Delivery';
-import { Gallery } from './Gallery';
+import { ShipmentData } from './ShipmentData';
+import { FbtSection } from './FbtSection';
+import { AddToCartButton } from './AddToCartButton';
+import { DeliveryContainer } from './DeliveryContainer';
 import { Highlights } from './Highlights';
-import { LegalNotice } from './LegalNotice';
 import { LensPower } from './LensPower';
-import { Offers } from './Offers';
+import { OfferData } from './OfferData';
 import { OlderRow } from './OlderRow';
 import { Overview } from './Overview';
-import { PackOffer } from './PackOffer';
-import { PriceAndStock } from './PriceAndStock';
-import { RatingRow } from './RatingRow';
+import { BundleDealCard } from './BundleDealCard';
+import { ProductData } from './ProductData';
 import { ProductSkeleton } from './ProductSkeleton';
-import { Returns } from './Returns';
-import { Reviews } from './Reviews';
+import { ReturnAndCancel } from './ReturnAndCancel';
+import { RatingsAndReviews } from './RatingsAndReviews';
 import { RxContainer } from './RxContainer';
 import { Section } from './Section';
-import { UpsellingSheet } from './UpsellingSheet';
+import { Specifications } from './Specifications';
+import { UpsellingBottomSheet } from './UpsellingBottomSheet';
 
 interface Props {
   product: ProductDetails;
@@ -69,7 +67,7 @@ export function ProductPage({
     if (y !== undefined) scroller.current?.scrollTo({ y: y - 16, animated: true });
   };
 
-  const { sku, name, sizes = [], brandDetails } = product;
+  const { sku, name, sizes = [] } = product;
   // What is reported of the product itself names it, and not only its page.
   const own = { page: { ...around.page, page_id: sku, screen_name: name, initiation_source } };
   const lenses = useLenses(product);
@@ -101,21 +99,18 @@ export function ProductPage({
       scroller={scroller}
       style={{ padding: 0 }}
       footer={
-        isWhole && <BuyBar product={product} isOptical={lenses.isOptical} buying={buying} around={own} />
+        isWhole && (
+          <AddToCartButton product={product} isOptical={lenses.isOptical} buying={buying} around={own} />
+        )
       }
     >
       <View style={styles.page}>
-        <Gallery product={product} isWhole={isWhole} around={own} />
-        <Section>
-          <View>
-            {!!brandDetails && <Text style={styles.brand}>{brandDetails.brandName}</Text>}
-            <Text accessibilityRole="header" style={styles.name}>
-              {keepTogether(name)}
-            </Text>
-          </View>
-          <PriceAndStock product={product} />
-          <RatingRow product={product} onPressRating={() => scrollTo('reviews')} />
-        </Section>
+        <ProductData
+          product={product}
+          isWhole={isWhole}
+          around={own}
+          onPressRating={() => scrollTo('reviews')}
+        />
         {failure}
         {!isWhole && !failure && (
           <Section>
@@ -134,42 +129,46 @@ export function ProductPage({
                 />
               </Section>
             )}
-            <Highlights title={t('ProductDetail.highlights')} facts={product.highlights} />
-            <Assurances />
-            <Delivery product={product} />
-            {product.isRxRequired && (
-              <Section>
-                <RxContainer skuId={sku} isShowConsultNow={product.isShowConsultNow} />
-              </Section>
-            )}
-            {lenses.isOptical && <LensPower lenses={lenses} onLayout={place('lenses')} />}
-            {product.productLink?.length ? (
-              <BoughtTogether
-                together={together}
-                currency={product.currency}
-                onOpen={openAnother}
-                onLayout={place('together')}
-              />
-            ) : (
-              olderRow('together')
-            )}
-            <Reviews product={product} onLayout={place('reviews')} />
-            <Offers sku={sku} />
-            <Returns product={product} />
-            <Overview product={product} />
-            <Highlights title={t('ProductPage.specifications')} facts={product.attributes} />
-            <LegalNotice />
-            <PackOffer product={product} onPress={buying.choosePack} />
-            {rails
-              ? rails.map((record, index) => <ProductRail key={index} record={record} page={around.page} />)
-              : olderRow('recommended')}
+            <Highlights facts={product.highlights} />
+            <Later>
+              <ShipmentData />
+              <DeliveryContainer product={product} />
+              {product.isRxRequired && (
+                <Section>
+                  <RxContainer skuId={sku} isShowConsultNow={product.isShowConsultNow} />
+                </Section>
+              )}
+              {lenses.isOptical && <LensPower lenses={lenses} onLayout={place('lenses')} />}
+              {product.productLink?.length ? (
+                <FbtSection
+                  together={together}
+                  currency={product.currency}
+                  onOpen={openAnother}
+                  onLayout={place('together')}
+                />
+              ) : (
+                olderRow('together')
+              )}
+              <RatingsAndReviews product={product} onLayout={place('reviews')} />
+              <OfferData sku={sku} />
+              <ReturnAndCancel product={product} />
+              <Overview product={product} />
+              <Specifications product={product} />
+              <BundleDealCard product={product} onPress={buying.choosePack} />
+              {rails
+                ? rails.map((record, index) => (
+                    <ProductCarousels key={index} record={record} page={around.page} />
+                  ))
+                : olderRow('recommended')}
+            </Later>
           </>
         )}
       </View>
       {buying.bought && (
-        <UpsellingSheet
+        <UpsellingBottomSheet
           product={product}
           bought={buying.bought}
+          together={together}
           around={around}
           onClose={buying.forgetBought}
           onOpen={openAnother}
@@ -179,9 +178,7 @@ export function ProductPage({
   );
 }
 
-const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ surface }: TokenizedTheme) =>
   StyleSheet.create({
     page: { gap: 20, paddingBottom: 24, backgroundColor: surface.surface_card },
-    brand: { ...typography.content_semibold, color: text.action },
-    name: { ...typography.headline_bold, color: text.text_heading },
   });

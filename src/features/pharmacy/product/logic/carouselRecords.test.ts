@@ -1,4 +1,4 @@
-import { carouselRecords } from './carouselRecords';
+import { constructPdpCarouselArray } from './carouselRecords';
 
 const product = {
   sku: '1',
@@ -25,7 +25,7 @@ test.each<[string, unknown, object, object[]]>([
   ['nothing when no row is on', [{ fallBack: { id: '1' } }, { fallBack: { id: '2' } }], product, []],
   ['nothing when editors have written something else', { rows: [] }, product, []],
 ])('under a product stands more of %s', (_, configured, shown, fallBacks) => {
-  const records = carouselRecords(configured, shown as typeof product);
+  const records = constructPdpCarouselArray(configured, shown as typeof product);
   expect(records).toEqual(
     fallBacks.map(fallBack => expect.objectContaining({ fallBack: expect.objectContaining(fallBack) })),
   );
@@ -34,6 +34,6 @@ test.each<[string, unknown, object, object[]]>([
 test('the next product finds the titles as they were written', () => {
   const configured = [first, own('brand')];
   const before = structuredClone(configured);
-  carouselRecords(configured, product);
+  constructPdpCarouselArray(configured, product);
   expect(configured).toEqual(before);
 });

@@ -36,7 +36,7 @@ const hasSource = ({ insiderRecommendation, velmoRecommendation, fallBack }: Car
   [insiderRecommendation, velmoRecommendation, fallBack].some(source => source?.active);
 
 /** The rows under a product, as editors have ordered them. The first stands for all: without its products none shows. */
-export function carouselRecords(configured: unknown, product: Shown): CarouselRecord[] {
+export function constructPdpCarouselArray(configured: unknown, product: Shown): CarouselRecord[] {
   if (!Array.isArray(configured)) return [];
   const records = (configured as CarouselRecord[]).map((record): CarouselRecord => ({
     ...record,
@@ -56,7 +56,7 @@ export function useCarouselRecords(product: Shown) {
     flag: FLAGSMITH_FLAGS.AE_NATIVE_CONFIG,
     keys: [...pageKeys, INSIDER_PAGE_KEYS.DEFAULT],
   });
-  return configured === undefined ? undefined : carouselRecords(configured, product);
+  return configured === undefined ? undefined : constructPdpCarouselArray(configured, product);
 }
 
 /** What is offered to somebody who has just put a product into the cart. */

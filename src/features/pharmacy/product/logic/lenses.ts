@@ -8,7 +8,7 @@ export const powersOf = ({ extensionAttributes }: Optical) =>
   extensionAttributes?.groups?.find(({ code }) => code === 'power')?.options ?? [];
 
 /** The lens of one power. */
-export const lensOf = ({ extensionAttributes }: Optical, power: string): ProductVariant | undefined =>
+export const getVarientInfo = ({ extensionAttributes }: Optical, power: string): ProductVariant | undefined =>
   extensionAttributes?.variantData?.[0]?.variants.findLast(({ productData }) =>
     productData.customAttribute?.some(
       ({ attributeCode, value }) => attributeCode === 'power' && value === power,
@@ -19,7 +19,7 @@ export const lensOf = ({ extensionAttributes }: Optical, power: string): Product
 export function lensLines(product: Optical, powers: readonly string[], quantity = 1): CartLine[] {
   const quantities = new Map<string, number>();
   for (const power of powers) {
-    const sku = lensOf(product, power)?.sku ?? '';
+    const sku = getVarientInfo(product, power)?.sku ?? '';
     quantities.set(sku, (quantities.get(sku) ?? 0) + quantity);
   }
   return [...quantities].map(([sku, count]) => ({ sku, quantity: count }));

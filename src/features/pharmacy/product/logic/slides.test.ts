@@ -13,7 +13,8 @@ test.each([
   ['a product without highlights', {}, ['1.png', '2.png', '3.png'], [0, 1, 2]],
   ['one with highlights', { highlights }, ['1.png', '1.png', '2.png', '3.png'], [0, 0, 1, 2]],
   ['a single picture', { highlights, mediaGalleryEntries: [media(1)] }, ['1.png', '1.png'], [0, 0]],
-  ['none at all', { mediaGalleryEntries: [], small_image: 's.png' }, ['s.png'], [0]],
+  ['only that of its card', { mediaGalleryEntries: [], small_image: 's.png' }, ['s.png'], [0]],
+  ['none at all', { mediaGalleryEntries: [] }, [''], [0]],
 ])('a press on a picture opens that picture: %s', (_, given, pictures, places) => {
   const slides = slidesOf({
     mediaGalleryEntries: [media(3, 'film'), media(1), media(2)],

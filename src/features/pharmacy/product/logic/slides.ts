@@ -19,10 +19,10 @@ export function slidesOf({
 }: Shown): Slide[] {
   const films = richMedia.filter(({ id }) => !mediaGalleryEntries.some(entry => entry.id === id));
   const media = [...mediaGalleryEntries, ...films].sort((a, b) => a.position - b.position).map(toSlide);
-  // A product whose page is still on its way has the picture that its card had.
-  const slides = media.length || !small_image ? media : [{ picture: small_image }];
-  const [first, ...others] = slides;
-  return first && highlights?.length ? [first, { picture: first.picture, isFacts: true }, ...others] : slides;
+  // A product whose page is still on its way has the picture that its card had. Without any the logo stands there.
+  const slides = media.length ? media : [{ picture: small_image }];
+  const [first, ...others] = slides as [Slide, ...Slide[]];
+  return highlights?.length ? [first, { picture: first.picture, isFacts: true }, ...others] : slides;
 }
 
 const toSlide = ({ file, url, videoId }: ProductMedia): Slide => ({ picture: file || url || '', videoId });

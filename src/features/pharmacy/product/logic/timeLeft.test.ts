@@ -1,4 +1,4 @@
-import { timeLeft } from './timeLeft';
+import { calculateTimeLeft } from './timeLeft';
 
 const end = '2026-12-27 23:59:59';
 const [minute, hour] = [60_000, 3_600_000];
@@ -10,9 +10,9 @@ test.each([
   ['nothing', 0, undefined],
 ])('of an offer %s is left', (_, left, text) => {
   const moment = new Date(2026, 11, 27, 23, 59, 59).getTime();
-  expect(timeLeft(end, moment - left)).toBe(text);
+  expect(calculateTimeLeft(end, moment - left)).toBe(text);
 });
 
 test.each([undefined, '', 'soon'])('an offer that ends at %j has no clock', text =>
-  expect(timeLeft(text, 0)).toBeUndefined(),
+  expect(calculateTimeLeft(text, 0)).toBeUndefined(),
 );

@@ -8,7 +8,7 @@ const [SECOND, MINUTE, HOUR, DAY] = [1000, 60_000, 3_600_000, 86_400_000];
 const momentOf = (end = '') => Date.parse(end.replace(' ', 'T'));
 
 /** "2 days", and in the last two "29h : 07m : 09s". Nothing after the end, or without one. */
-export function timeLeft(end: string | undefined, now: number): string | undefined {
+export function calculateTimeLeft(end: string | undefined, now: number): string | undefined {
   const left = momentOf(end) - now;
   if (!(left >= SECOND)) return undefined;
   if (left >= 2 * DAY) return getLocalizedText('ProductPage.days', { count: Math.floor(left / DAY) });
@@ -28,5 +28,5 @@ export function useTimeLeft(end?: string) {
     const clock = setInterval(() => setNow(Date.now()), SECOND);
     return () => clearInterval(clock);
   }, [isRunning]);
-  return timeLeft(end, now);
+  return calculateTimeLeft(end, now);
 }

@@ -1,4 +1,4 @@
-import { choicesOf, inCartOf, sumOf, type Companion } from './together';
+import { entriesOf, inCartOf, getSumOfFBT, type Companion } from './together';
 
 const product = (sku: string, given: Partial<Companion> = {}) => ({ sku, price: 10, ...given }) as Companion;
 
@@ -11,7 +11,7 @@ test.each<[string, Partial<Companion>, number, boolean | undefined, [isChosen: b
   ['one that is sold out', { availableStock: 0 }, 0, true, [false, true]],
   ['one that somebody doesn’t want', { quantity: 3 }, 0, false, [false, false]],
 ])('%s', (_, given, inCart, mark, expected) => {
-  const [choice] = choicesOf(
+  const [choice] = entriesOf(
     [product('A', given)],
     inCart ? [{ sku: 'A', quantity: inCart }] : [],
     mark === undefined ? {} : { A: mark },
@@ -31,5 +31,5 @@ test('what is in the cart costs less in packs', () => {
 
 test('the sum is what one of each costs now', () => {
   const reduced = product('B', { price: 20, specialPrice: 0.1 });
-  expect(sumOf([product('A', { special_price: 0.2 }), reduced, product('C')])).toBe(10.3);
+  expect(getSumOfFBT([product('A', { special_price: 0.2 }), reduced, product('C')])).toBe(10.3);
 });

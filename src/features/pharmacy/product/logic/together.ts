@@ -7,7 +7,7 @@ import { MAX_QUANTITY_SELECTABLE } from '../../shared/cart';
 /** A product among those that are often bought together. */
 export type Companion = Product & { special_price?: number };
 
-export interface Choice {
+export interface FbtEntry {
   product: Companion;
   isChosen: boolean;
   /** The cart has as many of it as there are, or its options have to be chosen on its page first. */
@@ -15,11 +15,11 @@ export interface Choice {
 }
 
 /** Each can be taken once more, unless nothing is left of it. `marks` says what somebody has changed by hand. */
-export function choicesOf(
+export function entriesOf(
   products: readonly Companion[],
   cart: readonly CartLine[],
   marks: Readonly<Record<string, boolean>>,
-): Choice[] {
+): FbtEntry[] {
   return products.map(product => {
     const { sku, quantity, availableStock } = product;
     const most = Math.min(quantity ?? availableStock ?? MAX_QUANTITY_SELECTABLE, MAX_QUANTITY_SELECTABLE);
@@ -29,7 +29,7 @@ export function choicesOf(
 }
 
 /** What one of each costs together. */
-export const sumOf = (products: readonly Companion[]) =>
+export const getSumOfFBT = (products: readonly Companion[]) =>
   toHundredths(products.reduce((sum, product) => sum + priceNow(product), 0));
 
 /** How many of these are in the cart, and what they cost. A product that is named twice counts once. */

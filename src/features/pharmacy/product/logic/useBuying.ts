@@ -4,9 +4,9 @@ import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import type { PriceTier, Product, ProductDetails } from '../../data/types';
 import { packName, useCartQuantity } from '../../logic/useCartQuantity';
-import { addAllToCart } from '../../shared/cart';
+import { addToCartAPI } from '../../shared/cart';
 import type { Surroundings } from '../../shared/surroundings';
-import { lensLines, lensOf } from './lenses';
+import { lensLines, getVarientInfo } from './lenses';
 import type { Lenses } from './useLenses';
 
 interface Given {
@@ -42,7 +42,7 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
   /** Each power is a product of its own. */
   async function addLenses(powers: readonly string[], quantity: number, pack?: PriceTier) {
     try {
-      await addAllToCart(lensLines(product, powers, quantity));
+      await addToCartAPI(lensLines(product, powers, quantity));
     } catch (error) {
       failureToast(error);
       return 'failed';
@@ -76,6 +76,6 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
 export type Buying = ReturnType<typeof useBuying>;
 
 function lensFor(product: ProductDetails, power: string): Product | undefined {
-  const lens = lensOf(product, power)?.productData;
+  const lens = getVarientInfo(product, power)?.productData;
   return lens && { ...lens, name: lens.name.localizedValue };
 }

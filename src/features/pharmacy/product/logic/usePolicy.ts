@@ -6,9 +6,14 @@ import type { Policy } from '../components/PolicySheet';
 /** Opens inside the application, under the title of the sheet. */
 const asPage = (link?: string) => link && `${link}${link.includes('?') ? '&' : '?'}openInAppBrowser=true`;
 
-/** What editors have written about deliveries, returns and the law; nothing where they have written nothing. */
-export function usePolicy(name: string, title: string): Policy | undefined {
+/**
+ * What editors have written about deliveries, returns and the law; nothing where they have written nothing. `id` is that
+ * of the text for test tools.
+ */
+export function usePolicy(name: string | undefined, title: string, id: string): Policy | undefined {
   const entry = useSelector(appConfigSelector)?.find(candidate => candidate.name === name);
   const text = isRTL() ? entry?.valueAr : entry?.value;
-  return text ? { title, text, link: asPage(isRTL() ? entry?.typeAr : entry?.type) } : undefined;
+  return text
+    ? { title, text, link: asPage(isRTL() ? entry?.typeAr : entry?.type), ids: { text: id } }
+    : undefined;
 }

@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { fbtAnalyticsAddToCart } from '@/base/analytics/events/pharmacyCart';
 import { getLocalizedText } from '@/base/texts/text';
-import { failureToast } from '@/server/network/toasts';
+import { failureToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { cartInfoSelector } from '../../data/localCart';
 import type { ProductDetails } from '../../data/types';
-import { addAllToCart, readCart } from '../../shared/cart';
+import { addToCartAPI, getCartInfoAPI } from '../../shared/cart';
 import type { Surroundings } from '../../shared/surroundings';
 import { lensLines } from './lenses';
-import { choicesOf, sumOf, type Companion } from './together';
+import { entriesOf, getSumOfFBT, type Companion } from './together';
 import type { Lenses } from './useLenses';
 
 const isOptical = ({ isOpticalProduct, showViewDetails }: Companion) => isOpticalProduct || showViewDetails;
@@ -28,18 +28,19 @@ export function useTogether({ product, lenses, around, onLacking }: Given) {
   const state = JSON.stringify(cart);
   // A changed cart asks anew what to take along.
   const [marked, setMarked] = useState<{ state?: string; marks: Record<string, boolean> }>({ marks: {} });
-  // What has just been bought isn't offered once more, however the cart changes.
-  const [isTaken, setIsTaken] = useState(false);
-  const isInCart = lenses.isOptical || cart.some(({ sku }) => sku === product?.sku);
+  // What has just been bought isn't offered once more as long as it is in the cart, however that changes.
+  const [taken, setTaken] = useState<readonly string[]>([]);
+  const isInCart = (sku: string) =>
+    (lenses.isOptical && sku === product?.sku) || cart.some(line => line.sku === sku);
   const marks = {
-    ...(product && isTaken && isInCart && { [product.sku]: false }),
+    ...Object.fromEntries(taken.filter(isInCart).map(sku => [sku, false])),
     ...(marked.state === state && marked.marks),
   };
   // Lenses of another product have no power yet.
   const others = (product?.productLink ?? []).filter(other => !isOptical(other));
-  const choices = product && others.length ? choicesOf([product, ...others], cart, marks) : [];
-  const chosen = choices.filter(({ isChosen }) => isChosen).map(choice => choice.product);
-  const sum = sumOf(chosen);
+  const entries = product && others.length ? entriesOf([product, ...others], cart, marks) : [];
+  const chosen = entries.filter(({ isChosen }) => isChosen).map(entry => entry.product);
+  const sum = getSumOfFBT(chosen);
 
   const addAll = useAct(async () => {
     const powers = lenses.isOptical && chosen.includes(product!) ? lenses.take() : [];
@@ -48,27 +49,30 @@ export function useTogether({ product, lenses, around, onLacking }: Given) {
       lenses.isOptical && sku === product!.sku ? lensLines(product!, powers) : [{ sku, quantity: 1 }],
     );
     try {
-      await addAllToCart(lines);
+      await addToCartAPI(lines);
+      setTaken(before => [...before, ...chosen.map(({ sku }) => sku)]);
+      successToast(getLocalizedText('ProductPage.addedTogether', { count: chosen.length }));
       const section = getLocalizedText('ProductDetail.FrequentlyBoughtTogether');
       fbtAnalyticsAddToCart(section, chosen, sum, around.page);
     } catch (error) {
       failureToast(error);
-      void readCart().catch(() => {});
+      void getCartInfoAPI().catch(() => {});
     }
   });
 
   return {
-    choices,
+    /** The product itself first, as long as anything goes with it. */
+    entries,
     count: chosen.length,
     sum,
     isAdding: addAll.isActing,
-    addAll: (): void => void addAll.run(),
+    addToCartFbt: (): void => void addAll.run(),
     toggle(sku: string, isChosen: boolean) {
-      if (sku === product?.sku) setIsTaken(false);
+      setTaken(before => before.filter(other => other !== sku));
       setMarked({ state, marks: { ...marks, [sku]: isChosen } });
     },
     /** The product itself has come into the cart. */
-    take: () => setIsTaken(true),
+    take: () => setTaken(before => [...before, product!.sku]),
   };
 }
 export type Together = ReturnType<typeof useTogether>;

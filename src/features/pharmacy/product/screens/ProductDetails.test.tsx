@@ -7,6 +7,7 @@ import { fetchFlagsFor } from '@/base/helpers/flags';
 import { setUserZone } from '@/base/helpers/zones';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { hideLoginDialog } from '@/base/store/slices/commonUI';
 import { addJourney } from '@/server/session/journeys';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -86,9 +87,8 @@ test('what a guest wants to keep, or to hear of, is done after the sign-in', asy
   addJourney(wishJourney);
   await open('22231');
   await press(/^Save Tamrin Creatine/);
-  expect(navigationRef.getCurrentRoute()?.name).toBe('LoginSSO');
-  navigationRef.goBack();
-  await pass(500);
+  expect(store.getState().app.CommonUIReducer.loginDialog).toBe(true);
+  store.dispatch(hideLoginDialog());
   await press(/^Tell me when Tamrin Creatine/);
   await signIn('501000000');
   await pass(1000);
@@ -171,11 +171,25 @@ test('who takes a product out of the cart is offered it again beside the others'
   expect(own()).toBeChecked();
 });
 
+test('who has put a product into the cart is offered what goes with it, once', async () => {
+  await open('21311');
+  await press('Add to cart');
+  const [own, ...others] = screen.getAllByRole('checkbox').slice(-4);
+  expect(own).toBeChecked();
+  expect(own).toBeDisabled();
+  await userEvent.press(others[0]!);
+  await userEvent.press(screen.getAllByRole('button', { name: /^Add 2 items for/ }).at(-1)!);
+  await pass(1000);
+  expect(inCart()).toBe(3);
+  // The one that was left out can still be had.
+  expect(screen.getAllByRole('button', { name: /^Add 1 item for/ }).length).toBeGreaterThan(0);
+});
+
 test('after an add, each touch on a little picture adds one more, and its price leads to its page', async () => {
   setUserZone({ data: ['DXB'] });
   application.gateway.state.flags.micro_mini_carousel = { enabled: true, value: '"micro"' };
   await fetchFlagsFor('somebody', 'AE');
-  await open('21311');
+  await open('73111');
   await press('Add to cart');
   const name = screen
     .getAllByRole('button', { name: /^Add .* to the cart$/ })

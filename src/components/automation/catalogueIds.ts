@@ -1,0 +1,11 @@
+/** Lists of products and what narrows them, categories and offers. Links and titles go by what they say. */
+export const CatalogueAutomationIds = {
+  FILTER: {
+    EXPAND_COLLAPSE: 'status',
+    SECTION_NAME: 'section_name',
+    ARROW_UP: 'ARROW_UP_GREY',
+    ARROW_DOWN: 'ARROW_DOWN_GREY',
+    SHOW_MORE: 'show_More_Text',
+  },
+  PRODUCT_ITEM: { IMAGE: 'product_image', NAME: 'product_name' },
+} as const;

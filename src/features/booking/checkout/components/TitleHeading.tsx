@@ -1,0 +1,40 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { TransparentButton } from '@/components/buttons/TransparentButton';
+
+interface Props {
+  title: string;
+  /** Without it there is no more to see. */
+  onViewAll?: () => void;
+}
+
+/** What the pharmacy calls its products beside a visit, with the way to all of them. */
+export function TitleHeading({ title, onViewAll }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  if (!title) return null;
+  return (
+    <View style={styles.heading}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {title}
+      </Text>
+      {onViewAll && (
+        <TransparentButton
+          theme={theme}
+          notRequiredHorizontalSpace
+          text={t('pellioHomeScreen.viewAllButton')}
+          onPress={onViewAll}
+        />
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16 },
+    title: { ...typography.headline_bold, flexShrink: 1, color: text.text_heading },
+  });

@@ -1,0 +1,67 @@
+import { StyleSheet, useWindowDimensions } from 'react-native';
+import { apricot, neutral } from '@/base/theme/ramps';
+import { Gradual, useStillness } from '@/platform/movement';
+
+const petals = [0, 1, 2, 3, 4, 5, 6, 7];
+
+interface Props {
+  /** 0 is breathed out, 1 breathed in. */
+  breath: 0 | 1;
+  /** How long it takes to get there. */
+  ms: number;
+  /** Light ones beneath them, so that they glow on dark ground. */
+  isGlowing?: boolean;
+}
+
+/**
+ * Eight circles that open with a breath like a flower and close again. For those who want less movement they stand
+ * where they are, and only grow darker and lighter.
+ */
+export function BreathingAnimation({ breath, ms, isGlowing }: Props) {
+  const { width, height } = useWindowDimensions();
+  const isStill = useStillness();
+  const side = Math.min(width, height, 480);
+  const disc = side / 2;
+  const shape = isStill ? 1 : breath;
+  const away = 1 + (disc / 6 - 1) * shape;
+  return (
+    <Gradual
+      of={['opacity']}
+      ms={ms}
+      aria-hidden
+      style={[{ width: side, height: side }, isStill && { opacity: breath ? 1 : 0.4 }]}
+    >
+      {(isGlowing ? [neutral.white, apricot] : [apricot]).flatMap(backgroundColor =>
+        petals.map(index => (
+          <Gradual
+            key={`${backgroundColor} ${index}`}
+            of={['transform']}
+            ms={isStill ? 0 : ms}
+            style={[
+              styles.petal,
+              {
+                backgroundColor,
+                width: disc,
+                height: disc,
+                borderRadius: disc / 2,
+                top: side / 4,
+                left: side / 4,
+              },
+              {
+                transform: [
+                  { rotate: `${index * 45 + 180 * shape}deg` },
+                  { translateX: away },
+                  { translateY: away },
+                ],
+              },
+            ]}
+          />
+        )),
+      )}
+    </Gradual>
+  );
+}
+
+const styles = StyleSheet.create({
+  petal: { position: 'absolute', opacity: 0.3 },
+});

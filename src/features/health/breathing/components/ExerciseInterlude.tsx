@@ -1,0 +1,44 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useText, type TextKey } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { Appear } from '@/platform/movement/appear';
+
+const FADE_MS = 400;
+/** The name stands alone for a moment. */
+const NAME_MS = 600;
+const SECOND_MS = 1000;
+
+/** Names the exercise and counts down to it. */
+export function ExerciseInterlude({ name, onComplete }: { name: TextKey; onComplete: () => void }) {
+  const t = useText();
+  const { text, typography } = useTokenizedTheme();
+  const [left, setLeft] = useState(4);
+  const end = useEffectEvent(onComplete);
+  useEffect(() => {
+    const waits = [NAME_MS, ...[1, 2, 3].map(second => NAME_MS + FADE_MS + second * SECOND_MS)];
+    const counts = waits.map((ms, index) => setTimeout(() => setLeft(3 - index), ms));
+    const last = setTimeout(() => end(), waits.at(-1)! + FADE_MS);
+    return () => [...counts, last].forEach(clearTimeout);
+  }, []);
+  return (
+    <Appear ms={FADE_MS} isHere={left > 0} style={styles.whole}>
+      <Text accessibilityRole="header" style={[typography.title_bold, { color: text.text_heading }]}>
+        {t(name)}
+      </Text>
+      <View accessibilityLiveRegion="polite" style={styles.count}>
+        {left < 4 && (
+          <Appear ms={FADE_MS} drop={-8} style={styles.count}>
+            <Text style={[typography.subhead_bold, { color: text.text_body }]}>Starting session in</Text>
+            <Text style={[typography.title_bold, { color: text.text_heading }]}>{Math.max(left, 1)}</Text>
+          </Appear>
+        )}
+      </View>
+    </Appear>
+  );
+}
+
+const styles = StyleSheet.create({
+  whole: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8 },
+  count: { alignItems: 'center', minHeight: 64 },
+});

@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native';
+import { pulse } from '@/platform/haptics';
+import { spokenIn } from '@/platform/screenReader';
+import type { BreathingPattern } from '../logic/patterns';
+import { isHold, buildStepsMetadata, type ExerciseStep } from '../logic/steps';
+import { useExerciseLoop } from '../logic/useExerciseLoop';
+import { BreathingAnimation } from './BreathingAnimation';
+import { AnimatedDots } from './AnimatedDots';
+import { StepDescription } from './StepDescription';
+
+interface Props {
+  pattern: BreathingPattern;
+  isNight: boolean;
+  /** Each step is heard as it begins. */
+  onStep: (step: ExerciseStep) => void;
+}
+
+/** Breath after breath: to see, to hear and to feel. */
+export function ExerciseRunningFragment({ pattern, isNight, onStep }: Props) {
+  const { step, count } = useExerciseLoop(buildStepsMetadata(pattern), begun => {
+    onStep(begun);
+    pulse();
+  });
+  return (
+    <View style={styles.whole}>
+      <BreathingAnimation breath={step.breath} ms={step.duration} isGlowing={isNight} />
+      <View accessibilityLiveRegion="polite" {...spokenIn('en')} style={styles.words}>
+        <StepDescription key={count} label={step.label} ms={step.duration} />
+        {isHold(step) && <AnimatedDots key={`dots ${count}`} ms={step.duration} />}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  whole: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  words: { minHeight: 72, alignItems: 'center' },
+});

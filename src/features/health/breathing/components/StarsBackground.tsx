@@ -1,0 +1,59 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import Svg, { Circle } from 'react-native-svg';
+import { neutral } from '@/base/theme/ramps';
+import { Gradual, useStillness } from '@/platform/movement';
+import { Appear } from '@/platform/movement/appear';
+
+const DRIFT_MS = 120_000;
+/** How far they move, as a share of the sky. */
+const DRIFT = 0.15;
+
+/** Scattered evenly, but always alike. */
+const stars = Array.from({ length: 110 }, (_, index) => ({
+  x: (index * 0.618034) % 1,
+  y: (index * 0.754878) % 1,
+  size: 0.5 + ((index * 7) % 5) / 4,
+}));
+
+/** A sky whose stars go over it as slowly as real ones, and fade towards the ground. */
+export function StarsBackground() {
+  const { width, height } = useWindowDimensions();
+  const isStill = useStillness();
+  const [hasDrifted, setHasDrifted] = useState(false);
+  useEffect(() => {
+    // Once they have been drawn: only a change takes its time.
+    const begin = setTimeout(() => setHasDrifted(true), 30);
+    return () => clearTimeout(begin);
+  }, []);
+  const sky = { width: width * (1 + DRIFT), height: height * 0.8 };
+  const away = hasDrifted && !isStill ? -width * DRIFT : 0;
+  return (
+    <View aria-hidden style={styles.sky}>
+      <Appear ms={600}>
+        <Gradual
+          of={['transform']}
+          ms={isStill ? 0 : DRIFT_MS}
+          style={{ transform: [{ translateX: away }, { translateY: away / 2 }] }}
+        >
+          <Svg {...sky}>
+            {stars.map(({ x, y, size }) => (
+              <Circle
+                key={x}
+                cx={x * sky.width}
+                cy={y * sky.height}
+                r={size}
+                fill={neutral.white}
+                opacity={(1 - y) * 0.8}
+              />
+            ))}
+          </Svg>
+        </Gradual>
+      </Appear>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sky: { position: 'absolute', inset: 0, overflow: 'hidden', pointerEvents: 'none' },
+});

@@ -1,0 +1,15 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { ExerciseStep } from './steps';
+
+/** One step after the other, over and over, for as long as the screen shows them. `onStep` hears each begin. */
+export function useExerciseLoop(steps: readonly ExerciseStep[], onStep: (step: ExerciseStep) => void) {
+  const [count, setCount] = useState(0);
+  const step = steps[count % steps.length]!;
+  const tell = useEffectEvent(onStep);
+  useEffect(() => {
+    tell(step);
+    const next = setTimeout(() => setCount(count + 1), step.duration);
+    return () => clearTimeout(next);
+  }, [count]);
+  return { step, count };
+}

@@ -1,0 +1,7 @@
+import { getColorSchemeByTime } from './useTimeBasedColorScheme';
+
+test.each([
+  ['2026-01-08T21:30:00', 'dark'],
+  ['2026-01-08T05:59:00', 'dark'],
+  ['2026-01-08T12:00:00', 'light'],
+])('at %s it is %s', (time, scheme) => expect(getColorSchemeByTime(new Date(time))).toBe(scheme));

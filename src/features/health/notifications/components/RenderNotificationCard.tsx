@@ -1,0 +1,80 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { Tag } from '@/components/status/Tag';
+import { openDeepLink } from '@/server/links/openDeepLink';
+import { DEEPLINK_FROM } from '@/server/links/origins';
+import type { Notification } from '../../data/notifications';
+import { linkOf, whenOf } from '../logic/card';
+
+/** What somebody was told, and when. It leads to what it tells of. */
+export function RenderNotificationCard({ notification }: { notification: Notification }) {
+  const t = useText();
+  const isUnread = notification.isRead === 0;
+  const styles = Styles(useTokenizedTheme(), isUnread);
+  const { message, additionalData } = notification;
+  const { serviceType, notificationTitle, imageUrl } = additionalData ?? {};
+  const link = linkOf(notification);
+  return (
+    <Press
+      disabled={!link}
+      accessibilityRole={link ? 'link' : undefined}
+      onPress={() => void openDeepLink(DEEPLINK_FROM.NORMAL, { link })}
+      heldOpacity={0.6}
+      style={styles.card}
+      {...renderAutomationIDs(ZekoAutomationIds.ZEKO_HOME_AUTOMATION.NOTIFICATION_CARD)}
+    >
+      {!!imageUrl && <Graphic source={imageUrl} resizeMode="cover" style={styles.picture} />}
+      <View style={styles.words}>
+        {!!notificationTitle && (
+          <View style={styles.head}>
+            <Text style={styles.title}>{notificationTitle}</Text>
+            {isUnread && (
+              <Tag text={t('Notification.new')} style={styles.unread} textStyle={styles.unreadText} />
+            )}
+          </View>
+        )}
+        <Text style={styles.message}>{message}</Text>
+        <View style={styles.line}>
+          {!!serviceType && (
+            <Tag
+              text={serviceType}
+              style={serviceType.toLowerCase() === 'epharmacy' ? styles.pharmacy : styles.service}
+              textStyle={styles.serviceText}
+            />
+          )}
+          <Text style={styles.when}>{whenOf(notification)}</Text>
+        </View>
+      </View>
+    </Press>
+  );
+}
+
+const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme, isUnread: boolean) =>
+  StyleSheet.create({
+    card: {
+      flexDirection: 'row',
+      gap: 12,
+      padding: 16,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: isUnread ? colors.primary_400 : border.border_default,
+      backgroundColor: isUnread ? colors.primary_100 : surface.surface_card,
+    },
+    picture: { width: 48, height: 48, borderRadius: 8 },
+    words: { flex: 1, gap: 4 },
+    head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+    title: { ...typography.content_bold, flexShrink: 1, color: text.text_heading },
+    unread: { backgroundColor: surface.surface_card },
+    unreadText: { ...typography.small_bold, color: text.text_heading },
+    message: { ...typography.content_regular, color: text.text_body },
+    line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, marginTop: 4 },
+    service: { backgroundColor: colors.neutral_100 },
+    pharmacy: { backgroundColor: colors.primary_100 },
+    serviceText: { ...typography.footer_bold, color: text.text_heading },
+    when: { ...typography.footer_medium, color: text.text_body },
+  });

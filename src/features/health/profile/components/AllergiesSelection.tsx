@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { STATIC_NAME } from '@/base/constants/health';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { turning } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { SwitchRow } from '@/components/choices/SwitchRow';
+import { ErrorLine } from '../../components/ErrorLine';
+import { getStepContent, offeredBy, wordsIn, worded, type Questions } from '../../logic/questions';
+import { getAllergyDataContent } from '../logic/getAllergyDataContent';
+import type { Allergies } from '../logic/answers';
+import { AllergySheet } from './AllergySheet';
+import { AnswerRow } from './AnswerRow';
+
+const WayOn = turning(CommonImages.ARROW_RIGHT_BLACK);
+
+interface Props {
+  questions: Questions;
+  value: Allergies;
+  onChange: (value: Allergies) => void;
+  error?: string;
+}
+
+/** What somebody is allergic to, or that there is nothing. */
+export function AllergiesSelection({ questions, value, onChange, error }: Props) {
+  const t = useText();
+  const { text, typography } = useTokenizedTheme();
+  const categories = getAllergyDataContent(questions);
+  const [open, setOpen] = useState<keyof Allergies['lists']>();
+  const opened = categories.find(({ list }) => list === open);
+  const { isNone, lists } = value;
+  const words = wordsIn(questions);
+
+  return (
+    <View>
+      <ErrorLine text={error} />
+      <AnswerRow picture={getStepContent(questions, STATIC_NAME.NO_ALLERGY).url}>
+        <SwitchRow
+          label={t('HealthProfile.noAllergies')}
+          isOn={isNone}
+          onChange={isOn => onChange({ isNone: isOn, lists })}
+        />
+      </AnswerRow>
+      {categories.map(({ list, option, off }) => {
+        const chosen = lists[list];
+        return (
+          <AnswerRow
+            key={list}
+            picture={isNone ? off : option.imageURL}
+            name={worded(option, 'text')}
+            isBold={!!chosen.length}
+            arrow={WayOn}
+            isOff={isNone}
+            onPress={() => setOpen(list)}
+          >
+            {!!chosen.length && (
+              <Text numberOfLines={2} style={[typography.content_regular, { color: text.text_body }]}>
+                {chosen.map(words).join(t('HealthProfile.comma'))}
+              </Text>
+            )}
+          </AnswerRow>
+        );
+      })}
+      {opened && (
+        <AllergySheet
+          title={worded(opened.option, 'text')}
+          offered={offeredBy(opened.option)}
+          words={words}
+          chosen={lists[opened.list]}
+          heading={opened.heading}
+          placeholder={opened.placeholder}
+          onDone={texts => {
+            setOpen(undefined);
+            onChange({ isNone: false, lists: { ...lists, [opened.list]: texts } });
+          }}
+        />
+      )}
+    </View>
+  );
+}

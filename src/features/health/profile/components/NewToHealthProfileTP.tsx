@@ -1,0 +1,73 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { CommonImages } from '@/base/pictures/commonImages';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getHpSummary } from '../../data/healthProfile';
+import { isNewToProfile } from '../../shared/summaryRules';
+import { isPutAway, putAway } from '../logic/hints';
+
+interface Props {
+  /** It stands where somebody has come for something else, so it can be put away. */
+  canClose?: boolean;
+}
+
+/** Invites somebody who has told nothing yet to answer the first questions. */
+export function NewToHealthProfileTP({ canClose }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { navigate } = useNavigation();
+  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.primaryUserId);
+  const { data: summary } = useRead({ userId }, params => ask(getHpSummary, { params }));
+  const hidden = useRead(userId, id => isPutAway('invitation', id));
+  if (hidden.data !== false) return null;
+  // Elsewhere than on the dashboard nobody has looked yet how much there is.
+  if (canClose && !(summary && isNewToProfile(summary))) return null;
+  return (
+    <View style={canClose && styles.amongOthers}>
+      <Press
+        onPress={() => navigate('OnboardingWizard', { summary: summary ?? [] })}
+        heldOpacity={0.7}
+        style={[styles.banner, canClose && styles.besideCross]}
+      >
+        <Text style={styles.title}>{t('HealthFeed.begin')}</Text>
+        <Text style={styles.text}>{t('HealthProfile.beginHint')}</Text>
+      </Press>
+      {canClose && (
+        <Press
+          onPress={() => void putAway('invitation', userId).then(hidden.readAgain)}
+          accessibilityLabel={t('HealthProfile.hideInvitation')}
+          heldOpacity={0.6}
+          style={styles.close}
+        >
+          <Graphic source={CommonImages.CLOSE} style={styles.cross} />
+        </Press>
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    banner: { gap: 4, padding: 16, borderRadius: 16, backgroundColor: surface.surface_primary },
+    amongOthers: { marginTop: 16 },
+    besideCross: { paddingEnd: 48 },
+    close: {
+      position: 'absolute',
+      top: 4,
+      end: 4,
+      width: 44,
+      height: 44,
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+    cross: { width: 16, height: 16, tintColor: text.button_action },
+    title: { ...typography.subhead_bold, color: text.button_action },
+    text: { ...typography.content_regular, color: text.button_action },
+  });

@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { STATIC_NAME } from '@/base/constants/health';
+import { useText } from '@/base/texts/text';
+import { CategoryBox } from '../../components/CategoryBox';
+import { ErrorLine } from '../../components/ErrorLine';
+import { FreeTextSheet } from '../../components/FreeTextSheet';
+import { getStepContent, worded, type Questions } from '../../logic/questions';
+import type { Risks } from '../logic/answers';
+
+/** The options that are completed in somebody's own words. */
+const written = {
+  [STATIC_NAME.PAST_SURGERIES]: { list: 'pastSurgeries', title: 'HealthProfile.surgeryTitle' },
+  [STATIC_NAME.OTHER_FACTORS]: { list: 'otherRiskFactors', title: 'HealthProfile.titleText' },
+} as const;
+type Written = keyof typeof written;
+const isWritten = (text: string): text is Written => text in written;
+
+interface Props {
+  questions: Questions;
+  value: Risks;
+  onChange: (value: Risks) => void;
+  error?: string;
+}
+
+/** What puts somebody's health at risk, or that nothing does. */
+export function RiskFactorSelectionView({ questions, value, onChange, error }: Props) {
+  const t = useText();
+  const [open, setOpen] = useState<Written>();
+  const { isNone, lists } = value;
+  const { riskFactors } = lists;
+
+  function press(text: string) {
+    if (isWritten(text)) return setOpen(text);
+    const isChosen = !isNone && riskFactors.includes(text);
+    const others = isNone ? [] : riskFactors;
+    const chosen = isChosen ? others.filter(other => other !== text) : [...others, text];
+    return onChange({ isNone: false, lists: { ...lists, riskFactors: chosen } });
+  }
+  function done(text: Written, texts: string[]) {
+    setOpen(undefined);
+    // Whoever writes something down doesn't mean "none".
+    onChange({ isNone: isNone && !texts.length, lists: { ...lists, [written[text].list]: texts } });
+  }
+
+  return (
+    <View style={styles.page}>
+      <ErrorLine text={error} />
+      <View style={styles.boxes}>
+        <CategoryBox
+          label={t('HealthProfile.noRisk')}
+          picture={getStepContent(questions, STATIC_NAME.NO_RISK).url}
+          isChosen={isNone}
+          onPress={() => onChange({ isNone: !isNone, lists })}
+        />
+        {getStepContent(questions, STATIC_NAME.RFs).values.map(option => {
+          const { text, imageURL } = option;
+          const texts = isWritten(text) && !isNone ? lists[written[text].list] : [];
+          return (
+            <CategoryBox
+              key={text}
+              label={worded(option, 'text')}
+              picture={imageURL}
+              isChosen={!isNone && (texts.length > 0 || riskFactors.includes(text))}
+              texts={texts}
+              onPress={() => press(text)}
+            />
+          );
+        })}
+      </View>
+      {open && (
+        <FreeTextSheet
+          title={t(written[open].title)}
+          texts={lists[written[open].list]}
+          onDone={texts => done(open, texts)}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: 4 },
+  boxes: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+});

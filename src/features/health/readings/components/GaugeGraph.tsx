@@ -1,0 +1,78 @@
+import { StyleSheet, Text, View } from 'react-native';
+import Svg, { Circle, Path } from 'react-native-svg';
+import { isRTL } from '@/base/texts/language';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { LeftToRight } from '@/components/fields/LeftToRight';
+
+const SIZE = 120;
+const THICK = 10;
+const RADIUS = (SIZE - THICK - 4) / 2;
+/** Between two bands, as a share of the whole. */
+const GAP = 0.012;
+
+/** A point of the half circle, from its beginning (0) to its end (1). */
+const at = (share: number) => {
+  const angle = Math.PI * (1 - share);
+  return { x: SIZE / 2 + RADIUS * Math.cos(angle), y: SIZE / 2 - RADIUS * Math.sin(angle) };
+};
+
+function arc(from: number, to: number) {
+  const [start, end] = [at(from), at(to)];
+  return `M${start.x} ${start.y}A${RADIUS} ${RADIUS} 0 0 1 ${end.x} ${end.y}`;
+}
+
+interface Props {
+  value: number;
+  /** The same in figures. */
+  written: string;
+  unit?: string;
+  /** Where the scale begins. */
+  start: number;
+  /** Up to where each band reaches, and its colour. */
+  bands: readonly { end: number; color?: string }[];
+}
+
+/** A value on a half circle of coloured bands. What it means stands beside it in words. */
+export function GaugeGraph({ value, written, unit, start, bands }: Props) {
+  const { border, surface, text, typography } = useTokenizedTheme();
+  const span = (bands.at(-1)?.end ?? start + 1) - start;
+  const shareOf = (number: number) => Math.min(1, Math.max(0, (number - start) / span));
+  const mark = at(shareOf(value));
+  return (
+    <View style={styles.gauge}>
+      {/* The scale runs as one reads. */}
+      <View style={isRTL() && { transform: [{ scaleX: -1 }] }} aria-hidden>
+        <Svg width={SIZE} height={SIZE / 2 + THICK}>
+          {bands.map(({ end, color }, index) => (
+            <Path
+              key={end}
+              d={arc(shareOf(bands[index - 1]?.end ?? start) + (index && GAP), shareOf(end))}
+              stroke={color ?? border.border_default}
+              strokeWidth={THICK}
+              fill="none"
+            />
+          ))}
+          <Circle
+            cx={mark.x}
+            cy={mark.y}
+            r={THICK / 2 + 1}
+            fill={surface.surface_card}
+            stroke={text.text_heading}
+            strokeWidth={3}
+          />
+        </Svg>
+      </View>
+      <View style={styles.value}>
+        <LeftToRight>
+          <Text style={[typography.title_bold, { color: text.text_heading }]}>{written}</Text>
+        </LeftToRight>
+        {!!unit && <Text style={[typography.footer_medium, { color: text.text_body }]}>{unit}</Text>}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  gauge: { width: SIZE, alignItems: 'center' },
+  value: { alignItems: 'center', marginTop: -THICK * 3.8 },
+});

@@ -1,0 +1,177 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import Svg, { Polyline } from 'react-native-svg';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { LeftToRight } from '@/components/fields/LeftToRight';
+import type { ChartPoint } from '../logic/chartPoints';
+import { lineColour, reduceZerosBetweenNonZeros } from '../logic/lines';
+import { hyphenateLongWords } from '../logic/hyphenateLongWords';
+
+const HEIGHT = 180;
+/** A finger finds each point. */
+const TOUCH = 44;
+/** The bubble over a touched point stays inside the chart. */
+const BUBBLE = 140;
+
+interface Props {
+  points: readonly ChartPoint[];
+  /** The heights of the lines behind it, each with its name, from below. */
+  marks: readonly { at: number; label: string }[];
+  /** What the chart shows, in a sentence. */
+  summary: string;
+  /** While nothing was measured. */
+  empty: string;
+}
+
+/** A line through readings. A touched point says what it is; those who don't see it have the readings as a list. */
+export function LineCharts({ points, marks, summary, empty }: Props) {
+  // Names of bands need more room than numbers, and those of a few pieces of time have more.
+  const axis = marks.some(({ label }) => label.length > 4) ? 72 : 32;
+  const styles = Styles(useTokenizedTheme(), axis, points.length > 4 ? 48 : 68);
+  const [touched, setTouched] = useState<number>();
+  const drawn = reduceZerosBetweenNonZeros(points);
+  const heights = [...marks.map(({ at }) => at), ...drawn.map(({ value }) => Number(value))];
+  const [low, high] = [Math.min(...heights), Math.max(...heights)];
+  const yOf = (value: number) => HEIGHT - ((value - low) / (high - low || 1)) * HEIGHT;
+  /** From 0 at the start to 1 at the end. */
+  const xOf = (index: number) => (index + 0.5) / points.length;
+  /** Where there are many points, every second one is named. */
+  const every = points.length > 7 ? 2 : 1;
+  const isBlank = drawn.every(({ value }) => value === '');
+  const shown = touched === undefined ? undefined : points[touched];
+
+  return (
+    <View style={styles.whole} role="group" accessibilityLabel={summary}>
+      <LeftToRight fills>
+        <View style={styles.row}>
+          <View style={styles.axis} aria-hidden>
+            {marks.map(({ at, label }) => (
+              <View key={label} style={[styles.place, { top: yOf(at) - PLACE / 2 }]}>
+                <Text numberOfLines={2} style={styles.name}>
+                  {hyphenateLongWords(label)}
+                </Text>
+              </View>
+            ))}
+          </View>
+          <View style={styles.field}>
+            {marks.map(({ at, label }) => (
+              <View key={label} style={[styles.line, { top: yOf(at) }]} />
+            ))}
+            {isBlank && <Text style={styles.empty}>{empty}</Text>}
+            {!isBlank && (
+              <>
+                <Svg
+                  width="100%"
+                  height={HEIGHT}
+                  viewBox={`0 0 ${points.length} ${HEIGHT}`}
+                  preserveAspectRatio="none"
+                  style={[styles.drawing]}
+                >
+                  <Polyline
+                    points={drawn.map(({ value }, index) => `${index + 0.5},${yOf(Number(value))}`).join(' ')}
+                    fill="none"
+                    stroke={lineColour(points)}
+                    strokeWidth={2}
+                    vectorEffect="non-scaling-stroke"
+                  />
+                </Svg>
+                {points.map(
+                  (point, index) =>
+                    !point.hideDataPoint && (
+                      <Press
+                        key={index}
+                        onPress={() => setTouched(touched === index ? undefined : index)}
+                        accessibilityLabel={point.told}
+                        style={[
+                          styles.touch,
+                          { left: `${xOf(index) * 100}%`, top: yOf(Number(point.value)) - TOUCH / 2 },
+                        ]}
+                      >
+                        {point.customDataPoint()}
+                      </Press>
+                    ),
+                )}
+                {shown && !shown.hideDataPoint && (
+                  <View
+                    pointerEvents="none"
+                    style={[
+                      styles.bubble,
+                      {
+                        left: `${xOf(touched!) * 100}%`,
+                        marginLeft: -BUBBLE * xOf(touched!),
+                        // Above the point, or below it where there is no room.
+                        top:
+                          yOf(Number(shown.value)) > 70
+                            ? yOf(Number(shown.value)) - 66
+                            : yOf(Number(shown.value)) + 16,
+                      },
+                    ]}
+                  >
+                    {shown.focusedDataPointLabelComponent()}
+                  </View>
+                )}
+              </>
+            )}
+          </View>
+        </View>
+      </LeftToRight>
+      <LeftToRight fills>
+        <View style={styles.labels} aria-hidden>
+          {points.map(
+            ({ label }, index) =>
+              (points.length - 1 - index) % every === 0 && (
+                <View key={index} style={[styles.label, { left: `${xOf(index) * 100}%` }]}>
+                  <Text numberOfLines={1} style={styles.when}>
+                    {label}
+                  </Text>
+                </View>
+              ),
+          )}
+        </View>
+      </LeftToRight>
+    </View>
+  );
+}
+
+/** Two lines of a name beside the axis. */
+const PLACE = 32;
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme, axis: number, label: number) =>
+  StyleSheet.create({
+    whole: { gap: 16, paddingTop: 12 },
+    row: { flexDirection: 'row' },
+    axis: { width: axis, height: HEIGHT },
+    place: { position: 'absolute', width: axis - 8, height: PLACE, justifyContent: 'center' },
+    name: { ...typography.caption_medium, color: text.text_body },
+    field: { flex: 1, height: HEIGHT },
+    line: { position: 'absolute', left: 0, right: 0, height: 1, backgroundColor: border.border_default },
+    drawing: { position: 'absolute', left: 0, top: 0 },
+    empty: {
+      ...typography.content_regular,
+      marginTop: HEIGHT / 2 - 24,
+      textAlign: 'center',
+      color: text.text_body,
+    },
+    touch: {
+      position: 'absolute',
+      marginLeft: -TOUCH / 2,
+      width: TOUCH,
+      height: TOUCH,
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+    bubble: {
+      position: 'absolute',
+      width: BUBBLE,
+      alignItems: 'center',
+      padding: 8,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    labels: { height: 16, marginLeft: axis },
+    label: { position: 'absolute', width: label, marginLeft: -label / 2, alignItems: 'center' },
+    when: { ...typography.caption_medium, color: text.text_body },
+  });

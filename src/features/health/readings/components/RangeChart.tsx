@@ -1,0 +1,180 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { getPatientAge } from '@/base/helpers/fhirPatient';
+import { readDate, type Dayjs } from '@/base/helpers/datesLibrary';
+import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
+import { CommonImages } from '@/base/pictures/commonImages';
+import type { RootState } from '@/base/store/state';
+import { useText, type TextKey } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Tabs } from '@/components/choices/Tabs';
+import { LeftToRight } from '@/components/fields/LeftToRight';
+import { Graphic } from '@/components/images/Graphic';
+import type { Reading } from '../../data/readings';
+import type { ShownBand } from '../../logic/bandsShown';
+import { worded } from '../../logic/questions';
+import { periodsOf, type Period, type Way, type Window } from '../logic/periods';
+import type { Vital } from '../logic/vital';
+import { LineCharts } from './LineCharts';
+
+const names = {
+  Daily: 'HealthProfile.day',
+  Weekly: 'HealthProfile.week',
+  Monthly: 'HealthProfile.month',
+  '6 Months': 'HealthProfile.sixMonths',
+  Yearly: 'HealthProfile.year',
+} as const;
+
+const quarters: Record<string, TextKey | undefined> = {
+  Morning: 'HealthProfile.morning',
+  Afternoon: 'HealthProfile.afternoon',
+  Evening: 'HealthProfile.evening',
+  Night: 'HealthProfile.night',
+};
+
+const duration = {
+  flag: FLAGSMITH_FLAGS.HOME_CARE_APP_HEALTH_PROFILE,
+  keys: [FLAG_KEYS.CONFIG, 'chartDuration'],
+};
+const DAYS = 365;
+
+interface Props {
+  vital: Vital;
+  readings: readonly Reading[];
+  /** The levels of its axis, from below. */
+  bands: readonly ShownBand[];
+  /** How far back one can go year by year. */
+  years?: number;
+}
+
+/** How a reading changes: by day, week, month, half a year or year, and back in time. */
+export function RangeChart({ vital, readings, bands, years }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const [now] = useState(() => readDate(new Date()));
+  const days: number = useEndFlagObject(duration) || DAYS;
+  const birthDate = useSelector((state: RootState) => state.userReducer.loggedInUser.selectedUser.birthDate);
+  const rows = periodsOf(vital.time === 'now' ? 153 : 183);
+  const [period, setPeriod] = useState(() => firstToSee(vital, readings, now) ?? vital.periods[0]!);
+  // Each period keeps its place while another one is looked at.
+  const [windows, setWindows] = useState<Partial<Record<Period, Window>>>({});
+  const row = rows[period];
+  const window = windows[period] ?? row.open(now);
+  const reach = { days, years: years ?? Math.max(1, Math.round(days / DAYS)) };
+
+  const points = vital.points(readings, {
+    period,
+    window,
+    age: getPatientAge(birthDate) ?? '',
+    drawMark: (colour?: unknown) => (
+      <View style={[styles.mark, typeof colour === 'string' && { backgroundColor: colour }]} />
+    ),
+    drawLabel: (first, text, when) => (
+      <>
+        <Text style={styles.value}>{String(text ?? first)}</Text>
+        {!!when && <Text style={styles.when}>{String(when)}</Text>}
+      </>
+    ),
+  });
+  const measured = points.filter(({ hideDataPoint }) => !hideDataPoint);
+  const title = row.title(window);
+  const arrow = (way: Way) => {
+    const isOff = !row.canGo(window, way, now, reach);
+    return (
+      <Press
+        disabled={isOff}
+        onPress={() => setWindows({ ...windows, [period]: row.go(window, way, now) })}
+        accessibilityLabel={t(way === 'next' ? 'HealthProfile.later' : 'HealthProfile.earlier')}
+        heldOpacity={0.6}
+        style={[styles.arrow, isOff && styles.off]}
+      >
+        <Graphic
+          source={way === 'next' ? CommonImages.ARROW_RIGHT_BLACK : CommonImages.ARROW_LEFT}
+          style={styles.icon}
+        />
+      </Press>
+    );
+  };
+
+  return (
+    <View style={styles.whole}>
+      {vital.periods.length > 1 && (
+        <Tabs
+          tabs={vital.periods.map(value => ({ value, label: t(names[value]) }))}
+          chosen={period}
+          onChoose={setPeriod}
+          label={t('HealthProfile.period')}
+        />
+      )}
+      {/* Time runs from the left on charts, in Arabic too. */}
+      <LeftToRight fills>
+        <View style={styles.row}>
+          {arrow('previous')}
+          <Text style={styles.title}>{title}</Text>
+          {arrow('next')}
+        </View>
+      </LeftToRight>
+      <LineCharts
+        // A touched point belongs to what is shown.
+        key={`${period} ${title}`}
+        points={points.map(point => {
+          const quarter = quarters[point.label];
+          return quarter ? { ...point, label: t(quarter) } : point;
+        })}
+        marks={marksOf(vital, points, bands)}
+        summary={t('HealthProfile.chartSummary', {
+          name: t(vital.title),
+          period: title,
+          number: measured.length,
+        })}
+        empty={t('HealthProfile.noneInPeriod')}
+      />
+    </View>
+  );
+}
+
+const nothing = () => null;
+
+/** The shortest period in which one sees a change now or, without any, a reading. */
+function firstToSee(vital: Vital, readings: readonly Reading[], now: Dayjs) {
+  const seen = vital.periods.map(period => {
+    const window = periodsOf(183)[period].open(now);
+    const points = vital.points(readings, { period, window, age: '', drawMark: nothing, drawLabel: nothing });
+    return { period, count: points.filter(({ hideDataPoint }) => !hideDataPoint).length };
+  });
+  return (seen.find(({ count }) => count > 1) ?? seen.find(({ count }) => count))?.period;
+}
+
+/** The lines behind the chart: levels by their names, or a few round numbers. */
+function marksOf({ axis }: Vital, points: readonly { value: number | '' }[], bands: readonly ShownBand[]) {
+  if (axis === 'bands') return bands.map((band, index) => ({ at: index + 1, label: worded(band, 'status') }));
+  const values = points.map(({ value }) => Number(value)).filter(value => value > 0);
+  const top = Math.ceil(Math.max(axis.most, ...values, 1) / 10) * 10;
+  const bottom = axis.most ? 0 : Math.max(0, Math.floor(Math.min(top - 10, ...values) / 10) * 10);
+  return [0, 1, 2].map(step => {
+    const at = Math.round(bottom + ((top - bottom) * step) / 2);
+    return { at, label: String(at) };
+  });
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    whole: { gap: 12 },
+    row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 12 },
+    arrow: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+    off: { opacity: 0.3 },
+    icon: { width: 20, height: 20, tintColor: text.text_heading },
+    title: { ...typography.content_bold, minWidth: 160, color: text.text_heading, textAlign: 'center' },
+    mark: {
+      width: 14,
+      height: 14,
+      borderWidth: 2,
+      borderRadius: 7,
+      borderColor: surface.surface_card,
+      backgroundColor: surface.surface_primary,
+    },
+    value: { ...typography.content_bold, color: text.text_heading },
+    when: { ...typography.caption_medium, color: text.text_body },
+  });

@@ -1,0 +1,118 @@
+import { useRef, useState } from 'react';
+import { FlatList, StyleSheet, Text } from 'react-native';
+import { useSelector } from 'react-redux';
+import { goBackOrHome } from '@/base/navigation/home';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { ProfileImages } from '@/base/pictures/profileImages';
+import { patientInUse } from '@/base/store/patient';
+import { getLocalizedText, useText, type TextKey } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { failureToast, successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import { HealthHeader } from '../../components/HealthHeader';
+import { LeaveQuestion } from '../../components/LeaveQuestion';
+import { deleteHPEntry, type HealthProfileViewAll, type Reading } from '../../data/readings';
+import { bandOf } from '../../logic/bandsShown';
+import { emitAction, emitBanner, emitFeed } from '../../logic/changes';
+import { HistoryRow } from './HistoryRow';
+import { changeReadings } from '../logic/changeReadings';
+import { useAllReadings } from '../logic/useAllReadings';
+import { useBands } from '../logic/useBands';
+import { listedOf, type ListedKind } from '../logic/listed';
+
+interface Props {
+  kind: ListedKind;
+  /** Instead of the name of the kind. */
+  title?: TextKey;
+}
+
+/** All readings of a kind, the latest first. What somebody has entered can be taken away. */
+export function ReadingHistory({ kind, title }: Props) {
+  const t = useText();
+  const { text, typography } = useTokenizedTheme();
+  const note = [styles.note, typography.content_regular, { color: text.text_body }];
+  const userId = useSelector(patientInUse);
+  const listed = listedOf(kind);
+  const read = useAllReadings();
+  const [isEditing, setIsEditing] = useState(false);
+  const isOver = useRef(false);
+  const bands = useBands()(kind);
+  const hasOwn =
+    listed.isOwn && !!read.data && listed.listOf(read.data).some(({ syncStatus }) => !syncStatus);
+
+  const strike = useAct(async (reading: Reading) => {
+    try {
+      const params = { userId, ...listed.membersOf(reading) } as never;
+      const isGone = (all: HealthProfileViewAll) =>
+        !listed.listOf(all).some(({ timestamp }) => timestamp === reading.timestamp);
+      const left = await changeReadings(userId, () => ask(deleteHPEntry, { params }), isGone);
+      isOver.current = !listed.listOf(left).length;
+    } catch (error) {
+      return failureToast(error);
+    }
+    successToast(getLocalizedText('HealthProfile.deleted', { message: getLocalizedText(listed.title) }));
+    setIsEditing(false);
+    emitAction();
+    emitBanner();
+    emitFeed();
+    if (isOver.current) goBackOrHome();
+  });
+
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        <HealthHeader
+          headerTitle={t(title ?? listed.title)}
+          rightImage1={hasOwn && (isEditing ? CommonImages.CLOSE : ProfileImages.EDIT_ICON)}
+          rightImage1Label={t(isEditing ? 'HealthProfile.done' : 'HealthProfile.edit')}
+          rightImage1OnClick={() => setIsEditing(!isEditing)}
+        />
+      }
+    >
+      <ReadBody
+        read={read}
+        isEmpty={all => !listed.listOf(all).length}
+        empty={<PlaceholderView title={t('HealthProfile.noReadings')} />}
+      >
+        {all => {
+          const readings = listed.listOf(all);
+          return (
+            <SensitiveView style={styles.whole}>
+              <Text style={note}>
+                {isEditing
+                  ? t('HealthProfile.syncCheck')
+                  : t('HealthProfile.entriesText', { count: readings.length })}
+              </Text>
+              <FlatList
+                data={readings}
+                keyExtractor={({ timestamp }, index) => `${timestamp} ${index}`}
+                renderItem={({ item }) => (
+                  <HistoryRow
+                    reading={item}
+                    listed={listed}
+                    band={bands && bandOf(bands, item.status)}
+                    isEditing={isEditing}
+                    onDelete={() => void strike.run(item)}
+                  />
+                )}
+              />
+            </SensitiveView>
+          );
+        }}
+      </ReadBody>
+      <LeaveQuestion
+        isDue={isEditing}
+        isOver={() => isOver.current}
+        description={t('HealthProfile.deletedStays')}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ whole: { flex: 1 }, note: { padding: 16 } });

@@ -1,7 +1,0 @@
-import { withBreaks } from './withBreaks';
-
-it.each([
-  ['Hyperglyceridemic', 'Hyperglyc-\neridemic'],
-  ['Near/Above Optimal', 'Near/Above Optimal'],
-  ['Pre-diabetic', 'Pre-diabetic'],
-])('%s stands as %j', (text, shown) => expect(withBreaks(text)).toBe(shown));

@@ -1,0 +1,3 @@
+import { ReadingHistory } from '../components/ReadingHistory';
+
+export const AllBloodPressureData = () => <ReadingHistory kind="pressure" title="HealthProfile.allBp" />;

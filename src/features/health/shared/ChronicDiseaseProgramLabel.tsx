@@ -1,0 +1,17 @@
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { Tag } from '@/components/status/Tag';
+
+/** Marks what belongs to the programme for people with a chronic illness. */
+export function ChronicDiseaseProgramLabel() {
+  const t = useText();
+  const { colors, text, typography } = useTokenizedTheme();
+  return (
+    <Tag
+      text={t('CDM.chronicDiseaseProgramText')}
+      numberOfLines={2}
+      style={{ backgroundColor: colors.status_success_50 }}
+      textStyle={{ ...typography.footer_bold, color: text.text_heading }}
+    />
+  );
+}

@@ -1,0 +1,44 @@
+import { openHome } from '@/base/navigation/home';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { shareCode } from '../logic/shareCode';
+
+const { REFERRALS } = PharmacyAutomationIds;
+
+interface Props {
+  /** Missing when there is nothing to send on. */
+  code?: string;
+  /** What reads in the invitation. */
+  amount?: number;
+}
+
+/** Sends an invitation, or leads home. */
+export function InviteWays({ code, amount }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  return (
+    <>
+      {!!code && (
+        <ThemedSubmitButton
+          theme={theme}
+          icon={CommonImages.ICON_SHARE}
+          title={t('ReferralLanding.referNow')}
+          onPress={() => void shareCode(code, amount)}
+          textAutomationID={renderAutomationIDs(REFERRALS.INVITE_BUTTON)}
+          imageAutomationID={renderAutomationIDs(REFERRALS.SHARE_ICON)}
+        />
+      )}
+      <ThemedTransparentButton
+        theme={theme}
+        title={t('ReferralLanding.goToHome')}
+        onPress={openHome}
+        textAutomationID={renderAutomationIDs(REFERRALS.HOME_REDIRECTION_BUTTON)}
+      />
+    </>
+  );
+}

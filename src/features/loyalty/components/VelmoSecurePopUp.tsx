@@ -1,0 +1,102 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { createEvent } from '@/base/analytics/events';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/homeEvents';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { isEmailAddressIsValid } from '@/base/helpers/validators';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { FloatingInputText } from '@/components/fields/FloatingInputText';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+
+interface Props {
+  /** What the programme tells of the address that it knows. */
+  email?: string;
+  /** Why the last answer wasn't right. */
+  error?: string;
+  onProceed: (email: string) => void;
+  onRequestSupport: () => void;
+  onClose: () => void;
+}
+
+/** Asks by which e-mail address the points programme knows somebody. */
+export function VelmoSecurePopUp({
+  email,
+  error: refusal = '',
+  onProceed,
+  onRequestSupport,
+  onClose,
+}: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const [written, setWritten] = useState('');
+  // Reports know the question by the name of another page.
+  useEffect(() => {
+    void createEvent(GA_LOG_EVENT_HOME.SCREEN_VIEW, {
+      screen_name: 'wishlist all',
+      page_type: GA_SCREEN_VIEW.PROFILE_PAGE,
+      pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
+    });
+  }, []);
+  const [error, setError] = useState(refusal);
+  function proceed() {
+    if (!written.trim()) return setError(t('LoyaltySecure.enterEmailAddress'));
+    const { isValid, errorMessage } = isEmailAddressIsValid(written);
+    setError(isValid ? '' : errorMessage);
+    if (isValid) onProceed(written);
+  }
+  return (
+    <BottomModal
+      theme={theme}
+      visible
+      onClose={onClose}
+      isKeyboardAvoidingShown
+      modalCustomStyle={styles.sheet}
+    >
+      <OverlayTitle style={styles.title}>{t('LoyaltySecure.velmoSecure')}</OverlayTitle>
+      <SensitiveView>
+        <Text style={styles.text}>
+          {`${t('LoyaltySecure.popUpDesription')} `}
+          <Text style={styles.email}>{email}</Text>
+        </Text>
+        <FloatingInputText
+          theme={theme}
+          title={t('LoyaltySecure.EmailPlaceholder')}
+          textValue={written}
+          onChangeText={text => {
+            setWritten(text);
+            setError('');
+          }}
+          inputMode="email"
+          maxLength={50}
+          isError={!!error}
+          errorMessage={error}
+        />
+      </SensitiveView>
+      <Press onPress={onRequestSupport} heldOpacity={0.6} style={styles.help}>
+        <Text style={styles.text}>
+          {`${t('LoyaltySecure.forgotEmail')} `}
+          <Text style={styles.action}>{t('LoyaltySecure.requestHelp')}</Text>
+        </Text>
+      </Press>
+      <ThemedSubmitButton theme={theme} title={t('LoyaltySecure.proceed')} onPress={proceed} />
+    </BottomModal>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    sheet: { gap: 12, padding: 20 },
+    title: { ...typography.title_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+    email: { ...typography.content_bold, color: text.text_heading },
+    help: { minHeight: 44, justifyContent: 'center' },
+    action: { ...typography.content_bold, color: text.action },
+  });

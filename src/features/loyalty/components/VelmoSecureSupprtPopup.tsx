@@ -1,0 +1,36 @@
+import MessageCircleHeart from 'lucide-react-native/icons/message-circle-heart';
+import { StyleSheet } from 'react-native';
+import { line } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { Graphic } from '@/components/images/Graphic';
+import { BottomModal } from '@/components/sheets/BottomModal';
+
+const heart = line(MessageCircleHeart, { strokeWidth: 1 });
+
+/** Somebody will call about the membership. */
+export function VelmoSecureSupprtPopup({ onClose }: { onClose: () => void }) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  return (
+    <BottomModal theme={theme} visible onClose={onClose} displayCloseButton modalCustomStyle={styles.sheet}>
+      <Graphic
+        source={heart}
+        style={[styles.picture, { tintColor: theme.text.action }]}
+        {...renderAutomationIDs(ZekoAutomationIds.VELMO_SECURE.LOYALTY_SUPPORT)}
+      />
+      <OverlayTitle style={[theme.typography.subhead_bold, styles.text, { color: theme.text.text_heading }]}>
+        {t('LoyaltySecure.supportText')}
+      </OverlayTitle>
+    </BottomModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { alignItems: 'center', gap: 16, paddingHorizontal: 24, paddingVertical: 32 },
+  picture: { width: 96, height: 96 },
+  text: { textAlign: 'center' },
+});

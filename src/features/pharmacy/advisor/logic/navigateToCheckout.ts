@@ -1,0 +1,22 @@
+import { navigationRef } from '@/base/navigation/ref';
+import { UserManager } from '@/base/store/singletons/userManager';
+
+function isInCart() {
+  const tabs = navigationRef.getRootState()?.routes.find(({ name }) => name === 'TabBar')?.state;
+  return tabs?.routes[tabs.index ?? 0]?.name === 'Cart';
+}
+
+/** Leaves the advisor for the cart. Until somebody goes on to another tab, reports say that they buy on its advice. */
+export function navigateToCheckout() {
+  const manager = UserManager.getInstance();
+  manager.setIsReviveFlow(true);
+  let wasThere = false;
+  const stop = navigationRef.addListener('state', () => {
+    if (isInCart()) wasThere = true;
+    else if (wasThere) {
+      manager.setIsReviveFlow(false);
+      stop();
+    }
+  });
+  navigationRef.navigate('TabBar', { screen: 'Cart' }, { pop: true });
+}

@@ -1,0 +1,40 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { fastly } from '@/base/helpers/imageAddress';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CartAutomationIds } from '@/components/automation/cartIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { Graphic } from '@/components/images/Graphic';
+import { availablePaymentOptionsSelector } from '@/server/configuration/appConfig';
+
+/** The signs of the cards that the pharmacy takes. */
+export function AvailablePaymentOptions() {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const ways = useSelector(availablePaymentOptionsSelector);
+  if (!ways.length) return null;
+  return (
+    <View style={styles.section}>
+      <Text style={styles.title}>{t('MyCart.AvailablePaymentOption')}</Text>
+      <View style={styles.row}>
+        {ways.map(({ illustration }, index) => (
+          <Graphic
+            key={index}
+            source={fastly(illustration, { width: 50, height: 29 })}
+            style={styles.sign}
+            {...renderAutomationIDs(CartAutomationIds.CART.PAYMENT_OPTION)}
+          />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    section: { gap: 8 },
+    title: { ...typography.content_semibold, color: text.text_body },
+    row: { flexDirection: 'row', flexWrap: 'wrap', gap: 16 },
+    sign: { width: 28, height: 28 },
+  });

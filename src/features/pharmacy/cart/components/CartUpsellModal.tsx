@@ -1,0 +1,86 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { createEvent } from '@/base/analytics/events';
+import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
+import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import type { PharmacyCart } from '../../data/pharmacyCart';
+import type { Product } from '../../data/types';
+import { ProductRow } from '../../shared/ProductRow';
+import type { Surroundings } from '../../shared/surroundings';
+import { PayBar } from './PayBar';
+
+interface Props {
+  visible: boolean;
+  products: readonly Product[];
+  cart: PharmacyCart;
+  page: Surroundings['page'];
+  onClose: () => void;
+  onGoOn: () => void;
+}
+
+const initiation_source = 'cart upselling popup';
+const place = {
+  screen_name: 'my cart',
+  page_type: 'cart page',
+  pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
+};
+
+/** What others add, on the way to the checkout. Its close button leads there too, a touch beside it doesn't. */
+export function CartUpsellModal({ visible, products, cart, page, onClose, onGoOn }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  useEffect(() => {
+    if (visible) void createEvent(GA_LOG_EVENT_PRODUCT.UPSELLING_POPUP_VIEWED, place);
+  }, [visible]);
+
+  function goOn() {
+    void createEvent(GA_LOG_EVENT_PRODUCT.PROCEED_TO_CHECKOUT_CLICK, {
+      ...place,
+      currency: cart.currency,
+      payment_amount: cart.total,
+      initiation_source,
+    });
+    onGoOn();
+  }
+  return (
+    <BottomModal
+      theme={useCustomTheme()}
+      visible={visible}
+      onClose={onClose}
+      onCloseButtonPress={() => {
+        void createEvent(GA_LOG_EVENT_PRODUCT.UPSELLING_POPUP_DISMISSED, place);
+        onGoOn();
+      }}
+    >
+      <View style={styles.content}>
+        <OverlayTitle style={styles.title}>{t('MyCart.youMayAlsoLike')}</OverlayTitle>
+        <ProductRow
+          products={products}
+          around={{ page: { ...page, initiation_source }, section: t('MyCart.youMayAlsoLike') }}
+          isBesideCart
+        />
+        <View style={styles.bar}>
+          <PayBar
+            count={cart.total_quantity}
+            amount={cart.total ?? 0}
+            currency={cart.currency ?? ''}
+            title={t('ProductDetail.proceedToCheckout')}
+            onPress={goOn}
+          />
+        </View>
+      </View>
+    </BottomModal>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { gap: 16, paddingBottom: 16 },
+    title: { ...typography.title_bold, paddingHorizontal: 16, color: text.text_heading },
+    bar: { paddingHorizontal: 16 },
+  });

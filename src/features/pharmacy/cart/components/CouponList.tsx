@@ -1,0 +1,130 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { FLAG_KEYS, FLAGSMITH_FLAGS, PAGE_KEYS, useEndFlagObject } from '@/base/helpers/flags';
+import { getPriceWithCurrency } from '@/base/helpers/money';
+import { useLanguageInUse, useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CartAutomationIds } from '@/components/automation/cartIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
+import type { Coupon } from '../../data/checkout';
+import type { PharmacyCart } from '../../data/pharmacyCart';
+import { openOffer, PromotionRow } from '../../shared/PromotionRow';
+import { useCoupons } from '../logic/useCoupons';
+import { CouponEntry } from './CouponEntry';
+import { CouponSheet } from './CouponSheet';
+import { CouponTickets } from './CouponTickets';
+import { edgeToEdge } from './edgeToEdge';
+
+const offersOfCart = {
+  flag: FLAGSMITH_FLAGS.AE_APP_PROMOTIONS,
+  keys: [FLAG_KEYS.COUPONS_PROMOTIONS, PAGE_KEYS.MY_CART],
+};
+
+const ticket = { width: 176, height: 108, borderRadius: 12 };
+const tickets: readonly Shape[] = [[ticket, ticket]];
+
+interface Props {
+  cart: PharmacyCart;
+  page: 'CART' | 'CHECKOUT';
+  /** The cart costs something else now. */
+  onChange: () => void;
+}
+
+/** The coupon of the cart, the ways to one, and what banks and others give. */
+export function CouponList({ cart, page, onChange }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const [shown, setShown] = useState<Coupon | 'all'>();
+  const coupons = useCoupons(cart, page, onChange);
+  const offers = useEndFlagObject<{ title?: Record<string, string> }>(offersOfCart);
+  const offersTitle = offers?.title?.[useLanguageInUse()];
+  const { applied, lists, promotions, isActing } = coupons;
+  const link = { theme, buttonStyle: styles.link };
+  return (
+    <View style={styles.section}>
+      <View style={styles.row}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {t('Coupons.title')}
+        </Text>
+        {lists.known.length > 0 && (
+          <ThemedTransparentButton
+            {...link}
+            title={t('EPharmacyCheckout.availableCoupons', { count: lists.known.length })}
+            onPress={() => setShown('all')}
+          />
+        )}
+      </View>
+      {applied ? (
+        <View style={[styles.row, styles.applied]}>
+          <View style={styles.texts}>
+            <Text style={styles.title}>{applied}</Text>
+            <Text style={styles.text}>
+              {t('Coupons.saves', { amount: getPriceWithCurrency(coupons.discount, cart.currency ?? '') })}
+            </Text>
+          </View>
+          <ThemedTransparentButton
+            {...link}
+            title={t('MyCart.Remove')}
+            disabled={isActing}
+            onPress={coupons.remove}
+          />
+        </View>
+      ) : (
+        <>
+          {coupons.isLoading && <Skeleton gap={12} shapes={tickets} />}
+          {lists.fitting.length > 0 && (
+            <CouponTickets
+              coupons={lists.fitting}
+              isActing={isActing}
+              onApply={({ title }) => void coupons.apply(title, 'coupon card')}
+              onOpen={setShown}
+            />
+          )}
+          <CouponEntry coupons={coupons} />
+        </>
+      )}
+      {promotions.length > 0 && (
+        <>
+          {!!offersTitle && (
+            <Text
+              accessibilityRole="header"
+              style={[styles.title, styles.further]}
+              {...renderAutomationIDs(CartAutomationIds.COUPON.OFFERS)}
+            >
+              {offersTitle}
+            </Text>
+          )}
+          <PromotionRow
+            promotions={promotions}
+            section={offersTitle}
+            page={coupons.page}
+            namesOf={({ title }, index) => ({ banner_name: title, banner_id: `top-deal-${index}` })}
+            onOpen={promotion => {
+              const promoted = coupons.called(promotion.couponCode);
+              if (promoted) setShown(promoted);
+              else openOffer(promotion);
+            }}
+            style={edgeToEdge}
+          />
+        </>
+      )}
+      <CouponSheet coupons={coupons} shown={shown} onClose={() => setShown(undefined)} />
+    </View>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    section: { gap: 12 },
+    row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+    title: { ...typography.subhead_bold, color: text.text_heading },
+    further: { marginTop: 12 },
+    text: { ...typography.content_regular, color: text.text_body },
+    texts: { flex: 1 },
+    link: { minHeight: 44 },
+    applied: { padding: 12, borderRadius: 12, backgroundColor: surface.surface_primary_lighter },
+  });

@@ -1,0 +1,80 @@
+import { useRoute } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { createEvent } from '@/base/analytics/events';
+import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { getPriceWithCurrency } from '@/base/helpers/money';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Price } from '@/components/money/Price';
+import { HorizontalProgressBar } from '../../components/HorizontalProgressBar';
+import type { CartGroup, CartView } from '../../shared/cartView';
+import { pageOf } from '../../shared/surroundings';
+import { freeDelivery } from '../logic/freeDelivery';
+
+interface Props {
+  group: CartGroup;
+  currency: string;
+  /** What other deliveries of the cart cost. Given where somebody can still add to it: they see what that would save. */
+  charge?: CartView['charge'];
+}
+
+/** What it costs to bring what comes together. */
+export function DeliveryInfo({ group, currency, charge }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const free = charge && freeDelivery(group);
+  return (
+    <View style={styles.whole}>
+      <View style={styles.line}>
+        <Text style={styles.text}>{t('OrderSummary.standard')}</Text>
+        <Price amount={group.charge} currency={currency} size="small" />
+      </View>
+      {free && <ToFreeDelivery {...free} currency={currency} kind={group.delivery_type} charge={charge} />}
+    </View>
+  );
+}
+
+interface WayProps extends Required<Pick<Props, 'currency' | 'charge'>> {
+  lacking: number;
+  share: number;
+  kind: string;
+}
+
+function ToFreeDelivery({ lacking, share, currency, kind, charge }: WayProps) {
+  const t = useText();
+  const tokens = useTokenizedTheme();
+  const page = pageOf(useRoute().params);
+  const report = useEffectEvent(() => {
+    void createEvent('minimum_delivery_progress_bar_viewed', {
+      screen_name: page.screen_name,
+      page_type: page.page_type,
+      referrer_page: page.referrer_page ?? null,
+      pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
+      delivery_type: kind,
+      express_delivery_charge: charge('expressDeliveryCharge'),
+      standard_delivery_charge: charge('standardDeliveryCharge'),
+    });
+  });
+  useEffect(() => report(), []);
+  return (
+    <>
+      <HorizontalProgressBar
+        progress={share}
+        fillColor={tokens.surface.surface_primary}
+        unfilledColor={tokens.colors.neutral_200}
+      />
+      <Text style={Styles(tokens).hint}>
+        {t('Cart.toFreeDelivery', { amount: getPriceWithCurrency(lacking, currency) })}
+      </Text>
+    </>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    whole: { gap: 8, paddingVertical: 12, borderTopWidth: 1, borderTopColor: border.border_default },
+    line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+    text: { ...typography.content_regular, color: text.text_body },
+    hint: { ...typography.footer_medium, color: text.text_body },
+  });

@@ -1,0 +1,68 @@
+import { useRoute } from '@react-navigation/native';
+import { StyleSheet, Text } from 'react-native';
+import { useSelector } from 'react-redux';
+import { createEvent } from '@/base/analytics/events';
+import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
+import type { Reported } from '@/base/navigation/routes';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CartAutomationIds } from '@/components/automation/cartIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import type { PharmacyCart } from '../../data/pharmacyCart';
+import type { Delivery } from '../../logic/useDeliveryAddress';
+import { DeliveryAddress } from './DeliveryAddress';
+import { DeliveryAddressShimmer } from './DeliveryAddressShimmer';
+import { OrderSummary } from './OrderSummary';
+import { PayBar } from './PayBar';
+
+interface Props {
+  cart: PharmacyCart;
+  delivery: Delivery;
+  isBusy: boolean;
+  onChangeAddress: () => void;
+  onGoOn: () => void;
+}
+
+/** Where it goes, what it comes to, and the next step: signing in, an address, or the checkout. */
+export function FooterButton({ cart, delivery, isBusy, onChangeAddress, onGoOn }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const params = useRoute().params as (Reported & { referrer_page?: string }) | undefined;
+  const { userId } = useSelector(loggedInUserSelector());
+  const { address, isKnown, error } = delivery;
+  const isLacking = !!userId && isKnown && !address;
+
+  function changeAddress() {
+    void createEvent(GA_LOG_EVENT_CHECKOUT.CHANGE_LOCATION, {
+      screen_name: params?.dynamic_props?.screen_name ?? params?.screen_name,
+      page_type: params?.page_type,
+      referer_page: params?.referrer_page,
+    });
+    onChangeAddress();
+  }
+  return (
+    <>
+      {!!userId && address && <DeliveryAddress address={address} onChange={changeAddress} />}
+      {!!userId && !address && !isKnown && !error && <DeliveryAddressShimmer />}
+      {(!userId || isLacking) && (
+        <Text style={styles.message} {...renderAutomationIDs(CartAutomationIds.CART.MESSAGE)}>
+          {t(userId ? 'MyCart.addAddressMessage' : 'MyCart.loginOrRegisterMessage')}
+        </Text>
+      )}
+      <PayBar
+        count={cart.total_quantity}
+        amount={cart.total ?? 0}
+        currency={cart.currency ?? ''}
+        summary={<OrderSummary cart={cart} />}
+        title={t(!userId ? 'MyCart.LoginOrRegister' : isLacking ? 'MyCart.AddAddress' : 'MyCart.CheckoutAll')}
+        isBusy={isBusy}
+        isDisabled={!!userId && !isKnown && !error}
+        onPress={onGoOn}
+      />
+    </>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({ message: { ...typography.content_semibold, color: text.text_body } });

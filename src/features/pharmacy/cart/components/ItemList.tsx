@@ -1,0 +1,59 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import type { CartGroup, CartView } from '../../shared/cartView';
+import type { Surroundings } from '../../shared/surroundings';
+import type { Selection } from '../logic/useSelection';
+import { DeliveryInfo } from './DeliveryInfo';
+import { MyCartItem } from './MyCartItem';
+
+interface Props {
+  group: CartGroup;
+  currency: string;
+  charge: CartView['charge'];
+  around: Surroundings;
+  selection: Selection;
+  /** What has to be done for these things. */
+  children?: React.ReactNode;
+}
+
+/** What comes together, under the day on which it does. */
+export function ItemList({ group, charge, children, ...given }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { kind, delivery_text = '', deliver_by = '', items } = group;
+  return (
+    <View style={styles.card}>
+      <View style={styles.head}>
+        <Text accessibilityRole="header" style={[styles.title, kind === 'oos' && styles.gone]}>
+          {kind === 'oos' ? t('Cart.soldOut') : `${delivery_text} ${deliver_by}`.trim()}
+        </Text>
+        <Text style={styles.count}>
+          {t('EPharmacyCheckout.items', { count: group.item_quantity ?? items.length })}
+        </Text>
+      </View>
+      {children}
+      {items.map(item => (
+        <MyCartItem key={item.sku} item={item} isOnPrescription={kind === 'rx'} {...given} />
+      ))}
+      {kind !== 'oos' && <DeliveryInfo group={group} currency={given.currency} charge={charge} />}
+    </View>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: {
+      gap: 12,
+      paddingHorizontal: 16,
+      paddingTop: 16,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    head: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 12 },
+    title: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
+    gone: { color: text.caution_action },
+    count: { ...typography.footer_medium, color: text.text_body },
+  });

@@ -1,0 +1,169 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { PharmacyImages } from '@/base/pictures/pharmacyImages';
+import { keepTogether } from '@/base/texts/keepTogether';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CartAutomationIds } from '@/components/automation/cartIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { DIMMED, Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { Price } from '@/components/money/Price';
+import { Tag } from '@/components/status/Tag';
+import { BundleBadge } from '../../components/BundleBadge';
+import { CartStepper } from '../../components/CartStepper';
+import { RxRequiredBadge } from '../../components/RxRequiredBadge';
+import type { CartItem } from '../../data/pharmacyCart';
+import { useCartQuantity } from '../../logic/useCartQuantity';
+import { MAX_QUANTITY_SELECTABLE } from '../../shared/cart';
+import { isGift } from '../../shared/cartView';
+import type { Surroundings } from '../../shared/surroundings';
+import { useOpenProduct } from '../../shared/useOpenProduct';
+import { useLeavingLine } from '../logic/useLeavingLine';
+import type { Selection } from '../logic/useSelection';
+
+interface Props {
+  item: CartItem;
+  currency: string;
+  around: Surroundings;
+  selection: Selection;
+  /** It stands among what a doctor has to prescribe. */
+  isOnPrescription?: boolean;
+}
+
+/** One product in the cart: what it costs, how many there are, and whether it is prescribed. */
+export function MyCartItem({ item, currency, around, selection, isOnPrescription }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const openProduct = useOpenProduct();
+  const { sku, name, image_url: picture = '', sale_price, base_price, out_of_stock: isGone = false } = item;
+  const cart = useCartQuantity(
+    {
+      sku,
+      name,
+      currency,
+      price: base_price,
+      specialPrice: sale_price,
+      small_image: picture,
+      availableStock: item.available_stock ?? MAX_QUANTITY_SELECTABLE,
+      inStock: !isGone,
+    },
+    around,
+  );
+  const later = useLeavingLine(item);
+  const isBusy = cart.isChanging || later.isLeaving;
+  const power = item.display_attributes?.find(({ attributeCode }) => attributeCode === 'power')?.label;
+  const action = (title: string, label: string, onPress: () => void, id?: string) => (
+    <Press
+      {...renderAutomationIDs(id)}
+      accessibilityLabel={label}
+      disabled={isBusy}
+      onPress={onPress}
+      heldOpacity={0.6}
+      style={[styles.action, isBusy && styles.dimmed]}
+    >
+      <Text style={styles.actionText}>{title}</Text>
+    </Press>
+  );
+  return (
+    <View style={styles.row}>
+      <Press
+        {...(selection.isOn
+          ? {
+              accessibilityRole: 'checkbox',
+              accessibilityLabel: t('Cart.selectNamed', { name }),
+              'aria-checked': selection.isChosen(sku),
+              disabled: isGift(item),
+            }
+          : { accessibilityRole: 'link' })}
+        onPress={() =>
+          selection.isOn
+            ? selection.toggle(sku)
+            : openProduct({ item: { sku }, referrer_page: around.page.screen_name })
+        }
+        heldOpacity={0.6}
+        style={styles.product}
+      >
+        {selection.isOn && !isGift(item) && (
+          <Graphic
+            source={selection.isChosen(sku) ? CommonImages.CHECKBOX_BLUE : PharmacyImages.UNCHECK_CHECKBOX}
+            style={styles.box}
+          />
+        )}
+        <Graphic source={picture} style={[styles.picture, isGone && styles.gone]} />
+        <View style={styles.facts}>
+          <Text style={styles.name}>{keepTogether(name)}</Text>
+          {!!power && <Text style={styles.detail}>{`${t('MyCart.sph')} ${power}`}</Text>}
+          <Facts item={item} isOnPrescription={isOnPrescription} />
+          <Price amount={sale_price} before={base_price} currency={currency} />
+        </View>
+      </Press>
+      {isGift(item) ? (
+        <Text style={styles.detail}>{`${t('MyOrderDetails.quantity')} ${item.qty}`}</Text>
+      ) : selection.isOn ? null : (
+        <View style={styles.actions}>
+          {action(
+            t('MyCart.Remove'),
+            t('Cart.removeNamed', { name }),
+            () => void cart.change(0),
+            CartAutomationIds.CART.REMOVE,
+          )}
+          {action(t('MyCart.saveForLater'), t('ProductCard.save', { name }), later.saveForLater)}
+          <View style={styles.end}>
+            {isGone ? (
+              <Text style={styles.goneText}>{t('MyCart.outOfStock')}</Text>
+            ) : (
+              <CartStepper {...cart} />
+            )}
+          </View>
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** What there is to know before one orders it. */
+function Facts({ item, isOnPrescription }: Pick<Props, 'item' | 'isOnPrescription'>) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const left = item.available_stock ?? 0;
+  return (
+    <>
+      {(isOnPrescription || item.product_label?.includes('RX')) && (
+        <RxRequiredBadge isPrescribed={item.consultation_status} />
+      )}
+      {!!item.offer_badge && (
+        <Tag
+          text={t('ProductDetail.off', { percent: item.offer_badge })}
+          style={styles.offer}
+          textStyle={styles.onColour}
+        />
+      )}
+      {item.is_bundled && <BundleBadge />}
+      {item.low_stock && left > 0 && (
+        <Text style={styles.last}>{t('ProductDetail.stockLeft', { count: left })}</Text>
+      )}
+    </>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: { gap: 8, paddingVertical: 12, borderTopWidth: 1, borderTopColor: border.border_default },
+    product: { flexDirection: 'row', gap: 16 },
+    box: { width: 24, height: 24, alignSelf: 'center' },
+    picture: { width: 72, height: 72 },
+    gone: { opacity: 0.4 },
+    dimmed: { opacity: DIMMED },
+    name: { ...typography.content_semibold, color: text.text_heading },
+    detail: { ...typography.footer_medium, color: text.text_body },
+    facts: { flex: 1, alignItems: 'flex-start', gap: 6 },
+    offer: { backgroundColor: surface.surface_discount },
+    onColour: { ...typography.footer_bold, color: text.button_action },
+    last: { ...typography.footer_bold, color: text.caution_action },
+    actions: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 20 },
+    action: { minHeight: 44, justifyContent: 'center' },
+    actionText: { ...typography.content_bold, color: text.action },
+    end: { minWidth: 128, marginStart: 'auto', alignItems: 'flex-end' },
+    goneText: { ...typography.content_semibold, color: text.caution_action },
+  });

@@ -1,0 +1,221 @@
+import { screen, userEvent } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { pass } from '../../../../../testing/clock';
+import { drawScreens } from '../../../../../testing/screens';
+import { createStack, type ScreenEntry } from '@/base/navigation/createStack';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { homeScreens } from '@/features/home/routes';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { crashReports } from '@/platform/crashReports';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { logoutProcess } from '@/server/session/logout';
+import { localCart, quantityInCart } from '../../data/localCart';
+import { addToCartAPI, addToCart, getCartInfoAPI } from '../../shared/cart';
+import { cartPage } from '../routes';
+
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+
+const [zinc, pens, iron, amlodipine] = ['21331', '14411', '21321', '14111'];
+const MARIAM = '501000000';
+const Landing = () => null;
+const landing = { name: 'MounjaroLanding', component: Landing } as ScreenEntry;
+const checkout = { name: 'EPharmacyCheckout', component: Landing } as ScreenEntry;
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  application = await startApplication();
+  await ensureGuestToken();
+});
+
+const press = async (name: string | RegExp) => {
+  await userEvent
+    .setup({ advanceTimers: jest.advanceTimersByTime })
+    .press(screen.getByRole('button', { name }));
+  await pass(1000);
+};
+const says = (text: string | RegExp) => expect(screen.getAllByText(text)[0]).toBeOnTheScreen();
+async function openCart() {
+  await drawScreens([cartPage, landing]);
+  await pass(1000);
+}
+
+test('the cart follows each change, up to the last thing in it', async () => {
+  await addToCart(zinc, 2);
+  await addToCart(pens);
+  await openCart();
+  says('AED 698');
+  says('Prescription needed');
+  await press(/^Remove Glucoren/);
+  expect(screen.queryByText('Prescription needed')).toBeNull();
+  await press('One more');
+  says('AED 87');
+  await press(/^Remove Omvita/);
+  says('Your cart is empty');
+});
+
+test('the cart says what is lacking until its delivery is free, and reports hear of it', async () => {
+  await addToCart(zinc);
+  forgetRecordedEvents();
+  await openCart();
+  says('Add AED 21 more and delivery is free');
+  const told = recordedEvents('appAnalytics').map(({ given }) => given);
+  expect(told).toContainEqual([
+    'minimum_delivery_progress_bar_viewed',
+    expect.objectContaining({ delivery_type: 'STANDARD', standard_delivery_charge: 8 }),
+  ]);
+  application.gateway.state.wareChanges[zinc] = { price: 50 };
+  await press('One more');
+  expect(screen.queryByText(/delivery is free/)).toBeNull();
+});
+
+test('what has no prescription yet leads to a doctor who can write one', async () => {
+  await addToCart(zinc);
+  await addToCart(pens);
+  await openCart();
+  await press('Talk to a doctor');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'MounjaroLanding',
+    params: { itemIds: pens },
+  });
+});
+
+test('without a network the cart is as it was last, or says what is wrong', async () => {
+  application.setOnline(false);
+  await openCart();
+  application.setOnline(true);
+  await press('Try again');
+  expect(screen.getByText('Your cart is empty')).toBeOnTheScreen();
+  await addToCart(zinc);
+  await screen.unmount();
+  application.setOnline(false);
+  await openCart();
+  expect(screen.getByText(/^Omvita Zinc/)).toBeOnTheScreen();
+});
+
+test.each([
+  ['Everything', [2, 1]],
+  ['Only what I’ve just chosen', [0, 1]],
+  ['Only what was there before', [2, 0]],
+])('whoever finds another cart after the sign-in keeps “%s”', async (choice, expected) => {
+  await drawScreens([{ name: 'TabBar', component: createStack(homeScreens) }]);
+  await signIn(MARIAM);
+  await pass(1000);
+  await addToCart(zinc, 2);
+  await logoutProcess();
+  await ensureGuestToken();
+  await addToCart(pens);
+  await signIn(MARIAM);
+  await pass(2000);
+  says(/there are 3 items/);
+  await press(choice);
+  expect([zinc, pens].map(sku => quantityInCart(sku)(store.getState()))).toEqual(expected);
+  expect(screen.queryByText(/there are/)).toBeNull();
+});
+
+test('what is in the way of an order is taken out of it, one thing after the other', async () => {
+  const { gateway } = application;
+  await drawScreens([cartPage, checkout]);
+  await signIn(MARIAM);
+  const [home] = gateway.state.addresses['9715010000000']!;
+  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
+  await addToCartAPI([zinc, iron, amlodipine].map(sku => ({ sku, quantity: 1 })));
+  gateway.state.wareChanges[iron] = { stock: 0 };
+  await getCartInfoAPI();
+  await pass(1000);
+  await press('Checkout');
+  says('Some of it has just sold out');
+  await press('Save for later');
+  await pass(1000);
+  says('This medicine needs a prescription');
+  await press('Add my prescription');
+  says('Where is the prescription for these medicines?');
+  await press('Cancel');
+  await press('Checkout');
+  await press('Continue without');
+  await pass(1000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
+  expect(Object.values(gateway.state.carts).map(({ lines }) => lines)).toEqual([{ [zinc]: 1 }]);
+  expect(gateway.state.wishLists).toEqual({ [Object.keys(gateway.state.wishLists)[0]!]: [iron] });
+});
+
+test('a guest is asked to sign in to save something for later, and loses nothing from the cart', async () => {
+  await addToCart(zinc);
+  await openCart();
+  await press(/^Save/);
+  expect(store.getState().app.CommonUIReducer.loginDialog).toBe(true);
+  expect(quantityInCart(zinc)(store.getState())).toBe(1);
+});
+
+test('a guest takes a coupon with one touch, and gives it up again', async () => {
+  await addToCart(zinc, 2);
+  await openCart();
+  await press('Apply SAVE10');
+  says('You save AED 5.80');
+  await press('Remove');
+  expect(screen.queryByText(/^You save/)).toBeNull();
+  await press('4 coupons');
+  says('Your cart has to come to AED 100 at least.');
+});
+
+test('a prescription goes with its medicine, also when that was the last thing in the cart', async () => {
+  await addToCart(amlodipine);
+  store.dispatch(localCart.setPomErxId('erx-1'));
+  await openCart();
+  await press(/^Remove Cardelio/);
+  expect(store.getState().epharmacyReducer.cartReducer.pomErxId).toBeNull();
+});
+
+test('several things are chosen and leave the cart together', async () => {
+  await addToCartAPI([zinc, iron, pens].map(sku => ({ sku, quantity: 1 })));
+  await openCart();
+  await press('Select');
+  await press('Remove');
+  expect(screen.getAllByRole('checkbox')).toHaveLength(4);
+  for (const name of [/^Select Omvita Zinc/, /^Select Omvita Iron/])
+    await userEvent
+      .setup({ advanceTimers: jest.advanceTimersByTime })
+      .press(screen.getByRole('checkbox', { name }));
+  await press('Remove 2 items');
+  expect([zinc, iron, pens].map(sku => quantityInCart(sku)(store.getState()))).toEqual([0, 0, 1]);
+});
+
+test('crash reporting hears what came before a failure, and not whose number it was', async () => {
+  const told = jest.spyOn(crashReports, 'message');
+  await drawScreens([cartPage]);
+  await signIn(MARIAM);
+  await addToCart(zinc);
+  await getCartInfoAPI();
+  await pass(1000);
+  await press('One more');
+  application.gateway.state.wareChanges[zinc] = { stock: 0 };
+  await press('One more');
+  const steps = told.mock.calls.findLast(([tag]) => tag === '@log cart steps')![1] as { data: string[] };
+  expect(steps.data).toEqual([
+    'successfully updated to cart.',
+    expect.stringMatching(/^error updating to cart: 10001 .*'routeName: ', Cart\.$/),
+  ]);
+  expect(JSON.stringify(steps)).not.toContain(MARIAM);
+});
+
+test('reports hear of the cart once each time that somebody comes to it', async () => {
+  await addToCart(zinc);
+  forgetRecordedEvents();
+  const views = () =>
+    recordedEvents('appAnalytics')
+      .filter(({ given }) => given[0] === 'view_cart')
+      .map(({ given }) => given[1]);
+  await openCart();
+  await press('One more');
+  expect(views()).toEqual([
+    expect.objectContaining({ total_quantity: 1, delivery_address_availability: 'false' }),
+  ]);
+  navigationRef.navigate('MounjaroLanding' as never);
+  await pass(1000);
+  navigationRef.goBack();
+  await pass(1000);
+  expect(views()).toHaveLength(2);
+});

@@ -1,0 +1,119 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { useText } from '@/base/texts/text';
+import { AnnouncementCard } from '@/components/cards/AnnouncementCard';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { useZone } from '@/features/places/shared/useZone';
+import { useRead } from '@/server/network/useRead';
+import { cartDataReducerSelector } from '../../data/cart';
+import { isCartJoined } from '../../data/localCart';
+import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
+import { getCartInfoAPI } from '../../shared/cart';
+import { cartView } from '../../shared/cartView';
+import { MergeCartPopup } from '../../shared/MergeCartPopup';
+import { CartContent } from '../components/CartContent';
+import { FooterButton } from '../components/FooterButton';
+import { CartSheets } from '../components/CartSheets';
+import { LegendaryShoppingList } from '../components/LegendaryShoppingList';
+import { SelectionBar } from '../components/SelectionBar';
+import { ShipmentSkeleton } from '../components/ShipmentSkeleton';
+import { emptyCart } from '../icon';
+import { useOffer } from '../logic/useOffer';
+import { useSelection } from '../logic/useSelection';
+import { useViewReport } from '../logic/useViewReport';
+import { useWayToCheckout } from '../logic/useWayToCheckout';
+
+const notice = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.ANNOUNCEMENT_CARD] };
+
+/** What somebody wants from the pharmacy: what comes when, what is in the way, and what it costs. */
+export function MyCart({ route: { params = {} } }: ScreenProps<'Cart'>) {
+  const t = useText();
+  const { navigate } = useNavigation();
+  const announcement = useEndFlagObject(notice);
+  const [isAnnounced, setIsAnnounced] = useState(true);
+  const [isChoosingAddress, setIsChoosingAddress] = useState(false);
+  const { userId } = useSelector(loggedInUserSelector());
+  const hasTwoCarts = useSelector(isCartJoined);
+  const asked = useRead({ userId, zone: useZone() }, () => getCartInfoAPI());
+  useOnReturn(asked.readAgain);
+  const cart = useSelector(cartDataReducerSelector);
+  const hasItems = !!cart?.total_quantity;
+  const delivery = useDeliveryAddress();
+  const offer = useOffer();
+  const selection = useSelection(cart ? cartView(cart).lines : [], params);
+  const way = useWayToCheckout({ delivery, page: params, hasOffer: offer.isDue });
+  useViewReport(cart, !!delivery.address, params);
+
+  return (
+    <Screen
+      header={
+        <>
+          <WithIconsContainer title={t('MyCart.MyCartHeader')} hideBackIcon />
+          {announcement && isAnnounced && (
+            <AnnouncementCard announcement={announcement} onClose={() => setIsAnnounced(false)} />
+          )}
+        </>
+      }
+      style={styles.content}
+      footer={
+        hasItems &&
+        (selection.isOn ? (
+          <SelectionBar selection={selection} />
+        ) : (
+          <FooterButton
+            cart={cart}
+            delivery={delivery}
+            isBusy={way.isActing}
+            onChangeAddress={() => setIsChoosingAddress(true)}
+            onGoOn={way.start}
+          />
+        ))
+      }
+    >
+      <ReadBody
+        read={{ ...asked, data: cart }}
+        loading={<ShipmentSkeleton />}
+        isEmpty={() => !hasItems}
+        empty={
+          <>
+            <PlaceholderView
+              image={emptyCart}
+              title={t('MyCart.YourCartisEmpty')}
+              description={t('MyCart.emptyCardSubheading')}
+              enableButton
+              buttonTitle={t('MyCart.StartShopping')}
+              onPressButton={() => navigate('TabBar', { screen: 'Home', params: { screen: 'Pharmacy' } })}
+            />
+            <LegendaryShoppingList page={params} />
+          </>
+        }
+      >
+        {shown => (
+          <CartContent cart={shown} page={params} selection={selection} readAgain={asked.readAgain} />
+        )}
+      </ReadBody>
+      {cart && (
+        <CartSheets
+          cart={cart}
+          page={params}
+          way={way}
+          offer={offer}
+          isChoosingAddress={isChoosingAddress}
+          onAddressChosen={() => setIsChoosingAddress(false)}
+        />
+      )}
+      {!!userId && hasTwoCarts && <MergeCartPopup />}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: 24 } });

@@ -1,0 +1,70 @@
+import { useNavigation } from '@react-navigation/native';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { analyticsCategroyClick } from '@/base/analytics/events/content';
+import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/pharmacyEvents';
+import { CATEGORIES, GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
+import { overScrollMode } from '@/base/helpers/screenSize';
+import { CommonAutomationIds } from '@/components/automation/commonIds';
+import { HeaderView } from '@/components/headers/HeaderView';
+import { CategoryTile } from '../../components/CategoryTile';
+import { TileGrid } from '../../components/TileGrid';
+import { openCatalogueLink } from '../../shared/openCatalogueLink';
+import { columnsOf, type PlacedSection, type SectionItem } from '../logic/pageSections';
+
+/** Parts of the shop as tiles: three in a row, or two rows that move sideways together. */
+export function CategoryListGrid({ section }: { section: PlacedSection }) {
+  const { navigate } = useNavigation();
+  const { items, title, viewAllRedirectNative: all, kind } = section;
+
+  function openAll() {
+    if (!all?.includes('/all')) return openCatalogueLink(all!);
+    const [{ categoryId } = {}] = items;
+    const params = { parentId: categoryId, categoryId, isFromCategory: true };
+    navigate('TabBar', { screen: 'Categories', params: { screen: 'Categories', params } }, { pop: true });
+  }
+  function open(item: SectionItem, index: number) {
+    if (item.redirectNative) openCatalogueLink(item.redirectNative);
+    analyticsCategroyClick(
+      item,
+      CATEGORIES.POPULAR,
+      index + 1,
+      GA_LOG_EVENT_HOME.CATEGORY_CLICK,
+      GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMACY_LANDING_PAGE,
+    );
+  }
+
+  const isGrid = kind === 'categoryListGrid';
+  const columns = isGrid ? 3 : columnsOf(items.length);
+  const tiles = (
+    <TileGrid items={items} columns={columns}>
+      {(item, index) => (
+        <CategoryTile name={item.name ?? ''} image={item.image} onPress={() => open(item, index)} />
+      )}
+    </TileGrid>
+  );
+  return (
+    <View>
+      <HeaderView
+        title={title}
+        viewAll={!!all}
+        viewAllAutomationID={CommonAutomationIds.HOME_CATEGORY_LIST_PRODUCTS.VIEW_ALL_AE}
+        onPressViewAll={openAll}
+      />
+      {isGrid ? (
+        <View style={styles.inset}>{tiles}</View>
+      ) : (
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          {...overScrollMode}
+          contentContainerStyle={styles.inset}
+        >
+          <View style={{ width: columns * TILE }}>{tiles}</View>
+        </ScrollView>
+      )}
+    </View>
+  );
+}
+
+const TILE = 108;
+const styles = StyleSheet.create({ inset: { paddingHorizontal: 16 } });

@@ -1,0 +1,63 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { supportedCountryCodes } from '@/base/constants/app';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { FilterButton } from '@/components/filters/FilterButton';
+import { FilterChip } from '@/components/filters/FilterChip';
+import { useInSight } from '@/components/choices/useInSight';
+import { FilterTypeConstants } from '../logic/filterTypes';
+import { chosenFirst } from '../logic/productFacets';
+import type { ListOfProducts } from '../logic/useProductList';
+
+const MOST = 9;
+
+/** The way to all filters, and what a list is narrowed by most quickly: what is here soon, and its categories. */
+export function FilterHeader({ list, onOpen }: { list: ListOfProducts; onOpen: () => void }) {
+  const t = useText();
+  const market = useSelector((state: RootState) => state.userReducer.storedCountryCode);
+  const tree = list.facets.find(({ key }) => key === FilterTypeConstants.STR_CATEGORY_PATH);
+  const categories = chosenFirst(list.categories.filter(({ depth }) => depth === 0)).slice(0, MOST);
+  const sight = useInSight('start');
+
+  function choose(category: (typeof categories)[number]) {
+    list.press(category, { ...tree!, name: 'categories' });
+    // It moves to the front.
+    sight.show('start');
+  }
+  return (
+    <View style={styles.row}>
+      <FilterButton chosen={list.chosen} onPress={onOpen} />
+      <ScrollView
+        horizontal
+        {...sight.scroller}
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.chips}
+        style={styles.strip}
+      >
+        <View onLayout={sight.placeOf('start')} style={styles.start} />
+        {list.isFlashOffered && (
+          <FilterChip label={t('Shop.withinHour')} isSelected={list.isFlash} onPress={list.turnFlash} />
+        )}
+        {market === supportedCountryCodes.AE && (
+          <FilterChip label={t('Shop.today')} isSelected={list.isExpress} onPress={list.turnExpress} />
+        )}
+        {categories.map(category => (
+          <FilterChip
+            key={category.key}
+            label={category.displayName}
+            isSelected={!!category.isSelected}
+            onPress={() => choose(category)}
+          />
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, marginEnd: -16 },
+  strip: { flex: 1 },
+  chips: { gap: 8, paddingEnd: 16 },
+  start: { marginEnd: -8 },
+});

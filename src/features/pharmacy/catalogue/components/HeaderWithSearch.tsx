@@ -1,0 +1,95 @@
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
+import { SEARCH_TYPE } from '@/base/helpers/businessLines';
+import { globalSearchNavigation } from '@/base/helpers/globalSearch';
+import { goBackOrHome } from '@/base/navigation/home';
+import { isRoute } from '@/base/navigation/ref';
+import type { Reported } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { turning } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { SearchBar } from '@/components/search/SearchBar';
+import { CartIcon } from '../../components/CartIcon';
+
+const back = turning(CommonImages.ARROW_LEFT);
+
+interface Props {
+  title?: string;
+  /** A tab's own page has nothing behind it. */
+  hasWayBack?: boolean;
+  /** How the search's reports call the page from which it was opened. */
+  pageType: string;
+  screenName: string;
+}
+
+/** The top of the shop's pages: their name, the cart, and the way to the search. */
+export function HeaderWithSearch({ title, hasWayBack = true, pageType, screenName }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const theme = useCustomTheme();
+  const navigation = useNavigation();
+  const route = useRoute();
+  const params = route.params as Reported | undefined;
+
+  const search = () =>
+    globalSearchNavigation(
+      true,
+      {
+        moduleType: SEARCH_TYPE.EPHARMACY,
+        referrerPage: route.name,
+        eventPageType: pageType,
+        eventScreenName: screenName,
+        pellioCategory: params?.dynamic_props?.pellio_category ?? params?.pellio_category,
+      },
+      navigation,
+    );
+
+  return (
+    <View style={styles.head}>
+      <View style={styles.row}>
+        {hasWayBack && (
+          <Press
+            onPress={goBackOrHome}
+            heldOpacity={0.6}
+            accessibilityLabel={t('Header.back')}
+            style={styles.back}
+          >
+            <Graphic source={back} style={styles.arrow} />
+          </Press>
+        )}
+        <Text accessibilityRole="header" maxFontSizeMultiplier={1.5} numberOfLines={2} style={styles.title}>
+          {title}
+        </Text>
+        <CartIcon />
+      </View>
+      <SearchBar
+        theme={theme}
+        showImage
+        showButton
+        hideclose
+        placeholderText={t('EpharmacyHome.searchPlaceholder')}
+        onPress={search}
+        barcodeScanIconEnabled={isRoute('VelmoLens')}
+        route={{ params }}
+      />
+    </View>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    head: {
+      gap: 4,
+      paddingBottom: 12,
+      borderBottomWidth: 1,
+      borderBottomColor: border.border_default,
+    },
+    row: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 52, paddingHorizontal: 16 },
+    back: { width: 44, height: 44, marginStart: -10, alignItems: 'center', justifyContent: 'center' },
+    arrow: { width: 24, height: 24 },
+    title: { ...typography.headline_bold, flex: 1, color: text.text_heading },
+  });

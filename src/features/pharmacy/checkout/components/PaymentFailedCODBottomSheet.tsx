@@ -1,0 +1,56 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { getPriceWithCurrency } from '@/base/helpers/money';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { Graphic } from '@/components/images/Graphic';
+import { BottomModal } from '@/components/sheets/BottomModal';
+
+interface Props {
+  visible: boolean;
+  /** What it comes to in cash. */
+  amount: number;
+  currency: string;
+  onPayInCash: () => void;
+  onClose: () => void;
+}
+
+/** A payment was refused. The same things can be paid at the door. */
+export function PaymentFailedCODBottomSheet({ visible, amount, currency, onPayInCash, onClose }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <BottomModal theme={theme} visible={visible} onClose={onClose}>
+      <View style={styles.content}>
+        <Graphic source={CommonImages.SOMETHING_WENT_WRONG} style={styles.picture} />
+        <OverlayTitle style={styles.title}>{t('Checkout.paymentFailed')}</OverlayTitle>
+        <Text style={styles.text}>{t('EPharmacyCheckout.refundText')}</Text>
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('ShopCheckout.payInCash', { amount: getPriceWithCurrency(amount, currency) })}
+          onPress={onPayInCash}
+        />
+        <ThemedTransparentButton
+          theme={theme}
+          title={t('ShopCheckout.otherWay')}
+          onPress={onClose}
+          buttonStyle={styles.other}
+        />
+      </View>
+    </BottomModal>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { gap: 16, paddingHorizontal: 16, paddingBottom: 16 },
+    picture: { alignSelf: 'center', width: 160, height: 120 },
+    title: { ...typography.title_bold, color: text.text_heading, textAlign: 'center' },
+    text: { ...typography.content_regular, color: text.text_body, textAlign: 'center' },
+    other: { minHeight: 44 },
+  });

@@ -1,0 +1,101 @@
+import { useNavigation, usePreventRemove } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useText } from '@/base/texts/text';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PaymentWebView } from '@/components/money/PaymentWebView';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { PaymentNotice } from '@/features/payment/shared/PaymentNotice';
+import { WaitingCover } from '@/features/payment/shared/WaitingCover';
+import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
+import { PayBar } from '../../cart/components/PayBar';
+import { emptyCart } from '../../cart/icon';
+import { CheckoutSkeleton } from '../components/CheckoutSkeleton';
+import { DueSummary } from '../components/DueSummary';
+import { OrderForm } from '../components/OrderForm';
+import { PaymentFailedCODBottomSheet } from '../components/PaymentFailedCODBottomSheet';
+import { useOrdering } from '../logic/useOrdering';
+
+/** The last step to an order of the shop: where it goes, when it comes, and how it is paid. */
+export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPharmacyCheckout'>) {
+  const t = useText();
+  const navigation = useNavigation();
+  const [isChoosingAddress, setIsChoosingAddress] = useState(false);
+  const ordering = useOrdering(params);
+  const { cart, payment, isWorking } = ordering;
+  // Only what the order itself leads to takes its place while it is placed.
+  usePreventRemove(isWorking, ({ data: { action } }) => {
+    if (action.type === 'NAVIGATE' || action.type === 'RESET') navigation.dispatch(action);
+  });
+  if (ordering.notice === 'page broken')
+    return <PaymentNotice kind="page broken" onClose={ordering.closeNotice} />;
+
+  const shown = cart.data;
+  const currency = shown?.currency ?? '';
+  return (
+    <View style={styles.whole}>
+      <Screen
+        header={<WithIconsContainer title={t('ShopCheckout.header')} handleNavigation={goBackOrHome} />}
+        style={styles.content}
+        footer={
+          (shown ? !!ordering.view?.groups.length : cart.isLoading) && (
+            <PayBar
+              count={shown?.total_quantity ?? 0}
+              amount={shown && payment.due.due}
+              currency={currency}
+              summary={shown && <DueSummary cart={shown} payment={payment} />}
+              title={t('EPharmacyCheckout.placeOrder')}
+              isDisabled={!ordering.canOrder}
+              onPress={ordering.order}
+            />
+          )
+        }
+      >
+        <ReadBody
+          read={cart}
+          loading={<CheckoutSkeleton />}
+          isEmpty={({ total_quantity: count }) => !count}
+          empty={
+            <PlaceholderView
+              image={emptyCart}
+              title={t('EPharmacyCheckout.emptyCartMsg')}
+              enableButton
+              buttonTitle={t('EPharmacyCheckout.Okay')}
+              onPressButton={goBackOrHome}
+            />
+          }
+        >
+          {found => (
+            <OrderForm cart={found} ordering={ordering} onChangeAddress={() => setIsChoosingAddress(true)} />
+          )}
+        </ReadBody>
+      </Screen>
+      {isWorking && (
+        <WaitingCover
+          title={t('OrderProcessingPopup.almostThere')}
+          text={t('OrderProcessingPopup.holdOn')}
+          note={t('OrderProcessingPopup.pleaseWait')}
+        />
+      )}
+      <PaymentWebView />
+      <PaymentFailedCODBottomSheet
+        visible={ordering.notice === 'payment failed'}
+        amount={payment.dueInCash.due}
+        currency={currency}
+        onPayInCash={ordering.payInCash}
+        onClose={ordering.closeNotice}
+      />
+      <AddressListBottomSheet
+        visible={isChoosingAddress}
+        onClose={() => setIsChoosingAddress(false)}
+        showDiffLocationButton={false}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ whole: { flex: 1 }, content: { gap: 24 } });

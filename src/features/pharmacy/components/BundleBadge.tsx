@@ -1,0 +1,25 @@
+import Package from 'lucide-react-native/icons/package';
+import { line } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { Tag } from '@/components/status/Tag';
+
+const sign = line(Package);
+
+/** Several of this product cost less together. */
+export function BundleBadge({ variant = 'medium' }: { variant?: 'medium' | 'large' }) {
+  const t = useText();
+  const { surface, text, typography } = useTokenizedTheme();
+  const letters = variant === 'large' ? typography.content_bold : typography.footer_bold;
+  return (
+    <Tag
+      text={t('BundleDeal.deal')}
+      leftImage={sign}
+      imageStyle={{ tintColor: text.button_action }}
+      style={{ gap: 4, backgroundColor: surface.surface_best_seller }}
+      textStyle={{ ...letters, color: text.button_action }}
+      {...renderAutomationIDs('BUNDLE_BADGE_ICON')}
+    />
+  );
+}

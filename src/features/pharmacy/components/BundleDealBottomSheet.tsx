@@ -1,0 +1,139 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { getPriceWithCurrency } from '@/base/helpers/money';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CartAutomationIds } from '@/components/automation/cartIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { Press } from '@/components/buttons/Press';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { RadioGroup } from '@/components/choices/RadioGroup';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { Graphic } from '@/components/images/Graphic';
+import { Price } from '@/components/money/Price';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { Tag } from '@/components/status/Tag';
+import type { PriceTier, Product } from '../data/types';
+import { priceNow } from '../logic/priceNow';
+
+const ids = CartAutomationIds.PACK;
+
+interface Props {
+  product: Product;
+  isOpen: boolean;
+  onClose: () => void;
+  onChoose: (pack: PriceTier) => void;
+}
+
+/** One of a product, or several for less. */
+export function BundleDealBottomSheet({ product, isOpen, onClose, onChoose }: Props) {
+  const t = useText();
+  const tokens = useTokenizedTheme();
+  const styles = Styles(tokens);
+  const theme = useCustomTheme();
+  const { price, currency, tierPrices = [], small_image } = product;
+  const single = { quantity: 1, price: priceNow(product), discountPercentage: 0, amountSaved: 0 };
+  const packs = [single, ...tierPrices];
+  const [quantity, setQuantity] = useState(1);
+  const chosen = packs.find(pack => pack.quantity === quantity) ?? single;
+  return (
+    <BottomModal theme={tokens} visible={isOpen} onClose={onClose} customPadding={styles.sheet}>
+      <OverlayTitle style={styles.title}>{t('Packs.title')}</OverlayTitle>
+      <RadioGroup accessibilityLabel={t('Packs.title')} style={styles.rows}>
+        {packs.map(pack => {
+          const isChosen = pack === chosen;
+          const saved = getPriceWithCurrency(pack.amountSaved, currency);
+          return (
+            <Press
+              key={pack.quantity}
+              accessibilityRole="radio"
+              aria-checked={isChosen}
+              onPress={() => setQuantity(pack.quantity)}
+              style={[styles.row, isChosen && styles.chosen]}
+            >
+              <Graphic
+                source={small_image}
+                style={styles.picture}
+                {...renderAutomationIDs(isChosen ? ids.CHOSEN_PICTURE : ids.PICTURE)}
+              />
+              <View style={styles.texts}>
+                {pack === single ? (
+                  <Text style={styles.name}>{t('Packs.one')}</Text>
+                ) : isChosen ? (
+                  <>
+                    <View style={styles.line}>
+                      <Text style={styles.name}>{t('BundleDeal.pack', { ...pack })}</Text>
+                      <Tag
+                        text={t('BundleDeal.off', { ...pack })}
+                        style={styles.tag}
+                        textStyle={styles.tagText}
+                      />
+                    </View>
+                    <Text style={styles.detail}>
+                      {`${t('BundleDeal.congrats')} `}
+                      <Text style={styles.saved} {...renderAutomationIDs(ids.SAVED)}>
+                        {saved}
+                      </Text>
+                    </Text>
+                  </>
+                ) : (
+                  <>
+                    <Text style={styles.name}>{t('BundleDeal.packItemsOFF', { ...pack })}</Text>
+                    <Text style={styles.detail}>{t('BundleDeal.itemSubTitle', { amountSaved: saved })}</Text>
+                  </>
+                )}
+              </View>
+              {isChosen && (
+                <Graphic
+                  source={CommonImages.IC_CHECK_BLUE}
+                  style={styles.sign}
+                  {...renderAutomationIDs(ids.CHOSEN)}
+                />
+              )}
+            </Press>
+          );
+        })}
+      </RadioGroup>
+      <View style={styles.foot}>
+        <Price amount={chosen.price} before={price * chosen.quantity} currency={currency} />
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('Packs.add', { count: chosen.quantity })}
+          onPress={() => {
+            onClose();
+            onChoose(chosen);
+          }}
+        />
+      </View>
+    </BottomModal>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    sheet: { paddingHorizontal: 16, paddingBottom: 24 },
+    title: { ...typography.headline_bold, marginBottom: 16, color: text.text_heading },
+    rows: { gap: 8 },
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      padding: 12,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+    },
+    chosen: { borderColor: border.border_information, backgroundColor: surface.surface_primary_lighter },
+    picture: { width: 48, height: 48 },
+    texts: { flex: 1, gap: 2 },
+    name: { ...typography.content_bold, color: text.text_heading },
+    detail: { ...typography.footer_medium, color: text.action },
+    line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+    saved: { ...typography.footer_bold },
+    sign: { width: 24, height: 24 },
+    tag: { backgroundColor: surface.surface_discount },
+    tagText: { ...typography.footer_bold, color: text.button_action },
+    foot: { gap: 12, marginTop: 16 },
+  });

@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native';
+import { useText, type TextKey } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { Badge } from '@/components/status/Badge';
+import { BadgeTypes } from '@/components/status/badgeTypes';
+import { useFlashEnabled, usePomEnabled } from '../shared/switches';
+
+interface Props {
+  item: { deliveryMethod?: string; rxOrder?: boolean };
+}
+
+/** What is special about a delivery: that it comes soon, or that a doctor has prescribed it. */
+export function DeliveryBadges({ item: { deliveryMethod, rxOrder } }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const isFlashEnabled = useFlashEnabled();
+  const isPomEnabled = usePomEnabled();
+  const badges: [TextKey, unknown][] = [
+    ['OrderTracking.flash', isFlashEnabled && deliveryMethod === 'Flash'],
+    ['OrderTracking.prescription', isPomEnabled && rxOrder],
+    ['OrderTracking.express', deliveryMethod === 'Express'],
+  ];
+  const shown = badges.filter(([, isShown]) => isShown);
+  if (!shown.length) return null;
+  return (
+    <View style={styles.badges}>
+      {shown.map(([name]) => (
+        <Badge key={name} text={t(name)} type={BadgeTypes(theme).ORANGE_SUBTLE} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ badges: { flexDirection: 'row', gap: 4 } });

@@ -1,0 +1,141 @@
+import Plus from 'lucide-react-native/icons/plus';
+import Truck from 'lucide-react-native/icons/truck';
+import Zap from 'lucide-react-native/icons/zap';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject, useFlag } from '@/base/helpers/flags';
+import { remembered } from '@/base/helpers/remembered';
+import { line, turning } from '@/base/pictures/picture';
+import { keepTogether } from '@/base/texts/keepTogether';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { Price } from '@/components/money/Price';
+import type { Product } from '../data/types';
+import { useCartQuantity } from '../logic/useCartQuantity';
+import { priceNow } from '../logic/priceNow';
+import type { Surroundings } from '../shared/surroundings';
+
+const [plus, truck, zap] = [line(Plus), turning(line(Truck)), line(Zap)];
+
+const flash = { flag: FLAGSMITH_FLAGS.AE_APP_FLASH, keys: [FLAG_KEYS.FLASH_ENABLED] };
+
+const ids = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;
+const priceIds = { amount: ids.SPECIAL_PRICE, before: ids.ACTUAL_PRICE };
+
+interface Props {
+  product: Product;
+  around: Surroundings;
+  onPress: () => void;
+}
+
+/** The smallest a product is shown: a touch on its picture adds one of it, its price leads to its page. */
+export function MicroProductItem({ product, around, onPress }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const hasFlash = useEndFlagObject(flash);
+  const isNamed = useFlag(FLAGSMITH_FLAGS.SHOW_CART_FILLER_ITEM_TITLE) === true;
+  const { quantity, most, isChanging, change } = useCartQuantity(product, around);
+  const { name, currency, inStock, showViewDetails } = product;
+  const canAdd = inStock && !showViewDetails;
+  const isExpress = product.express || product.express_bool;
+  const soon = hasFlash && product.isFlash ? zap : isExpress && truck;
+  return (
+    <View style={styles.tile}>
+      <Press
+        accessibilityLabel={canAdd ? t('ProductCard.addNamed', { name }) : name}
+        disabled={canAdd && (isChanging || quantity >= most)}
+        onPress={() => (canAdd ? void change(quantity + 1) : onPress())}
+        heldOpacity={0.6}
+        style={styles.square}
+      >
+        <Graphic
+          source={product.small_image}
+          style={styles.picture}
+          {...renderAutomationIDs(ids.SMALL_DEFAULT_LOGO)}
+        />
+        {soon && (
+          <Graphic
+            source={soon}
+            style={styles.soon}
+            {...renderAutomationIDs(soon === zap ? ids.FLASH_ICON : ids.EXPRESS_ICON)}
+          />
+        )}
+        {quantity > 0 && (
+          <Text
+            maxFontSizeMultiplier={1.2}
+            style={styles.quantity}
+            {...renderAutomationIDs(ids.CART_ITEM_QUANTITY)}
+          >
+            {quantity}
+          </Text>
+        )}
+        {canAdd && (
+          <View style={[styles.disc, quantity >= most && styles.off]}>
+            {isChanging ? (
+              <ActivityIndicator size="small" color={styles.plus.tintColor} />
+            ) : (
+              <Graphic source={plus} style={styles.plus} {...renderAutomationIDs(ids.ADD_TO_CART_IMAGE)} />
+            )}
+          </View>
+        )}
+      </Press>
+      <Press accessibilityRole="link" accessibilityLabel={name} onPress={onPress} heldOpacity={0.6}>
+        {isNamed && (
+          <Text numberOfLines={4} style={styles.name} {...renderAutomationIDs(ids.NAME)}>
+            {keepTogether(name)}
+          </Text>
+        )}
+        <Price amount={priceNow(product)} currency={currency} size="small" ids={priceIds} />
+      </Press>
+    </View>
+  );
+}
+
+const Styles = remembered(({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    tile: { width: 104, gap: 8 },
+    square: {
+      height: 104,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    picture: { width: 72, height: 72 },
+    soon: { position: 'absolute', top: 6, start: 6, width: 16, height: 16, tintColor: text.text_body },
+    quantity: {
+      ...typography.footer_bold,
+      position: 'absolute',
+      top: 4,
+      end: 4,
+      minWidth: 20,
+      paddingHorizontal: 4,
+      borderRadius: 10,
+      overflow: 'hidden',
+      textAlign: 'center',
+      color: text.button_action,
+      backgroundColor: surface.surface_primary,
+    },
+    disc: {
+      position: 'absolute',
+      bottom: 4,
+      end: 4,
+      width: 28,
+      height: 28,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderWidth: 1,
+      borderRadius: 14,
+      borderColor: border.border_information,
+      backgroundColor: surface.surface_card,
+    },
+    off: { opacity: 0.4 },
+    plus: { width: 16, height: 16, tintColor: text.action },
+    name: { ...typography.footer_medium, color: text.text_heading },
+  }),
+);

@@ -1,0 +1,139 @@
+import ShoppingCart from 'lucide-react-native/icons/shopping-cart';
+import Trash from 'lucide-react-native/icons/trash-2';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { PharmacyImages } from '@/base/pictures/pharmacyImages';
+import { line, type Picture } from '@/base/pictures/picture';
+import { keepTogether } from '@/base/texts/keepTogether';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CartAutomationIds } from '@/components/automation/cartIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { DIMMED, Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { Price } from '@/components/money/Price';
+import { quantityInCart } from '../data/localCart';
+import type { SavedProduct } from '../data/wishList';
+import type { ShoppingListState } from '../logic/useShoppingList';
+import { priceNow } from '../logic/priceNow';
+import { MAX_QUANTITY_SELECTABLE } from '../shared/cart';
+
+const ids = CartAutomationIds.CART;
+
+const bin = line(Trash);
+const cart = line(ShoppingCart);
+
+interface Props {
+  product: SavedProduct;
+  list: ShoppingListState;
+  onPress: () => void;
+}
+
+/** A product that somebody has saved: to look at, to put into the cart, or to take off the list. */
+export function MyShoppingListItem({ product, list, onPress }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { sku, name, price, currency, inStock, availableStock } = product;
+  const isInCart = useSelector(quantityInCart(sku)) >= Math.min(availableStock, MAX_QUANTITY_SELECTABLE);
+  const isChosen = list.chosen.includes(product);
+  return (
+    <View style={styles.row}>
+      <Press
+        {...(list.isChoosing
+          ? { accessibilityRole: 'checkbox', 'aria-checked': isChosen, disabled: !inStock || isInCart }
+          : { accessibilityRole: 'link' })}
+        accessibilityLabel={name}
+        onPress={() => (list.isChoosing ? list.choose(sku) : onPress())}
+        heldOpacity={0.6}
+        style={styles.product}
+      >
+        {list.isChoosing && (
+          <Graphic
+            source={isChosen ? CommonImages.CHECKBOX_BLUE : PharmacyImages.UNCHECK_CHECKBOX}
+            style={[styles.box, (!inStock || isInCart) && styles.dimmed]}
+          />
+        )}
+        <Graphic source={product.small_image} style={styles.picture} />
+        <View style={styles.facts}>
+          <Text numberOfLines={2} style={styles.name}>
+            {keepTogether(name)}
+          </Text>
+          <Price amount={priceNow(product)} before={price} currency={currency} size="small" />
+        </View>
+      </Press>
+      <View style={[styles.actions, list.isChoosing && styles.indented]}>
+        <RowAction
+          picture={bin}
+          title={t('MyShoppingList.Remove')}
+          label={t('ShoppingList.removeNamed', { name })}
+          disabled={list.isActing}
+          onPress={() => list.take([product], false)}
+        />
+        {inStock ? (
+          <RowAction
+            isMain
+            picture={cart}
+            title={t('MyShoppingList.moveToCart')}
+            label={t('ShoppingList.moveNamed', { name })}
+            disabled={list.isActing || isInCart}
+            onPress={() => list.take([product], true)}
+          />
+        ) : (
+          <Text style={styles.soldOut}>{t('MyShoppingList.outOfStock')}</Text>
+        )}
+      </View>
+    </View>
+  );
+}
+
+interface ActionProps {
+  picture: Picture;
+  title: string;
+  /** With the name of the product, for those who hear one row after the other. */
+  label: string;
+  disabled: boolean;
+  isMain?: boolean;
+  onPress: () => void;
+}
+
+function RowAction({ picture, title, label, disabled, isMain, onPress }: ActionProps) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <Press
+      accessibilityLabel={label}
+      disabled={disabled}
+      onPress={onPress}
+      heldOpacity={0.6}
+      style={[styles.action, disabled && styles.dimmed]}
+    >
+      <Graphic
+        source={picture}
+        style={[styles.icon, isMain && styles.mainIcon]}
+        {...renderAutomationIDs(isMain ? ids.MOVE_TO_CART : ids.REMOVE)}
+      />
+      <Text numberOfLines={1} style={[styles.title, isMain && styles.main]}>
+        {title}
+      </Text>
+    </Press>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: { paddingTop: 16, borderBottomWidth: 1, borderBottomColor: border.border_default },
+    product: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    box: { width: 24, height: 24 },
+    dimmed: { opacity: DIMMED },
+    picture: { width: 72, height: 72 },
+    facts: { flex: 1, gap: 4 },
+    name: { ...typography.content_semibold, color: text.text_heading },
+    actions: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 24 },
+    indented: { marginStart: 36 },
+    action: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 8 },
+    icon: { width: 20, height: 20, tintColor: text.text_body },
+    mainIcon: { tintColor: text.action },
+    title: { ...typography.content_semibold, color: text.text_body },
+    main: { color: text.action },
+    soldOut: { ...typography.content_semibold, color: text.text_body },
+  });

@@ -1,0 +1,49 @@
+import Download from 'lucide-react-native/icons/download';
+import { StyleSheet, Text } from 'react-native';
+import { line } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { green } from '@/base/theme/ramps';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { useInvoice } from '../logic/useInvoice';
+
+const download = line(Download, { color: green._700 });
+
+/** The invoice of an order, to take along as a file. */
+export function Invoice({ orderId }: { orderId: string }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { run, isActing } = useInvoice(orderId);
+  const [title, action] = [t('MyOrderDetails.Invoice'), t('MyOrderDetails.Download')];
+  return (
+    <Press
+      accessibilityLabel={inOneBreath(title, action)}
+      disabled={isActing}
+      onPress={() => void run()}
+      heldOpacity={0.6}
+      style={styles.row}
+    >
+      <Text style={styles.title}>{title}</Text>
+      <Graphic source={download} style={styles.icon} />
+      <Text style={styles.action}>{action}</Text>
+    </Press>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 6,
+      minHeight: 44,
+      marginBottom: -12,
+      borderTopWidth: 1,
+      borderTopColor: border.border_default,
+    },
+    title: { ...typography.content_regular, flex: 1, color: text.text_heading },
+    icon: { width: 18, height: 18 },
+    action: { ...typography.content_bold, color: text.action },
+  });

@@ -1,0 +1,76 @@
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { analyticsScreenView } from '@/base/analytics/screenView';
+import {
+  GA_EVENT_PAGE_TYPE_EPHARMACY,
+  GA_EVENT_SCREEN_NAMES_EPHARMACY,
+} from '@/base/analytics/names/pharmacyNames';
+import { store } from '@/base/store/handle';
+import { getLocalizedText } from '@/base/texts/text';
+import { concernsNobody, errorMessageToast, successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import { inTurn } from '../../data/cartTurns';
+import { cartQuantitySelector } from '../../data/localCart';
+import { reorder } from '../../data/orders';
+import type { Product } from '../../data/types';
+import { getCartInfoAPI, withCustomer } from '../../shared/cart';
+
+const reportView = (view: 'REORDER_POP_UP' | 'OUT_OF_STOCK') =>
+  analyticsScreenView({
+    screenName: GA_EVENT_SCREEN_NAMES_EPHARMACY[view],
+    pageType: GA_EVENT_PAGE_TYPE_EPHARMACY[view],
+  });
+
+/** Puts the products of an order into the cart again. Who has others there already is asked what becomes of them. */
+export function useReorderProcess() {
+  const navigation = useNavigation();
+  const page = useRoute().name === 'MyOrders' ? 'ORDER_LISTING' : 'ORDER_DETAILS';
+  const quantity = useSelector(cartQuantitySelector);
+  /** The order about which the question is open. */
+  const [asked, setAsked] = useState<string>();
+  const [missing, setMissing] = useState<Product[]>([]);
+  const openCart = () => navigation.navigate('TabBar', { screen: 'Cart' }, { pop: true });
+
+  const sending = useAct(async (order_id: string, merge_cart: boolean) => {
+    setAsked(undefined);
+    const { cartId } = store.getState().epharmacyReducer.cartReducer;
+    const wanted = { page, cart_type: 'AE', order_id, merge_cart, cart_id: cartId } as const;
+    try {
+      const { body } = await inTurn(() => ask(reorder, { params: withCustomer(wanted, true) }));
+      if (body?.productOOSList?.length) {
+        setMissing(body.productOOSList);
+        reportView('OUT_OF_STOCK');
+        return;
+      }
+      if (body?.message) successToast(body.message);
+      openCart();
+    } catch (error) {
+      if (!concernsNobody(error)) errorMessageToast(getLocalizedText('Button.alertMsg'));
+    } finally {
+      // All of it may be there even if the answer got lost. The cart's page says itself if this fails.
+      void getCartInfoAPI().catch(() => {});
+    }
+  });
+
+  return {
+    isActing: sending.isActing,
+    handleReorder(orderId: string) {
+      if (!quantity) return void sending.run(orderId, true);
+      setAsked(orderId);
+      reportView('REORDER_POP_UP');
+    },
+    question: asked && {
+      quantity,
+      answer: (merges: boolean) => void sending.run(asked, merges),
+      close: () => setAsked(undefined),
+    },
+    missing,
+    /** The rest is in the cart. */
+    goOn() {
+      setMissing([]);
+      openCart();
+    },
+  };
+}

@@ -1,0 +1,124 @@
+import { useNavigation } from '@react-navigation/native';
+import User from 'lucide-react-native/icons/user';
+import { StyleSheet, Text, View } from 'react-native';
+import { openDielpad } from '@/base/helpers/linksOpen';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { sign } from '@/base/pictures/picture';
+import { getLocalizedText, useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { Graphic } from '@/components/images/Graphic';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { errorMessageToast } from '@/server/network/toasts';
+import { inItsDirection } from '@/features/places/shared/addressText';
+import { DeliveryBadges } from '../../components/DeliveryBadges';
+import { OrderTimeline } from '../../components/OrderTimeline';
+import { statusNow, timelineOf } from '../../logic/timeline';
+import { useTracking } from '../../logic/useTracking';
+import { openOrder } from '../../shared/openDelivery';
+import { OrderStatus } from '../components/OrderStatus';
+import { PaymentRow } from '../components/PaymentRow';
+import { Section } from '../components/Section';
+
+const person = sign(User);
+
+const call = (name: string, number: string) =>
+  void openDielpad(number, () =>
+    errorMessageToast(`${getLocalizedText('MyOrderDetails.unableToConnectWithMsg')}${name}`),
+  );
+
+/** A package that a rider has with them: how far it is, and who brings it. */
+export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTrackingDetails'>) {
+  const { item, isFromHome } = params;
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const { goBack } = useNavigation();
+  const tracked = useTracking(item, true);
+  const now = statusNow(tracked.data?.orderStatus, item);
+  const { employeeName: name, employeeContact } = tracked.data?.trackingDetails ?? {};
+  return (
+    <Screen
+      style={{ gap: 24 }}
+      header={
+        <HeaderWithIcons
+          theme={theme}
+          headerTitle={t('MyOrderDetails.trackShip')}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={goBack}
+        />
+      }
+      footer={
+        isFromHome && (
+          <ThemedSubmitButton
+            theme={theme}
+            title={t('MyOrderDetails.viewDetails')}
+            onPress={() => openOrder(item)}
+          />
+        )
+      }
+    >
+      <SensitiveView style={styles.content}>
+        <View style={styles.head}>
+          <View style={styles.row}>
+            <Text style={styles.title}>
+              {`${t('VelmoHome.txtOrderTitle')} ${item.id} · ${t('OrderTracking.items', { count: Number(item.count) })}`}
+            </Text>
+            {!!now.status && <OrderStatus {...now} />}
+          </View>
+          <DeliveryBadges item={item} />
+        </View>
+        {!!name && (
+          <Section>
+            <View style={styles.row}>
+              <Graphic source={person} style={styles.person} />
+              <View style={styles.texts}>
+                <Text style={styles.text}>{t('MyOrderDetails.deliveryBy')}</Text>
+                <Text style={styles.title}>{name}</Text>
+              </View>
+              {!!employeeContact && (
+                <ThemedSubmitButton
+                  theme={theme}
+                  type={theme.submitButtonTypes(theme).secondary_S}
+                  title={t('Prescription.call')}
+                  buttonStyle={styles.call}
+                  onPress={() => call(name, employeeContact)}
+                />
+              )}
+            </View>
+          </Section>
+        )}
+        <ReadBody read={tracked}>
+          {({ orderStatus = [] }) => <OrderTimeline steps={timelineOf(orderStatus, item)} />}
+        </ReadBody>
+        <Section title={t('MyOrderDetails.deliverAddress')}>
+          <Text style={styles.text}>{inItsDirection(item.orderDetails?.deliveryDetails?.address)}</Text>
+        </Section>
+        {!!item.payments?.length && (
+          <Section title={t('MyOrderDetails.paymentDetails')}>
+            {item.payments.map((payment, index) => (
+              <PaymentRow key={index} payment={payment} currency={item.currency} />
+            ))}
+          </Section>
+        )}
+      </SensitiveView>
+    </Screen>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { gap: 24 },
+    head: { gap: 8 },
+    row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+    person: { width: 44, height: 44 },
+    texts: { flex: 1 },
+    call: { paddingHorizontal: 16 },
+    title: { ...typography.content_bold, flexShrink: 1, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+  });

@@ -1,0 +1,49 @@
+import ShoppingCart from 'lucide-react-native/icons/shopping-cart';
+import { line } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { CartStepper } from '../../components/CartStepper';
+import { BundleDealBottomSheet } from '../../components/BundleDealBottomSheet';
+import { ProductAction } from '../../components/ProductAction';
+import type { ProductDetails } from '../../data/types';
+import type { Surroundings } from '../../shared/surroundings';
+import type { Buying } from '../logic/useBuying';
+
+const cart = line(ShoppingCart);
+
+interface Props {
+  product: ProductDetails;
+  isOptical: boolean;
+  buying: Buying;
+  around: Surroundings;
+}
+
+/** At the lower edge of a product's page: into the cart with it, more or less of it, or the word that it is back. */
+export function AddToCartButton({ product, isOptical, buying, around }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  if (!product.inStock) return <ProductAction product={product} around={around} isWide />;
+  return (
+    <>
+      {/* Of lenses one takes others: each power is a product of its own. */}
+      {buying.cart.quantity > 0 && !isOptical ? (
+        <CartStepper {...buying.cart} hasPicker />
+      ) : (
+        <ThemedSubmitButton
+          theme={theme}
+          icon={cart}
+          title={t('ProductPage.add')}
+          isBusy={buying.isAdding}
+          onPress={buying.add}
+        />
+      )}
+      <BundleDealBottomSheet
+        product={product}
+        isOpen={buying.isChoosingPack}
+        onClose={buying.closePacks}
+        onChoose={buying.addPack}
+      />
+    </>
+  );
+}

@@ -1,0 +1,72 @@
+import Boxes from 'lucide-react-native/icons/boxes';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { StyleSheet, Text, View } from 'react-native';
+import { getPriceWithCurrency } from '@/base/helpers/money';
+import { line, turning } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { Price } from '@/components/money/Price';
+import type { Product } from '../../data/types';
+import { priceNow } from '../../logic/priceNow';
+import { Section } from './Section';
+
+const boxes = line(Boxes);
+const arrow = turning(line(ChevronRight));
+
+interface Props {
+  product: Product;
+  onPress: () => void;
+}
+
+/** What several of a product cost together. A press leads to the choice of them. */
+export function BundleDealCard({ product, onPress }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { tierPrices = [], currency } = product;
+  if (!tierPrices.length || product.isRxRequired || !product.inStock) return null;
+  const most = Math.max(...tierPrices.map(({ amountSaved }) => amountSaved));
+  return (
+    <Section isFramed>
+      <Press onPress={onPress} heldOpacity={0.6} style={styles.card}>
+        <View style={styles.head}>
+          <Graphic source={boxes} style={styles.icon} />
+          <View style={styles.titles}>
+            <Text style={styles.title}>{t('ProductPage.packs')}</Text>
+            <Text style={styles.subTitle}>
+              {t('ProductPage.saveUpTo', { amount: getPriceWithCurrency(most, currency) })}
+            </Text>
+          </View>
+          <Graphic source={arrow} style={styles.arrow} />
+        </View>
+        <View style={styles.line} />
+        {tierPrices.map(pack => (
+          <View key={pack.quantity} style={styles.row}>
+            <Text style={styles.text}>{t('BundleDeal.packItemsOFF', { ...pack })}</Text>
+            <Price
+              amount={pack.price}
+              before={priceNow(product) * pack.quantity}
+              currency={currency}
+              size="small"
+            />
+          </View>
+        ))}
+      </Press>
+    </Section>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: { gap: 12, paddingVertical: 16 },
+    head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    icon: { width: 24, height: 24, tintColor: text.action },
+    titles: { flex: 1, gap: 2 },
+    title: { ...typography.content_bold, color: text.text_heading },
+    subTitle: { ...typography.footer_medium, color: text.action },
+    arrow: { width: 20, height: 20, tintColor: text.text_body },
+    line: { borderTopWidth: 1, borderStyle: 'dashed', borderColor: border.border_information },
+    row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
+    text: { ...typography.content_regular, flexGrow: 1, color: text.text_heading },
+  });

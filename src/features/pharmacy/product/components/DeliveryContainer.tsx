@@ -1,0 +1,56 @@
+import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
+import { useText, type TextKey } from '@/base/texts/text';
+import { ProductAutomationIds } from '@/components/automation/productIds';
+import { deliveryIcons } from '../../components/deliveryIcons';
+import type { ProductDetails } from '../../data/types';
+import type { GroupKind } from '../../shared/cartView';
+import { usePolicy } from '../logic/usePolicy';
+import { PolicyLine } from './PolicyLine';
+import { Section } from './Section';
+
+const flash = { flag: FLAGSMITH_FLAGS.AE_APP_FLASH, keys: [FLAG_KEYS.FLASH_ENABLED] };
+
+interface Kind {
+  title: TextKey;
+  /** What editors have written about it. */
+  policy?: string;
+  icon: GroupKind;
+}
+
+const kinds = {
+  flash: { title: 'ProductPage.flashDelivery', icon: 'flash' },
+  scheduled: {
+    title: 'ProductPage.scheduledDelivery',
+    policy: 'standard_delivery_content',
+    icon: 'standard',
+  },
+  express: { title: 'ProductPage.expressDelivery', policy: 'express_delivery_content', icon: 'express' },
+  standard: {
+    title: 'ProductDetail.standarddelivery',
+    policy: 'standard_delivery_content',
+    icon: 'standard',
+  },
+} satisfies Record<string, Kind>;
+
+/** When a product comes, and how that is done. What can't be had isn't promised. */
+export function DeliveryContainer({ product }: { product: ProductDetails }) {
+  const t = useText();
+  const hasFlash = useEndFlagObject(flash);
+  const { inStock, deliverByV2, deliveryTextV2 = '', orderWithin, scheduledDeliveryMessage } = product;
+  const isFlash = hasFlash && product.isFlash;
+  const kind: Kind =
+    kinds[isFlash ? 'flash' : product.isScheduled ? 'scheduled' : product.express ? 'express' : 'standard'];
+  const title = t(kind.title);
+  const policy = usePolicy(kind.policy, title, ProductAutomationIds.POLICY.DELIVERY_TEXT);
+  if (!inStock || !deliverByV2) return null;
+  return (
+    <Section isFramed>
+      <PolicyLine
+        picture={deliveryIcons[kind.icon]}
+        text={`${deliveryTextV2} ${deliverByV2}`.trim()}
+        detail={scheduledDeliveryMessage ?? orderWithin ?? title}
+        policy={policy}
+      />
+    </Section>
+  );
+}

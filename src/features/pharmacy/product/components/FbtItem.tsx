@@ -1,0 +1,79 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { PharmacyImages } from '@/base/pictures/pharmacyImages';
+import { keepTogether } from '@/base/texts/keepTogether';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { DIMMED, Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { Price } from '@/components/money/Price';
+import { priceNow } from '../../logic/priceNow';
+import type { FbtEntry } from '../logic/together';
+
+interface Props {
+  entry: FbtEntry;
+  /** It has just come into the cart: that can't be taken back here. */
+  isBought?: boolean;
+  onPress: () => void;
+  onChoose: () => void;
+}
+
+/** One of the products that are often bought together, to take along or to leave out. */
+export function FbtItem({ entry: { product, isChosen, isFull }, isBought, onPress, onChoose }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  const { name, price, currency, small_image } = product;
+  const isOff = isFull || isBought;
+  const isMarked = isChosen || isBought;
+  return (
+    <View style={styles.card}>
+      <Press accessibilityRole="link" accessibilityLabel={name} onPress={onPress} heldOpacity={0.6}>
+        <Graphic source={small_image} style={styles.picture} />
+        <Text numberOfLines={3} style={styles.name}>
+          {keepTogether(name)}
+        </Text>
+      </Press>
+      <Price amount={priceNow(product)} before={price} currency={currency} size="small" />
+      <Press
+        accessibilityRole="checkbox"
+        accessibilityLabel={name}
+        aria-checked={isMarked}
+        disabled={isOff}
+        onPress={onChoose}
+        style={[styles.box, isOff && { opacity: DIMMED }]}
+      >
+        <Graphic
+          source={isMarked ? CommonImages.CHECKBOX_BLUE : PharmacyImages.UNCHECK_CHECKBOX}
+          style={styles.mark}
+        />
+      </Press>
+    </View>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: {
+      width: 136,
+      gap: 4,
+      padding: 12,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    picture: { alignSelf: 'center', width: 90, height: 90, marginTop: 16, marginBottom: 8 },
+    name: {
+      ...typography.footer_bold,
+      minHeight: 3 * typography.footer_bold.lineHeight,
+      color: text.text_heading,
+    },
+    box: {
+      position: 'absolute',
+      top: 0,
+      start: 0,
+      width: 44,
+      height: 44,
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+    mark: { width: 22, height: 22 },
+  });

@@ -1,0 +1,71 @@
+import { ScrollView, StyleSheet, View, type ViewProps } from 'react-native';
+import { getPriceWithCurrency } from '@/base/helpers/money';
+import { overScrollMode } from '@/base/helpers/screenSize';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import type { Together } from '../logic/useTogether';
+import type { OpenAnother } from '../logic/useOpenAnother';
+import { FbtItem } from './FbtItem';
+import { Section } from './Section';
+
+/** As the reports call what is offered here. */
+export const TOGETHER = 'pdp - fbt';
+
+interface Props extends Pick<ViewProps, 'onLayout'> {
+  together: Together;
+  currency: string;
+  onOpen: OpenAnother;
+  /** What the reports call it. */
+  section?: string;
+  /** The product that has just come into the cart. */
+  bought?: string;
+}
+
+/** What is often bought together, to take all of it along with one press. */
+export function FbtSection({ together, currency, onOpen, section = TOGETHER, bought, onLayout }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const { entries, count, sum } = together;
+  if (!entries.length) return null;
+
+  return (
+    <Section isWide title={t('ProductDetail.FrequentlyBoughtTogether')} onLayout={onLayout}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        {...overScrollMode}
+        contentContainerStyle={styles.row}
+      >
+        {entries.map((entry, index) => (
+          <FbtItem
+            key={entry.product.sku}
+            entry={entry}
+            isBought={entry.product.sku === bought}
+            onPress={() => onOpen(section, entry.product, index)}
+            onChoose={() => together.toggle(entry.product.sku, !entry.isChosen)}
+          />
+        ))}
+      </ScrollView>
+      <View style={styles.foot}>
+        <ThemedSubmitButton
+          theme={theme}
+          type={theme.submitButtonTypes?.(theme).secondary_L}
+          title={
+            count
+              ? t('ProductPage.addTogether', { count, price: getPriceWithCurrency(sum, currency) })
+              : t('ProductPage.chooseTogether')
+          }
+          disabled={!count}
+          isBusy={together.isAdding}
+          onPress={together.addToCartFbt}
+        />
+      </View>
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { gap: 8, paddingHorizontal: 16 },
+  foot: { paddingHorizontal: 16 },
+});

@@ -1,0 +1,96 @@
+import Timer from 'lucide-react-native/icons/timer';
+import { StyleSheet, Text, View } from 'react-native';
+import { line } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ProductAutomationIds } from '@/components/automation/productIds';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { Star } from '@/components/ratings/Star';
+import { Tag } from '@/components/status/Tag';
+import type { ProductDetails } from '../../data/types';
+import { useTimeLeft } from '../logic/timeLeft';
+
+const timer = line(Timer);
+const { BADGES, RATING } = ProductAutomationIds;
+
+interface Props {
+  product: ProductDetails;
+  /** Leads to what others say. */
+  onPressRating: () => void;
+}
+
+/** Who makes a product, and what speaks for it: packs that cost less, an offer that ends, and what others think of it. */
+export function RatingAndBadge({ product, onPressRating }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { isBundled, isRxRequired, outOfStock, avgRating = 0, reviewCount = 0, brandDetails } = product;
+  const left = useTimeLeft(product.specialToDate);
+  const hasPacks = isBundled && !isRxRequired;
+  const hasTimer = !!left && !outOfStock;
+  if (!brandDetails && !hasPacks && !hasTimer && !avgRating) return null;
+  return (
+    <View style={styles.row}>
+      {!!brandDetails && <Text style={styles.brand}>{brandDetails.brandName}</Text>}
+      {hasPacks && <Tag text={t('ProductPage.packs')} style={styles.packs} textStyle={styles.packsText} />}
+      {hasTimer && (
+        <View accessible style={styles.timer}>
+          <Graphic source={timer} style={styles.icon} {...renderAutomationIDs(BADGES.TIMER)} />
+          <Text style={styles.detail} {...renderAutomationIDs(BADGES.TIMER_TITLE)}>
+            {t('ProductDetail.timerTextTitile')}
+          </Text>
+          <Text style={styles.figure} {...renderAutomationIDs(BADGES.TIME_LEFT)}>
+            {left}
+          </Text>
+        </View>
+      )}
+      {avgRating > 0 && (
+        <Press
+          accessibilityLabel={t('ProductPage.rating', { rating: avgRating, count: reviewCount })}
+          onPress={onPressRating}
+          heldOpacity={0.6}
+          style={styles.rating}
+        >
+          <Star fill size={16} />
+          <Text style={styles.figure} {...renderAutomationIDs(RATING.VALUE)}>
+            {avgRating}
+          </Text>
+        </Press>
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    // The rating comes later, and moves nothing.
+    row: { minHeight: 34, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+    brand: { ...typography.content_semibold, color: text.action },
+    packs: { alignSelf: 'center', backgroundColor: surface.surface_best_seller },
+    packsText: { ...typography.footer_bold, color: text.button_action },
+    timer: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 4,
+      paddingHorizontal: 12,
+      paddingVertical: 6,
+      borderRadius: 16,
+      backgroundColor: surface.surface_timer,
+    },
+    icon: { width: 16, height: 16, tintColor: text.text_body },
+    detail: { ...typography.footer_medium, color: text.text_body },
+    figure: { ...typography.footer_bold, color: text.text_heading },
+    // At the end of the row, whatever stands before it.
+    rating: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 4,
+      marginStart: 'auto',
+      paddingHorizontal: 10,
+      paddingVertical: 6,
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: border.border_default,
+    },
+  });

@@ -1,0 +1,72 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text, View, type ViewProps } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { RatingSummary } from '../../components/RatingSummary';
+import { ReviewItem } from '../../components/ReviewItem';
+import type { ProductDetails } from '../../data/types';
+import { useReviews } from '../../logic/useReviews';
+import { Section } from './Section';
+
+/** The others stand on a page of their own. */
+const FEW = 3;
+
+interface Props extends Pick<ViewProps, 'onLayout'> {
+  product: ProductDetails;
+}
+
+/** What others think of a product, and the way to say what one thinks oneself. */
+export function RatingsAndReviews({ product, onLayout }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const { navigate } = useNavigation();
+  const { sku, productId, name, productName, small_image } = product;
+  const productData = { sku, productId, name, productName, small_image };
+  const reviews = useReviews(productData);
+  const { data } = reviews.read;
+  const written = data?.reviews ?? [];
+  if (!data || (!written.length && reviews.isGuest)) return null;
+  return (
+    <Section title={t('Reviews.title')} onLayout={onLayout}>
+      {written.length ? (
+        <RatingSummary rating={data.aggregateRating} />
+      ) : (
+        <Text style={styles.none}>{t('Reviews.none')}</Text>
+      )}
+      <View>
+        {written.slice(0, FEW).map(review => (
+          <ReviewItem key={review.id} review={review} reviews={reviews} />
+        ))}
+      </View>
+      {written.length > FEW && (
+        <Press
+          accessibilityRole="link"
+          onPress={() => navigate('RatingReviewScreen', { productData })}
+          heldOpacity={0.6}
+          style={styles.all}
+        >
+          <Text style={styles.link}>{t('ProductPage.allReviews', { count: written.length })}</Text>
+        </Press>
+      )}
+      {!reviews.isGuest && (
+        <ThemedTransparentButton
+          theme={theme}
+          title={t('Reviews.write')}
+          disabled={reviews.isOpening}
+          onPress={reviews.write}
+        />
+      )}
+    </Section>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    none: { ...typography.content_regular, color: text.text_body },
+    all: { minHeight: 44, alignSelf: 'center', justifyContent: 'center' },
+    link: { ...typography.content_bold, color: text.action },
+  });

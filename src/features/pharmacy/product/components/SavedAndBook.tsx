@@ -1,0 +1,59 @@
+import Share2 from 'lucide-react-native/icons/share-2';
+import { StyleSheet, View } from 'react-native';
+import { line } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ProductAutomationIds } from '@/components/automation/productIds';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import type { Product } from '../../data/types';
+import { SaveMark } from '../../shared/SaveMark';
+import type { Surroundings } from '../../shared/surroundings';
+import { useSavedProducts } from '../../shared/useSavedProducts';
+import { shareProduct } from '../logic/shareProduct';
+
+const share = line(Share2);
+const ids = ProductAutomationIds.GALLERY;
+
+interface Props {
+  product: Product;
+  around: Surroundings;
+}
+
+/** Tells somebody else of a product, or keeps it for later. */
+export function SavedAndBook({ product, around }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const saved = useSavedProducts({ ...around, section: t('ProductDetail.ProductDetailHeader') });
+  const isSaved = saved.isSaved(product);
+  const { name } = product;
+  return (
+    <View style={styles.column}>
+      <Press
+        accessibilityLabel={t('ProductPage.shareNamed', { name })}
+        onPress={() => void shareProduct(product, around)}
+        heldOpacity={0.6}
+        style={styles.button}
+        {...renderAutomationIDs(ids.SHARE)}
+      >
+        <Graphic source={share} style={styles.icon} />
+      </Press>
+      {!product.isRxRequired && (
+        <SaveMark
+          label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name })}
+          isSaved={isSaved}
+          onPress={() => saved.change(product)}
+          id={isSaved ? ids.SAVED : ids.SAVE}
+        />
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ colors }: TokenizedTheme) =>
+  StyleSheet.create({
+    column: { position: 'absolute', top: 8, end: 8 },
+    button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+    icon: { width: 20, height: 20, tintColor: colors.neutral_500 },
+  });

@@ -1,0 +1,42 @@
+import Scale from 'lucide-react-native/icons/scale';
+import { StyleSheet, View } from 'react-native';
+import { line } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { ProductAutomationIds } from '@/components/automation/productIds';
+import type { ProductDetails } from '../../data/types';
+import { usePolicy } from '../logic/usePolicy';
+import { FactRows } from './FactRows';
+import { PolicyLine } from './PolicyLine';
+import { Section } from './Section';
+
+const scale = line(Scale);
+
+/** All else there is to know of a product, and what the law wants people to know before they rely on its page. */
+export function Specifications({
+  product: { attributes = [], highlights = [] },
+}: {
+  product: ProductDetails;
+}) {
+  const t = useText();
+  const { border } = useTokenizedTheme();
+  const title = t('ProductDetail.legaldisclaimer');
+  const policy = usePolicy('legal_disclaimer_content', title, ProductAutomationIds.POLICY.LEGAL_TEXT);
+  // What stands out has been read further up.
+  const facts = attributes.filter(
+    ({ attributeLabel }) => !highlights.some(told => told.attributeLabel === attributeLabel),
+  );
+  if (!facts.length && !policy) return null;
+  return (
+    <Section title={t('ProductPage.specifications')} isFramed>
+      <FactRows facts={facts} />
+      {policy && (
+        <View style={facts.length > 0 && [styles.divided, { borderTopColor: border.border_default }]}>
+          <PolicyLine picture={scale} text={title} policy={policy} />
+        </View>
+      )}
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({ divided: { borderTopWidth: 1 } });

@@ -1,0 +1,170 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { createEvent } from '@/base/analytics/events';
+import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
+import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { keepTogether } from '@/base/texts/keepTogether';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { Graphic } from '@/components/images/Graphic';
+import { Price } from '@/components/money/Price';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { cartInfoSelector } from '../../data/localCart';
+import type { Product, ProductDetails } from '../../data/types';
+import { ProductRow } from '../../shared/ProductRow';
+import type { Surroundings } from '../../shared/surroundings';
+import { useCarousel } from '../../shared/useCarousel';
+import { useUpselling } from '../logic/carouselRecords';
+import { inCartOf } from '../logic/together';
+import type { OpenAnother } from '../logic/useOpenAnother';
+import type { Together } from '../logic/useTogether';
+import { FbtSection } from './FbtSection';
+
+interface Props {
+  product: ProductDetails;
+  /** What was to go into the cart for it: itself, or the lenses of each eye. */
+  bought: readonly Product[];
+  /** What is often bought with it. Without any, the shop recommends something. */
+  together: Together;
+  around: Surroundings;
+  onClose: () => void;
+  onOpen: OpenAnother;
+}
+
+/** Says whether a product is in the cart, with what others add and the way to the checkout. */
+export function UpsellingBottomSheet({ product, bought, together, around, onClose, onOpen }: Props) {
+  const t = useText();
+  const tokens = useTokenizedTheme();
+  const styles = Styles(tokens);
+  const theme = useCustomTheme();
+  const { navigate } = useNavigation();
+  const recommended = useUpselling();
+  const companions = together.entries.map(entry => entry.product);
+  const rail = useCarousel((!companions.length && recommended) || {});
+  const cart = useSelector(cartInfoSelector);
+  const { count, sum } = inCartOf([...companions, ...rail.products, ...bought], cart);
+  // The shop may have left it out. What others add is there all the same.
+  const isInCart = inCartOf(bought, cart).count > 0;
+
+  const section = t(
+    companions.length ? 'upsellingPopUpEventTypes.fbtUpselling' : 'upsellingPopUpEventTypes.pdpUpselling',
+  );
+  const report = (name: string) =>
+    createEvent(name, {
+      screen_name: product.name,
+      page_type: around.page.page_type,
+      page_id: product.sku,
+      pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
+      type: section,
+      product_sku: product.sku,
+      product_name: product.name,
+    });
+  useEffect(() => void report(GA_LOG_EVENT_PRODUCT.UPSELLING_POPUP_VIEWED), []);
+
+  const open: OpenAnother = (...pressed) => {
+    onClose();
+    onOpen(...pressed);
+  };
+  return (
+    <BottomModal
+      theme={tokens}
+      visible
+      onClose={() => {
+        void report(GA_LOG_EVENT_PRODUCT.UPSELLING_POPUP_DISMISSED);
+        onClose();
+      }}
+    >
+      <View style={styles.head}>
+        <Graphic source={product.small_image} style={styles.picture} />
+        <View style={styles.texts}>
+          <View style={styles.done}>
+            {isInCart && <Graphic source={CommonImages.CHECK_WHITE} style={styles.check} />}
+            <OverlayTitle style={styles.title}>
+              {t(isInCart ? 'ProductPage.isInCart' : 'ProductCard.cantBeHad')}
+            </OverlayTitle>
+          </View>
+          <Text numberOfLines={2} style={styles.name}>
+            {keepTogether(product.name)}
+          </Text>
+        </View>
+      </View>
+      {companions.length > 0 && (
+        <View style={styles.rail}>
+          <FbtSection
+            together={together}
+            currency={product.currency}
+            section={section}
+            bought={isInCart ? product.sku : undefined}
+            onOpen={open}
+          />
+        </View>
+      )}
+      {rail.products.length > 0 && (
+        <View style={styles.rail}>
+          <Text accessibilityRole="header" style={styles.railTitle}>
+            {rail.title || t('MyCart.youMayAlsoLike')}
+          </Text>
+          <ProductRow
+            products={rail.products}
+            around={{ ...around, section }}
+            isBesideCart
+            onOpen={item => open(section, item, rail.products.indexOf(item))}
+          />
+        </View>
+      )}
+      <View style={styles.foot}>
+        <View>
+          <Text style={styles.count}>{t('EPharmacyCheckout.items', { count })}</Text>
+          <Price amount={sum} currency={product.currency} />
+        </View>
+        <View style={styles.button}>
+          <ThemedSubmitButton
+            theme={theme}
+            title={t('ProductPage.toCart')}
+            onPress={() => {
+              void report(GA_LOG_EVENT_PRODUCT.PROCEED_TO_CHECKOUT_CLICK);
+              onClose();
+              navigate('TabBar', { screen: 'Cart' }, { pop: true });
+            }}
+          />
+        </View>
+      </View>
+    </BottomModal>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    head: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
+    picture: {
+      width: 64,
+      height: 64,
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: border.border_default,
+    },
+    texts: { flex: 1, gap: 4 },
+    done: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+    check: { width: 18, height: 18, tintColor: text.action },
+    title: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
+    name: { ...typography.content_regular, color: text.text_body },
+    rail: { gap: 8, paddingBottom: 16 },
+    railTitle: { ...typography.content_bold, paddingHorizontal: 16, color: text.text_heading },
+    foot: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      gap: 16,
+      padding: 16,
+      borderTopWidth: 1,
+      borderTopColor: border.border_default,
+    },
+    count: { ...typography.footer_medium, color: text.text_body },
+    button: { width: '60%' },
+  });

@@ -1,0 +1,47 @@
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { forest } from '@/base/theme/ramps';
+import { HeaderView } from '@/components/headers/HeaderView';
+import type { CarouselRecord } from '../logic/readCarousel';
+import { useIsNew } from '../logic/useIsNew';
+import { ProductRow } from './ProductRow';
+import type { Surroundings } from './surroundings';
+import { useCarousel } from './useCarousel';
+import { useOpenWhole } from './useOpenWhole';
+
+interface Props {
+  record: CarouselRecord;
+  page: Surroundings['page'];
+  /** What is put into the cart leaves the row, as does what can't be had. */
+  isBesideCart?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/**
+ * Products that are recommended, under their title and with the way to all of them, from one edge of the screen to the
+ * other. Without any it takes no room.
+ */
+export function ProductCarousels({ record, page, isBesideCart, style }: Props) {
+  const row = useCarousel(record);
+  const openWhole = useOpenWhole(page);
+  const isNew = useIsNew();
+  const products = isBesideCart ? row.products.filter(isNew) : row.products;
+  if (!products.length && !row.isLoading) return null;
+  const { secondaryTitle, bgColor } = record;
+  return (
+    <View style={[!!bgColor && { paddingBottom: 16, backgroundColor: bgColor }, style]}>
+      <HeaderView
+        title={row.title}
+        secondaryTitle={secondaryTitle}
+        viewAllTextColor={bgColor && forest}
+        viewAll={!!row.whole && row.showViewAll}
+        onPressViewAll={() => openWhole(row, secondaryTitle)}
+      />
+      <ProductRow
+        products={row.isLoading ? undefined : products}
+        around={{ section: row.title, page }}
+        isBesideCart={isBesideCart}
+        isReported
+      />
+    </View>
+  );
+}
