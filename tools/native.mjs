@@ -15,9 +15,16 @@ const expected = {
     '|density|fontScale|fontWeightAdjustment|layoutDirection|locale"',
     'default_notification_icon" android:resource="@drawable/notification_icon"',
   ],
+  // A dark phone draws no white letters on our white ground.
+  'android/app/src/main/java/com/pellio/app/MainApplication.kt': ['MODE_NIGHT_NO'],
   // A release build leaves out what it finds no use of, and renames the rest.
   'android/app/proguard-rules.pro': ['org.wonday.pdf', 'io.legere.pdfiumandroid', 'com.ReactNativeBlobUtil'],
-  [plist]: ['<string>onevelmo</string>', '<string>pellio</string>', '<string>ar</string>'],
+  [plist]: [
+    '<string>onevelmo</string>',
+    '<string>pellio</string>',
+    '<string>ar</string>',
+    '<key>UIUserInterfaceStyle</key>\n    <string>Light</string>',
+  ],
   'ios/Pellio/Supporting/ar.lproj/InfoPlist.strings': [
     'NSCameraUsageDescription',
     'NSFaceIDUsageDescription',

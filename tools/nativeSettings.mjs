@@ -3,7 +3,7 @@ import { appendFileSync } from 'node:fs';
 import { join } from 'node:path';
 import plugins from 'expo/config-plugins';
 
-const { AndroidConfig, withAndroidManifest, withDangerousMod } = plugins;
+const { AndroidConfig, withAndroidManifest, withDangerousMod, withMainApplication } = plugins;
 
 /** What the phone's settings can change meanwhile. Otherwise Android would begin the application anew in the same run. */
 const changes = ['density', 'fontScale', 'fontWeightAdjustment', 'layoutDirection', 'locale'];
@@ -21,6 +21,23 @@ const withChanges = config =>
     const activity = AndroidConfig.Manifest.getMainActivityOrThrow(given.modResults);
     const known = activity.$['android:configChanges'].split('|');
     activity.$['android:configChanges'] = [...new Set([...known, ...changes])].join('|');
+    // Otherwise a release build reaches no gateway on this machine.
+    if (config.extra.staticHost.startsWith('http:'))
+      AndroidConfig.Manifest.getMainApplicationOrThrow(given.modResults).$['android:usesCleartextTraffic'] =
+        'true';
+    return given;
+  });
+
+/**
+ * All colours are made for a bright ground. On a dark phone Android would write what has no colour of its own in white,
+ * and draw its keys in white below our bars.
+ */
+const bright =
+  'androidx.appcompat.app.AppCompatDelegate.setDefaultNightMode(androidx.appcompat.app.AppCompatDelegate.MODE_NIGHT_NO)';
+const withBrightness = config =>
+  withMainApplication(config, given => {
+    const begin = 'super.onCreate()\n';
+    given.modResults.contents = given.modResults.contents.replace(begin, `${begin}    ${bright}\n`);
     return given;
   });
 
@@ -37,4 +54,4 @@ const withKept = config =>
     },
   ]);
 
-export default config => withKept(withChanges(config));
+export default config => withKept(withBrightness(withChanges(config)));
