@@ -17,6 +17,11 @@ const expected = {
   ],
   // A dark phone draws no white letters on our white ground.
   'android/app/src/main/java/com/pellio/app/MainApplication.kt': ['MODE_NIGHT_NO'],
+  // Whoever comes back isn't led to an old link.
+  'android/app/src/main/java/com/pellio/app/MainActivity.kt': [
+    'fun onNewIntent',
+    'if (savedInstanceState != null',
+  ],
   // A release build leaves out what it finds no use of, and renames the rest.
   'android/app/proguard-rules.pro': ['org.wonday.pdf', 'io.legere.pdfiumandroid', 'com.ReactNativeBlobUtil'],
   [plist]: [
