@@ -15,8 +15,8 @@ const expected = {
     '|density|fontScale|fontWeightAdjustment|layoutDirection|locale"',
     'default_notification_icon" android:resource="@drawable/notification_icon"',
   ],
-  // A dark phone draws no white letters on our white ground.
-  'android/app/src/main/java/com/pellio/app/MainApplication.kt': ['MODE_NIGHT_NO'],
+  // A dark phone draws no white letters on our white ground, and none keeps answers about a patient.
+  'android/app/src/main/java/com/pellio/app/MainApplication.kt': ['MODE_NIGHT_NO', 'setOkHttpClientFactory'],
   // Whoever comes back isn't led to an old link.
   'android/app/src/main/java/com/pellio/app/MainActivity.kt': [
     'fun onNewIntent',

@@ -48,6 +48,17 @@ const withBrightness = withLines(
 `,
 );
 
+/** What a server answers about a patient would lie open on the phone, and outlast their session. */
+const withoutAnswers = withLines(
+  withMainApplication,
+  'super.onCreate()',
+  `    com.facebook.react.modules.network.OkHttpClientProvider.setOkHttpClientFactory(
+      com.facebook.react.modules.network.OkHttpClientFactory {
+        com.facebook.react.modules.network.OkHttpClientProvider.createClientBuilder().build()
+      })
+`,
+);
+
 /**
  * Android ends applications in the background. When their person comes back, it hands over once more the link that had
  * opened them,
@@ -87,5 +98,5 @@ const withKept = config =>
     },
   ]);
 
-const all = [withChanges, withBrightness, withoutOldLink, withNewLink, withKept];
+const all = [withChanges, withBrightness, withoutAnswers, withoutOldLink, withNewLink, withKept];
 export default config => all.reduce((done, change) => change(done), config);
