@@ -25,8 +25,8 @@ test('from the search to the paid order', async ({ page, gateway }) => {
   await checkOut(page, 'Checkout', 'Place order');
   // The cart lies below.
   await page.getByRole('button', { name: 'Place order' }).waitFor();
-  await page.getByLabel('Code').last().fill('save10');
-  await page.getByRole('button', { name: 'Apply' }).last().click();
+  await page.getByLabel('Code').filter({ visible: true }).fill('save10');
+  await page.getByRole('button', { name: 'Apply', exact: true }).last().click();
   await expect(page.getByText(/^You save/).last()).toBeVisible();
   await page.getByRole('radio', { name: 'Credit or debit card' }).click();
   await page.getByRole('button', { name: 'Place order' }).click();

@@ -55,6 +55,19 @@ test('a late answer never covers what is wanted now', async () => {
   expect(result.current).toMatchObject({ data: undefined, error: undefined, isLoading: false });
 });
 
+test('without an answer what was read before stays, and a refusal takes it away', async () => {
+  const { ask, give, refuse } = answers<string>();
+  const { result } = await renderHook(() => useRead('den', ask), { wrapper });
+  await give('den', 'two dentists');
+  const readAgain = () => act(async () => result.current.readAgain());
+  await readAgain();
+  await refuse('den', { errorCode: 'NETWORK_ERR' });
+  expect(result.current).toMatchObject({ data: 'two dentists', error: { errorCode: 'NETWORK_ERR' } });
+  await readAgain();
+  await refuse('den', { errorCode: 404 });
+  expect(result.current).toMatchObject({ data: undefined, error: { errorCode: 404 } });
+});
+
 test('another patient’s answer is asked for afresh, and the former one’s is dropped', async () => {
   const asked: string[] = [];
   const waiting: ((answer: string) => void)[] = [];

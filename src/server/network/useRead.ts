@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { asBefore } from '@/base/helpers/json';
 import { patientInUse } from '@/base/store/patient';
 import { languageInUse } from '@/base/texts/text';
@@ -46,7 +47,17 @@ export function useRead<Input, Answer>(
         }));
         if (place) addItemToCache(place, answer);
       },
-      error => isWanted && setGot({ about, round, error }),
+      (error?: ApiError) => {
+        if (!isWanted) return;
+        // No answer says nothing new: what is there stays. A refusal takes it away.
+        const isUnanswered = error?.errorCode === ERROR_ANALYTICS.NETWORK_ERR;
+        setGot(last => ({
+          about,
+          round,
+          error,
+          answer: last.about === about && isUnanswered ? last.answer : undefined,
+        }));
+      },
     );
     return () => {
       isWanted = false;

@@ -31,7 +31,7 @@ export function LoyaltyHomeView() {
   return (
     <PointsPage title={t('LoyaltySecure.velmoSecure')}>
       {read.isLoading && !read.data && <LoadingBody />}
-      {read.error && (
+      {read.error && !read.data && (
         <>
           <SecurePoints screenName="loyalty_home" isDisabled />
           <PlaceholderView
