@@ -4,6 +4,7 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ContentBlocks, setContentBlocks } from '@/components/screen/ContentBlocks';
 import { FocusAwareStatusBar } from '@/components/screen/FocusAwareStatusBar';
 import { FullPageNotice } from '@/components/screen/FullPageNotice';
+import { Later } from '@/components/screen/Later';
 import { PagedList } from '@/components/screen/PagedList';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -93,6 +94,11 @@ export default function ScreenFrame() {
       </Specimen>
       <Specimen name="ContentBlocks">
         <ContentBlocks identifier="check-ups" />
+      </Specimen>
+      <Specimen name="Later">
+        <Later>
+          <Text>{say('What lies further down', 'ما يظهر في أسفل الصفحة')}</Text>
+        </Later>
       </Specimen>
       <Specimen name="FocusAwareStatusBar">
         <View style={{ height: 60 }}>
