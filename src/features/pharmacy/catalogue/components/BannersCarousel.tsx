@@ -10,7 +10,7 @@ import { Carousel } from '@/components/carousel/Carousel';
 import { Graphic } from '@/components/images/Graphic';
 import { openCatalogueLink } from '../../shared/openCatalogueLink';
 import { pageOf } from '../../shared/surroundings';
-import type { PlacedSection, SectionItem } from '../logic/pageSections';
+import type { PlacedSection, LandingSectionItem } from '../logic/pageSections';
 
 const ADVANCE_MS = 8000;
 
@@ -31,7 +31,7 @@ export function BannersCarousel({ section, ratio = 2.2, place }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { screen_name } = pageOf(useRoute().params);
 
-  function open({ redirectNative, imageUrlNative }: SectionItem, index: number) {
+  function open({ redirectNative, imageUrlNative }: LandingSectionItem, index: number) {
     if (redirectNative) openCatalogueLink(redirectNative);
     handlerBannerClickAnalytics(
       place?.screenName ?? screen_name,

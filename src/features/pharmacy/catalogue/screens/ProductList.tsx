@@ -20,7 +20,7 @@ import { CartIcon } from '../../components/CartIcon';
 import { ProductPair } from '../../components/ProductPair';
 import { EpharmacyFilterModal } from '../components/EpharmacyFilterModal';
 import { FilterHeader } from '../components/FilterHeader';
-import { getPageId, textOf, type ProductListParams } from '../../logic/productSource';
+import { getPageId, listOf, textOf, type ProductListParams } from '../../logic/productSource';
 import { useListOffers } from '../logic/useListOffers';
 import { useProductList } from '../logic/useProductList';
 import type { Surroundings } from '../../shared/surroundings';
@@ -28,10 +28,7 @@ import { useSavedProducts } from '../../shared/useSavedProducts';
 
 export const ProductList = ({ route: { params = {} } }: ScreenProps<'EpharmacySearchResult'>) => (
   // A link can give the open screen other parameters: that is another list.
-  <Products
-    key={JSON.stringify([params.item, params.brandId, params.offerType, params.search, params.q])}
-    params={params}
-  />
+  <Products key={JSON.stringify([listOf(params), params.q])} params={params} />
 );
 
 /** Letters of what was searched for. The search itself has all of them. */
