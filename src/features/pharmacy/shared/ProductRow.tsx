@@ -2,35 +2,19 @@ import { FlatList } from 'react-native';
 import { analyticsProductClick } from '@/base/analytics/events/pharmacy';
 import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
 import { overScrollMode } from '@/base/helpers/screenSize';
-import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
+import { Skeleton } from '@/components/loaders/Skeleton';
 import { InViewPort } from '@/components/visibility/InViewPort';
 import { MicroProductItem } from '../components/MicroProductItem';
 import { ProductCard } from '../components/ProductCard';
 import { tellSearch } from '../data/searchClicks';
 import type { Product } from '../data/types';
 import type { Surroundings } from './surroundings';
+import { productOutlines } from './productOutlines';
 import { useListSeen } from './useListSeen';
 import { useOpenProduct } from './useOpenProduct';
 import { useSavedProducts } from './useSavedProducts';
 
 const EDGE = 16;
-
-/** A picture with its words and the button, as large as they will be. */
-const card = (width: number, pictureHeight: number): Shape => [
-  { width, height: pictureHeight, borderRadius: 12 },
-  { width, height: 14 },
-  { width: width / 2, height: 14 },
-  { width: width / 3, height: 16 },
-  { width, height: 46, borderRadius: 23 },
-];
-const outlines = {
-  large: card(176, 208),
-  small: card(152, 176),
-  micro: [
-    { width: 104, height: 104, borderRadius: 12 },
-    { width: 60, height: 20 },
-  ],
-};
 
 interface Props {
   /** Undefined while they are on their way: their outlines stand there. */
@@ -53,7 +37,7 @@ export function ProductRow({ products, around, isSmall, isBesideCart, isReported
   const see = useListSeen(products, around);
   const looksSmall = isSmall || isBesideCart;
   if (!products) {
-    const outline = outlines[isMicro ? 'micro' : looksSmall ? 'small' : 'large'];
+    const outline = productOutlines[isMicro ? 'micro' : looksSmall ? 'small' : 'large'];
     return <Skeleton shapes={[[outline, outline, outline]]} style={{ paddingHorizontal: EDGE }} />;
   }
 

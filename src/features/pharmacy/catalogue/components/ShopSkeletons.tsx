@@ -1,16 +1,20 @@
 import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
+import { productOutlines } from '../../shared/productOutlines';
 
 const repeat = (count: number, shape: Shape): Shape[] => Array.from({ length: count }, () => shape);
 
 const title = { width: 140, height: 18, borderRadius: 6 };
 const circle = { width: 82, height: 82, marginHorizontal: 5, borderRadius: 41 };
 const name = { alignSelf: 'center', width: 64, height: 14 } as const;
-const card = { width: 176, height: 322, borderRadius: 12 };
 const inset = { paddingHorizontal: 16 };
 
 /** The outlines of products beside each other, with their title. */
 export const ProductRowSkeleton = () => (
-  <Skeleton gap={8} shapes={[{ ...title, marginTop: 13, marginBottom: 5 }, repeat(3, card)]} style={inset} />
+  <Skeleton
+    gap={8}
+    shapes={[{ ...title, marginTop: 13, marginBottom: 5 }, repeat(3, productOutlines.large)]}
+    style={inset}
+  />
 );
 
 /** Those of a page of offers: what turns above, and parts of the shop below. */

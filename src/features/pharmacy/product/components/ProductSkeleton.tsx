@@ -20,16 +20,18 @@ const known: readonly Shape[] = [
   ],
 ];
 
-const others: readonly Shape[] = [
+/** Beside the price. */
+const marks: readonly Shape[] = [
   { width: 150, height: 16 },
   [
     { width: 140, height: 24 },
     { ...atEnd, width: 120, height: 16 },
   ],
-  ...[44, 104, 100, 56, 78].map(height => ({ height })),
 ];
+
+const sections: readonly Shape[] = [44, 104, 100, 56, 78].map(height => ({ height }));
 
 /** The outlines of a product's page, or of its further parts alone. */
 export const ProductSkeleton = ({ isBegun = false }) => (
-  <Skeleton gap={12} shapes={isBegun ? others : [...known, ...others]} />
+  <Skeleton gap={12} shapes={isBegun ? sections : [...known, ...marks, ...sections]} />
 );

@@ -69,7 +69,14 @@ export function RatingAndBadge({ product, onPressRating }: Props) {
 const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     // The rating comes later, and moves nothing.
-    row: { minHeight: 34, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+    row: {
+      minHeight: 34,
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      alignContent: 'center',
+      gap: 8,
+    },
     brand: { ...typography.content_semibold, color: text.action },
     timer: {
       flexDirection: 'row',

@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { fbtAnalyticsAddToCart } from '@/base/analytics/events/pharmacyCart';
 import { getLocalizedText } from '@/base/texts/text';
 import { failureToast, successToast } from '@/server/network/toasts';
+import type { ApiError } from '@/server/network/send';
 import { useAct } from '@/server/network/useAct';
 import { cartInfoSelector } from '../../data/localCart';
 import type { ProductDetails } from '../../data/types';
@@ -42,20 +43,25 @@ export function useTogether({ product, lenses, around, onLacking }: Given) {
   const chosen = entries.filter(({ isChosen }) => isChosen).map(entry => entry.product);
   const sum = getSumOfFBT(chosen);
 
+  const take = (skus: readonly string[]) => setTaken(before => [...before, ...skus]);
+
   const addAll = useAct(async () => {
     const powers = lenses.isOptical && chosen.includes(product!) ? lenses.take() : [];
     if (!powers) return onLacking();
     const lines = chosen.flatMap(({ sku }) =>
       lenses.isOptical && sku === product!.sku ? lensLines(product!, powers) : [{ sku, quantity: 1 }],
     );
+    const skus = chosen.map(({ sku }) => sku);
     try {
       await addToCartAPI(lines);
-      setTaken(before => [...before, ...chosen.map(({ sku }) => sku)]);
+      take(skus);
       successToast(getLocalizedText('ProductPage.addedTogether', { count: chosen.length }));
       const section = getLocalizedText('ProductDetail.FrequentlyBoughtTogether');
       fbtAnalyticsAddToCart(section, chosen, sum, around.page);
     } catch (error) {
       failureToast(error);
+      // The others have come into the cart. What was left out isn't there, and so stays chosen.
+      if ((error as ApiError).errorCode === 'failed_skus') take(skus);
       void getCartInfoAPI().catch(() => {});
     }
   });
@@ -72,7 +78,7 @@ export function useTogether({ product, lenses, around, onLacking }: Given) {
       setMarked({ state, marks: { ...marks, [sku]: isChosen } });
     },
     /** The product itself has come into the cart. */
-    take: () => setTaken(before => [...before, product!.sku]),
+    take: () => take([product!.sku]),
   };
 }
 export type Together = ReturnType<typeof useTogether>;

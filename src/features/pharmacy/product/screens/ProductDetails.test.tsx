@@ -35,6 +35,11 @@ const press = async (name: string | RegExp, role = 'button') => {
   await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByRole(role, { name }));
   await pass(1000);
 };
+async function changeStock(sku: string, stock: number) {
+  const headers = { 'content-type': 'application/json' };
+  const change = { method: 'PUT', headers, body: JSON.stringify({ stock }) };
+  await application.gateway.fetch(new Request(`http://gateway/dev/products/${sku}`, change));
+}
 const inCart = () => cartQuantitySelector(store.getState());
 
 test('a guest chooses a size and takes two of it, and one press is one', async () => {
@@ -56,10 +61,7 @@ test('a guest chooses a size and takes two of it, and one press is one', async (
 });
 
 test('nobody can take more than there are', async () => {
-  const body = JSON.stringify({ stock: 2 });
-  const headers = { 'content-type': 'application/json' };
-  const request = new Request('http://gateway/dev/products/31311', { method: 'PUT', headers, body });
-  await application.gateway.fetch(request);
+  await changeStock('31311', 2);
   await open('31311');
   for (const name of ['Add to cart', 'Close']) await press(name);
   expect(screen.getByRole('button', { name: 'One more' })).toBeEnabled();
@@ -132,6 +134,14 @@ test('what is bought together comes along with one press, but for what one leave
   await userEvent.press(left!);
   await press(/^Add \d items? for/);
   expect(inCart()).toBe(taken.length + 1);
+});
+
+test('what has just been sold out stays chosen, and the others aren’t offered twice', async () => {
+  await open('21311');
+  await changeStock('21111', 0);
+  await press(/^Add 4 items for/);
+  expect(inCart()).toBe(3);
+  expect(screen.getByRole('button', { name: /^Add 1 item for/ })).toBeEnabled();
 });
 
 test('what the shop refuses isn’t in the cart, and it says why', async () => {

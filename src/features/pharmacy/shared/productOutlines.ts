@@ -1,0 +1,20 @@
+import type { Shape } from '@/components/loaders/Skeleton';
+
+/** A picture with its words and the button, as large as they will be. */
+const card = (width: number, pictureHeight: number): Shape => [
+  { width, height: pictureHeight, borderRadius: 12 },
+  { width, height: 14 },
+  { width: width / 2, height: 14 },
+  { width: width / 3, height: 16 },
+  { width, height: 46, borderRadius: 23 },
+];
+
+/** Of products beside each other. */
+export const productOutlines = {
+  large: card(176, 208),
+  small: card(152, 176),
+  micro: [
+    { width: 104, height: 104, borderRadius: 12 },
+    { width: 60, height: 20 },
+  ],
+};
