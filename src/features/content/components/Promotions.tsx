@@ -1,4 +1,4 @@
-import { PromotionRow } from '@/features/pharmacy/shared/PromotionRow';
+import { PromotionsNew } from '@/features/pharmacy/shared/PromotionsNew';
 import { usePromotions } from '@/features/pharmacy/shared/usePromotions';
 import type { BlockProps } from '../logic/components';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
@@ -11,7 +11,7 @@ export function Promotions({ data }: BlockProps) {
   if (!promotions.length) return null;
   return (
     <BlockFrame data={data}>
-      <PromotionRow promotions={promotions} section={data.title} page={page} />
+      <PromotionsNew promotions={promotions} section={data.title} page={page} />
     </BlockFrame>
   );
 }

@@ -26,7 +26,7 @@ export function updateCartErrorLogArray(step: string) {
   if (pageNow()) steps.push(step);
 }
 
-function report(said: string, error: unknown, page: string) {
+function recordCartErrors(said: string, error: unknown, page: string) {
   const { errorCode, data } = error as Partial<ApiError>;
   const { userId, mobileNumber = '' } = store.getState().userReducer.loggedInUser;
   const reason = [errorCode, data?.message].filter(Boolean).join(' ');
@@ -46,7 +46,7 @@ export async function inSteps<Answer>(kind: keyof typeof words, act: () => Promi
     return answer;
   } catch (error) {
     const page = pageNow();
-    if (page) report(failed, error, page);
+    if (page) recordCartErrors(failed, error, page);
     throw error;
   }
 }

@@ -7,7 +7,7 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { RenderHTML } from '@/components/html/RenderHTML';
 import type { Coupon } from '../../data/checkout';
 import { openCatalogueLink } from '../../shared/openCatalogueLink';
-import { beginningOf } from '../logic/couponLists';
+import { splitListItems } from '../logic/couponLists';
 
 interface Props {
   coupon: Coupon;
@@ -28,7 +28,7 @@ export function CouponCard({ coupon, isApplied, isActing, onPress, onLeave }: Pr
   const styles = Styles(tokens);
   const [isOpen, setIsOpen] = useState(false);
   const { title, subTitle, fullDescription, notApplicableText, isApplicable, errorMessage } = coupon;
-  const beginning = beginningOf(fullDescription);
+  const beginning = splitListItems(fullDescription);
   const open = (link: string) => {
     onLeave();
     openCatalogueLink(link);

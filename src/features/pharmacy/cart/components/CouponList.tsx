@@ -11,7 +11,7 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
 import type { Coupon } from '../../data/checkout';
 import type { PharmacyCart } from '../../data/pharmacyCart';
-import { openOffer, PromotionRow } from '../../shared/PromotionRow';
+import { openOffer, PromotionsNew } from '../../shared/PromotionsNew';
 import { useCoupons } from '../logic/useCoupons';
 import { CouponEntry } from './CouponEntry';
 import { CouponSheet } from './CouponSheet';
@@ -98,7 +98,7 @@ export function CouponList({ cart, page, onChange }: Props) {
               {offersTitle}
             </Text>
           )}
-          <PromotionRow
+          <PromotionsNew
             promotions={promotions}
             section={offersTitle}
             page={coupons.page}

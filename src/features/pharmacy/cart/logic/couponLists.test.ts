@@ -1,5 +1,5 @@
 import type { Coupon } from '../../data/checkout';
-import { beginningOf, couponLists } from './couponLists';
+import { splitListItems, couponLists } from './couponLists';
 
 /** "ANNA" is from a friend, "ten" fits no cart. */
 const coupons = (...codes: string[]) =>
@@ -33,5 +33,5 @@ test.each([
 
 test('only long terms have a beginning', () => {
   const terms = (count: number) => `<ul>${'<li>a</li>'.repeat(count)}</ul>`;
-  expect([3, 4].map(count => beginningOf(terms(count)))).toEqual([undefined, terms(3)]);
+  expect([3, 4].map(count => splitListItems(terms(count)))).toEqual([undefined, terms(3)]);
 });

@@ -21,7 +21,7 @@ export function couponLists(coupons: readonly Coupon[] = []) {
 }
 
 /** The first items of a list that is long, as HTML; nothing for one that can be read at a glance. */
-export function beginningOf(html = '') {
+export function splitListItems(html = '') {
   const items = html.match(/<li>.*?<\/li>/g) ?? [];
   return items.length > 3 ? `<ul>${items.slice(0, 3).join('')}</ul>` : undefined;
 }

@@ -13,7 +13,7 @@ import { DueSummary } from './DueSummary';
 import { ForTheDriver } from './ForTheDriver';
 import { PaymentOptionsV2 } from './PaymentOptionsV2';
 import { Section } from './Section';
-import { promiseOf, Shipments } from './Shipments';
+import { getShipmentDeliveryText, Shipments } from './Shipments';
 
 interface Props {
   cart: PharmacyCart;
@@ -50,7 +50,9 @@ export function OrderForm({ cart, ordering, onChangeAddress }: Props) {
         {cart.merge_shipment_available && (
           <CheckBoxRow
             label={t('EPharmacyCheckout.getIt')}
-            description={t('EpharmacyComponents.standardDeliver', { msg: promiseOf(later, true) })}
+            description={t('EpharmacyComponents.standardDeliver', {
+              msg: getShipmentDeliveryText(later, true),
+            })}
             isOn={ordering.isMerged}
             onChange={ordering.merge}
           />

@@ -9,7 +9,7 @@ import { deliveryIcons } from '../../components/deliveryIcons';
 import type { CartGroup } from '../../shared/cartView';
 
 /** When it comes. What waits for other things has a day, whatever its own kind would promise. */
-export const promiseOf = (group: CartGroup | undefined, isMerged: boolean) =>
+export const getShipmentDeliveryText = (group: CartGroup | undefined, isMerged: boolean) =>
   isMerged && group?.kind !== 'rx' && group?.expected_delivery_date
     ? dateFormatToArabicYYYYMMMD(group.expected_delivery_date)
     : (group?.deliver_by ?? '');
@@ -36,7 +36,7 @@ export function Shipments({ groups, isMerged, currency }: Props) {
                 {t('EPharmacyCheckout.shipment', { postFix: groups.length > 1 ? index + 1 : '' }).trim()}
               </Text>
               <Text style={styles.promise}>
-                {`${group.delivery_text ?? ''} ${promiseOf(group, isMerged)}`.trim()}
+                {`${group.delivery_text ?? ''} ${getShipmentDeliveryText(group, isMerged)}`.trim()}
               </Text>
             </View>
           </View>

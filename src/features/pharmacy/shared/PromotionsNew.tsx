@@ -55,7 +55,7 @@ interface Props {
 }
 
 /** What banks and others give somebody who buys from the pharmacy, from one edge of the screen to the other. */
-export function PromotionRow({
+export function PromotionsNew({
   promotions,
   section,
   page,
