@@ -15,9 +15,21 @@ const expected = {
     '|density|fontScale|fontWeightAdjustment|layoutDirection|locale"',
     'default_notification_icon" android:resource="@drawable/notification_icon"',
   ],
+  // A dark phone draws no white letters on our white ground, and none keeps answers about a patient.
+  'android/app/src/main/java/com/pellio/app/MainApplication.kt': ['MODE_NIGHT_NO', 'setOkHttpClientFactory'],
+  // Whoever comes back isn't led to an old link.
+  'android/app/src/main/java/com/pellio/app/MainActivity.kt': [
+    'fun onNewIntent',
+    'if (savedInstanceState != null',
+  ],
   // A release build leaves out what it finds no use of, and renames the rest.
   'android/app/proguard-rules.pro': ['org.wonday.pdf', 'io.legere.pdfiumandroid', 'com.ReactNativeBlobUtil'],
-  [plist]: ['<string>onevelmo</string>', '<string>pellio</string>', '<string>ar</string>'],
+  [plist]: [
+    '<string>onevelmo</string>',
+    '<string>pellio</string>',
+    '<string>ar</string>',
+    '<key>UIUserInterfaceStyle</key>\n    <string>Light</string>',
+  ],
   'ios/Pellio/Supporting/ar.lproj/InfoPlist.strings': [
     'NSCameraUsageDescription',
     'NSFaceIDUsageDescription',

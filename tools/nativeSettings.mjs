@@ -3,7 +3,8 @@ import { appendFileSync } from 'node:fs';
 import { join } from 'node:path';
 import plugins from 'expo/config-plugins';
 
-const { AndroidConfig, withAndroidManifest, withDangerousMod } = plugins;
+const { AndroidConfig, withAndroidManifest, withDangerousMod, withMainActivity, withMainApplication } =
+  plugins;
 
 /** What the phone's settings can change meanwhile. Otherwise Android would begin the application anew in the same run. */
 const changes = ['density', 'fontScale', 'fontWeightAdjustment', 'layoutDirection', 'locale'];
@@ -21,8 +22,68 @@ const withChanges = config =>
     const activity = AndroidConfig.Manifest.getMainActivityOrThrow(given.modResults);
     const known = activity.$['android:configChanges'].split('|');
     activity.$['android:configChanges'] = [...new Set([...known, ...changes])].join('|');
+    // Otherwise a release build reaches no gateway on this machine.
+    if (config.extra.staticHost.startsWith('http:'))
+      AndroidConfig.Manifest.getMainApplicationOrThrow(given.modResults).$['android:usesCleartextTraffic'] =
+        'true';
     return given;
   });
+
+/** Puts lines of Kotlin behind one that stands in a generated file. */
+const withLines = (withFile, line, added) => config =>
+  withFile(config, given => {
+    given.modResults.contents = given.modResults.contents.replace(`${line}\n`, `${line}\n${added}`);
+    return given;
+  });
+
+/**
+ * All colours are made for a bright ground. On a dark phone Android would write what has no colour of its own in white,
+ * and draw its keys in white below our bars.
+ */
+const withBrightness = withLines(
+  withMainApplication,
+  'super.onCreate()',
+  `    androidx.appcompat.app.AppCompatDelegate.setDefaultNightMode(
+      androidx.appcompat.app.AppCompatDelegate.MODE_NIGHT_NO)
+`,
+);
+
+/** What a server answers about a patient would lie open on the phone, and outlast their session. */
+const withoutAnswers = withLines(
+  withMainApplication,
+  'super.onCreate()',
+  `    com.facebook.react.modules.network.OkHttpClientProvider.setOkHttpClientFactory(
+      com.facebook.react.modules.network.OkHttpClientFactory {
+        com.facebook.react.modules.network.OkHttpClientProvider.createClientBuilder().build()
+      })
+`,
+);
+
+/**
+ * Android ends applications in the background. When their person comes back, it hands over once more the link that had
+ * opened them,
+ */
+const withoutOldLink = withLines(
+  withMainActivity,
+  'override fun onCreate(savedInstanceState: Bundle?) {',
+  `    val fromHistory = intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY
+    if (savedInstanceState != null || fromHistory != 0) {
+      setIntent(android.content.Intent(android.content.Intent.ACTION_MAIN))
+    }
+`,
+);
+
+/** and a new one only after that, when the application isn't there yet to hear of it. */
+const withNewLink = withLines(
+  withMainActivity,
+  'class MainActivity : ReactActivity() {',
+  `  override fun onNewIntent(intent: android.content.Intent) {
+    setIntent(intent)
+    super.onNewIntent(intent)
+  }
+
+`,
+);
 
 const withKept = config =>
   withDangerousMod(config, [
@@ -37,4 +98,5 @@ const withKept = config =>
     },
   ]);
 
-export default config => withKept(withChanges(config));
+const all = [withChanges, withBrightness, withoutAnswers, withoutOldLink, withNewLink, withKept];
+export default config => all.reduce((done, change) => change(done), config);

@@ -41,7 +41,7 @@ beforeEach(async () => {
 });
 
 test('the rules on money are tried for each kind of thing that can be bought', () => {
-  expect(allBought.map(({ kind }) => kind).toSorted()).toEqual(Object.keys(purchases).toSorted());
+  expect(allBought.map(({ kind }) => kind).sort()).toEqual(Object.keys(purchases).sort());
 });
 
 describe.each(allBought)('money for a $kind', bought => {

@@ -1,4 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
+import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LongListProps } from './longListProps';
 
@@ -11,7 +12,8 @@ export const LongList = <Item extends { id: string }>({
   <FlashList
     data={items}
     keyExtractor={({ id }) => id}
-    renderItem={({ item }) => renderItem(item)}
+    // A row that has gone lends its place to the next one: what it has remembered isn't that one's.
+    renderItem={({ item }) => <Fragment key={item.id}>{renderItem(item)}</Fragment>}
     ItemSeparatorComponent={Gap}
     ListHeaderComponent={given.header}
     ListEmptyComponent={given.empty}

@@ -42,7 +42,7 @@ const startOf = ({ start }: AppointmentRow) => Date.parse(start || '0');
 
 /** Those to come before those that are over, in each the nearest to today first. */
 const inOrder = (all: AppointmentRow[]) =>
-  all.toSorted(
+  [...all].sort(
     (a, b) =>
       Number(a.isPast) - Number(b.isPast) || (a.isPast ? startOf(b) - startOf(a) : startOf(a) - startOf(b)),
   );

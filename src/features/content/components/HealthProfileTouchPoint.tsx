@@ -11,7 +11,8 @@ const touchPoints = {
 
 /** The account holder's health profile in short. Guests, and where it is switched off everybody, see nothing of it. */
 export function HealthProfileTouchPoint({ data }: BlockProps) {
-  const summary = useHealthSummary(useEndFlagObject(touchPoints) === true);
+  const isOn = useEndFlagObject(touchPoints) === true;
+  const { data: summary } = useHealthSummary(isOn);
   if (!summary || !hasSummary(summary)) return null;
   return (
     <BlockFrame data={data}>

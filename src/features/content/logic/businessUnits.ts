@@ -26,7 +26,7 @@ export interface BusinessUnit {
 export const unitsOf = (flag?: unknown): BusinessUnit[] =>
   Object.values(flag ?? {})
     .filter(unit => typeof unit === 'object' && unit !== null)
-    .toSorted((a: BusinessUnit, b: BusinessUnit) => (a.order ?? 0) - (b.order ?? 0));
+    .sort((a: BusinessUnit, b: BusinessUnit) => (a.order ?? 0) - (b.order ?? 0));
 
 /** The place of the unit whose page was opened last, else of the pharmacy; -1 when none is meant. */
 export function firstSelected(units: readonly BusinessUnit[], pageId?: string) {

@@ -39,7 +39,7 @@ export function ConsultTouchPoint({
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const reportOnce = useReportedPositions();
-  const summary = useHealthSummary();
+  const { data: summary } = useHealthSummary();
   const condition = summary && checkConditions(summary);
   if (!condition || !isRoute('HealthProfileDashboard')) return null;
   const { status, title } = CONSULT_KEY[condition];

@@ -87,16 +87,15 @@ test('nobody is invited to what isn’t there', async () => {
   expect(screen.queryByRole('button')).toBeNull();
 });
 
-test('the invitation to tell more goes as soon as everything is told', async () => {
-  await ensureGuestToken({ renew: true });
+test('an invitation stays until all has been told, and not longer', async () => {
   await drawScreens([
     { name: 'TabBar', component: ConsultTouchPoint },
     { name: 'HealthProfileDashboard', component: HealthProfileLandingPage },
-  ]);
+  ] as never);
   await signIn(BEGUN);
-  await screen.findByRole('button', {}, patience);
+  await screen.findByText('Begin your health profile', {}, patience);
   const { healthProfiles } = application.gateway.state;
   healthProfiles['9715010000200'] = healthProfiles['9715010000000']!;
-  emitBanner();
+  await act(async () => emitBanner());
   await waitFor(() => expect(screen.queryByRole('button')).toBeNull(), patience);
 });

@@ -7,12 +7,15 @@ import { ask } from '@/server/network/wrapper';
 import { getHpSummary } from '../data/healthProfile';
 import { HEALTH_BANNERS_CHANGED } from '../logic/changes';
 
-/** What the account holder has told of their health, read anew whenever they tell more. Guests have told nothing. */
+/**
+ * How much of a health profile the account holder has, read anew when an answer or a reading comes: whoever has told all
+ * isn't invited any more. Guests have none.
+ */
 export function useHealthSummary(isWanted = true) {
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.primaryUserId);
-  const { data, readAgain } = useRead(isWanted && userId ? { userId } : null, params =>
+  const read = useRead(isWanted && userId ? { userId } : null, params =>
     ask(getHpSummary, { params, showLoader: false }),
   );
-  useEffect(() => deviceEvents.on(HEALTH_BANNERS_CHANGED, readAgain), []);
-  return data;
+  useEffect(() => deviceEvents.on(HEALTH_BANNERS_CHANGED, read.readAgain), []);
+  return read;
 }

@@ -23,7 +23,7 @@ async function readVisits(id: string) {
   ]);
   const dateOf = (booking: HomecareBooking) => nextVisit(booking)?.serviceDateTime ?? '';
   return {
-    coming: coming.toSorted((one, other) => dateOf(one).localeCompare(dateOf(other))),
+    coming: [...coming].sort((one, other) => dateOf(one).localeCompare(dateOf(other))),
     hasPast: past.length > 0,
   };
 }

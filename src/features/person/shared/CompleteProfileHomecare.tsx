@@ -51,6 +51,7 @@ function Sheet({
       onClose={onClose}
       modalChange={false}
       scrolls={false}
+      isKeyboardAvoidingShown
     >
       <OverlayTitle style={styles.title}>
         {t(

@@ -30,7 +30,7 @@ interface Whose {
 
 async function readGroups(whose: Whose) {
   const all = await ask(getDocuments, { params: { ...whose, userType: 'patientV2' } });
-  return all.map(readGroup).toSorted((a, b) => Date.parse(b.date || '0') - Date.parse(a.date || '0'));
+  return all.map(readGroup).sort((a, b) => Date.parse(b.date || '0') - Date.parse(a.date || '0'));
 }
 
 /** What a patient shows the doctor of an appointment: as it was confirmed, the newest first. */

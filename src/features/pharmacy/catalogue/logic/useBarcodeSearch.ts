@@ -65,6 +65,7 @@ export function useBarcodeSearch(category?: string) {
 
   const isFormOpen = typed !== undefined;
   return {
+    isInFront,
     isReading: isInFront && !isFormOpen && !search.isActing,
     isSearching: search.isActing,
     isUnknown,

@@ -10,10 +10,15 @@ import { ensureGuestToken } from '@/server/session/guestToken';
 import { shopWindows } from '../routes';
 
 let mockCamera: BarcodeCameraProps;
+let mockIsOn = false;
 jest.mock('@/platform/barcodes', () => ({
   hasTorch: false,
   BarcodeCamera(given: BarcodeCameraProps) {
     mockCamera = given;
+    jest.requireActual<typeof import('react')>('react').useEffect(() => {
+      mockIsOn = true;
+      return () => void (mockIsOn = false);
+    }, []);
     return null;
   },
 }));
@@ -37,13 +42,13 @@ beforeEach(async () => {
 /** As a camera does, many times a second. */
 async function holdBefore(seen: string, times = 5) {
   for (let time = 0; time < times; time++) {
-    if (mockCamera.isReading) mockCamera.onRead(seen);
+    if (mockIsOn && mockCamera.isReading) mockCamera.onRead(seen);
     await pass(50);
   }
 }
 const searches = () => application.sent.filter(line => line.includes('/products')).length;
 
-test('a pack that is held before the camera opens its product once', async () => {
+test('a pack that is held before the camera opens its product once, and the camera goes off', async () => {
   await holdBefore(code);
   await pass(500);
   expect(navigationRef.getCurrentRoute()).toMatchObject({
@@ -51,7 +56,7 @@ test('a pack that is held before the camera opens its product once', async () =>
     params: { item: { sku: '21311' } },
   });
   expect(searches()).toBe(1);
-  expect(mockCamera.isReading).toBe(false);
+  expect(mockIsOn).toBe(false);
 });
 
 test('an unknown code is said once, and again when it is still there later', async () => {

@@ -28,7 +28,8 @@ export function VelmoLens({ route: { params } }: ScreenProps<'VelmoLens'>) {
   }
   return (
     <View style={styles.ground}>
-      {hasCamera && (
+      {/* Behind another screen it would go on looking. */}
+      {hasCamera && search.isInFront && (
         <BarcodeCamera
           isReading={search.isReading}
           isTorchOn={isTorchOn}

@@ -39,7 +39,7 @@ export function arrival(sent: OrderPackage, isFlashEnabled: boolean) {
 export const trackReference = ({ track_id }: OrderPackage, { erx_id }: Order) => track_id || erx_id || '';
 
 export const expressFirst = (packages: readonly OrderPackage[]) =>
-  packages.toSorted((a, b) => Number(isExpress(b)) - Number(isExpress(a)));
+  [...packages].sort((a, b) => Number(isExpress(b)) - Number(isExpress(a)));
 
 /** A package as those who follow it see it. */
 export interface TrackedPackage extends TrackedDelivery {
