@@ -41,6 +41,7 @@ test('a child has a fever in the evening: a doctor by video, and the medicines a
   await press('No');
   await press('Go to home');
   await father.turnTo('ar');
+  await reads(/^العليا/);
   await father.comeBackSignedOut();
   await press(/Lama/);
   await press('Go to the waiting room');

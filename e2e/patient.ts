@@ -23,7 +23,8 @@ export function patient({ page, gateway, clock }: Journey, mobile: string, first
   const person = {
     find,
     press: (name: string | RegExp, role?: Role) => find(name, role).click(),
-    type: (label: string, text: string) => page.getByLabel(named(label)).last().fill(text),
+    type: (label: string, text: string) =>
+      page.getByLabel(named(label)).filter({ visible: true }).last().fill(text),
     reads: (text: string | RegExp) => expect(page.getByText(named(text, true)).last()).toBeVisible(),
 
     async start() {

@@ -93,8 +93,11 @@ async function change(choice: Choice, language: string) {
   store.dispatch(contentCacheCreators.clearHomeCMSData());
   await saveValueToAsyncStorage(LANGUAGE_CHANGED, 'true');
   if ('country' in choice) await changeCountry(choice.country);
-  // Whoever only wants other words has seen the first picture.
-  else await saveValueToAsyncStorage('splashHidden', 'hide');
+  else {
+    // Whoever only wants other words has seen the first picture. The place on the home is found anew, in those words.
+    await saveValueToAsyncStorage('splashHidden', 'hide');
+    store.dispatch(userPreferencesCreators.setIsLocationPermissionRequired(true));
+  }
   store.dispatch(userPreferencesCreators.setReduxLanguageCode(language));
   await updateLocaleCheck(language, true);
 }
