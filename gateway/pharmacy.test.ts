@@ -1,4 +1,5 @@
-import type { Product, ProductVariant } from '../src/features/pharmacy/data/types';
+import type { CatalogueProduct } from '../src/features/pharmacy/data/catalogueRecords';
+import type { Product } from '../src/features/pharmacy/data/types';
 import type { Bases } from '../src/server/network/endpoints/bases';
 import { buildEndpoints } from '../src/server/network/endpoints/endpoints';
 import { environmentDocument } from '../src/server/network/endpoints/environmentDocument';
@@ -146,13 +147,10 @@ test('another place has another stock, and the cart knows it', async () => {
 
 test('a lens is sold by its power, each with a sku of its own', async () => {
   const { body } = await read(`${at.BASE_URL}${at.PRODUCT_DETAILS_VENDURE}622901`);
-  const { groups, variantData } = body.extensionAttributes;
-  const { variants } = variantData[0];
-  const powerOf = ({ productData }: ProductVariant) =>
-    productData.customAttribute?.find(({ attributeCode }) => attributeCode === 'power')?.value;
-  for (const { id, value } of groups[0].options) expect(powerOf(variants[id])).toBe(value);
+  const variants: CatalogueProduct[] = body.variants;
+  expect(new Set(variants.map(({ options }) => options![0]!.name)).size).toBe(variants.length);
   expect((await add('622901')).statusCode).toBe('10002');
-  const { sku } = variants.find(({ productData }: ProductVariant) => productData.inStock);
+  const { sku } = variants.find(({ deliveryPromise }) => !deliveryPromise!.isOutOfStock)!;
   const { items } = await add(sku);
   expect(items.at(-1).display_attributes).toEqual([{ attributeCode: 'power', label: expect.any(String) }]);
 });

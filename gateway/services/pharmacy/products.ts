@@ -4,6 +4,7 @@ import { findMakers, findShelves, findWares, narrow } from '../../pharmacy/find.
 import { facetsOf } from '../../pharmacy/facets.ts';
 import { inCollection } from '../../pharmacy/collections.ts';
 import { boughtWith, foundWith, items, ofMaker, onShelf, productList } from '../../pharmacy/lists.ts';
+import { inCatalogueForm } from '../../pharmacy/catalogueForm.ts';
 import { productDetails } from '../../pharmacy/productDetails.ts';
 import {
   brandItem,
@@ -62,11 +63,7 @@ function carousel(call: VisitorCall) {
 
 /** What is often bought with it, with the fields that a catalogue gives such things. */
 const linked = (call: VisitorCall, sku: string) =>
-  items(call, boughtWith([sku])).map(item => ({
-    ...item,
-    quantity: item.availableStock,
-    special_price: item.specialPrice ?? item.price,
-  }));
+  items(call, boughtWith([sku])).map(item => inCatalogueForm(item));
 
 /** One after the other: what is meant by a text, each with the link to it. */
 export function suggestProducts(call: VisitorCall, text: string, count: number, from = 0) {
@@ -124,7 +121,14 @@ export const products: Service = (doors, at) => {
   visitors.get(at.BASE_URL + at.PRODUCT_DETAILS, bySku);
   visitors.get(`${at.BASE_URL}${at.PRODUCT_DETAILS_VENDURE}:sku`, call => ({
     status: 200,
-    body: { ...bySku(call), productLink: linked(call, call.path.sku!) },
+    body: {
+      ...bySku(call),
+      extensionAttributes: undefined,
+      variants: wareCalled(call.path.sku!)?.powers?.map(lens =>
+        inCatalogueForm(productItem(call, lens), lens.power),
+      ),
+      frequentlyBoughtTogether: linked(call, call.path.sku!),
+    },
   }));
   visitors.get(`${at.BASE_URL}${at.PRODUCT_DETAILS_URL_KEY}:key`, call =>
     productDetails(call, existing(wares.find(ware => urlKeyOf(ware) === call.path.key))),

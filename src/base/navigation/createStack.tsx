@@ -16,6 +16,11 @@ interface Entry<Name extends RouteName> {
   /** What it starts with when it is opened without parameters. */
   initialParams?: Partial<Routes[Name]>;
   options?: NativeStackNavigationOptions;
+  /**
+   * What a screen of one thing is about. A link that leads to another one while it is in front opens the screen afresh,
+   * or what was done there would seem done to the other.
+   */
+  about?: (params: NonNullable<Routes[Name]>) => string | number | undefined;
 }
 
 /** One screen of a feature. Its name and parameters stand in `Routes`. */
@@ -41,10 +46,23 @@ function componentOf({ name, screen, component, texts = [] }: ScreenEntry) {
   return opened;
 }
 
+interface Given {
+  route: { params?: object };
+}
+
+function afresh(screen: ComponentType, about: (params: never) => string | number | undefined) {
+  const Screen = screen as ComponentType<Given>;
+  const Afresh = (given: Given) => <Screen key={about((given.route.params ?? {}) as never)} {...given} />;
+  return Afresh as ComponentType;
+}
+
 /** A stack of screens without the platform's header. It opens with the first of them, unless `first` names another. */
 export function createStack(screens: readonly ScreenEntry[]) {
   const Stack = createStackNavigator<Record<string, object | undefined>>();
-  const entries = screens.map(entry => ({ ...entry, component: componentOf(entry) }));
+  const entries = screens.map(entry => {
+    const component = componentOf(entry);
+    return { ...entry, component: entry.about ? afresh(component, entry.about) : component };
+  });
   return ({ first }: { first?: string }) => (
     <Stack.Navigator initialRouteName={first} screenOptions={{ headerShown: false }}>
       {entries.map(({ name, component, initialParams, options }) => (

@@ -1,3 +1,4 @@
+import Heart from 'lucide-react-native/icons/heart';
 import Info from 'lucide-react-native/icons/info';
 import ListChecks from 'lucide-react-native/icons/list-checks';
 import Play from 'lucide-react-native/icons/play';
@@ -15,6 +16,8 @@ export const PharmacyImages = {
   PLAY_ICON: disc(Play, green._700),
   UNCHECK_CHECKBOX: CheckBoxOff,
   SHADOW_CIRCLE: SoftDisc,
+  FAVOURITE: line(Heart, { color: neutral._400 }),
+  FAVOURITE_SELECTED: line(Heart, { color: red._700, fill: red._700 }),
   EMPTY_LIST: sign(ListChecks),
 
   // In place of a picture that is still loading or didn't come

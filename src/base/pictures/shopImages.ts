@@ -1,15 +1,13 @@
 import Download from 'lucide-react-native/icons/download';
 import Flashlight from 'lucide-react-native/icons/flashlight';
 import FlashlightOff from 'lucide-react-native/icons/flashlight-off';
-import Heart from 'lucide-react-native/icons/heart';
 import ScanSearch from 'lucide-react-native/icons/scan-search';
 import { line, type Picture } from './picture';
 
-/** Pictures of the shop's lists: its scanner, its leaflet and its reviews. */
+/** Pictures of the shop's lists: its scanner and its leaflet. */
 export const ShopImages = {
   VELMO_LENS: line(ScanSearch),
   FLASHLIGHT_ON: line(Flashlight),
   FLASHLIGHT_OFF: line(FlashlightOff),
   IC_DOWNLOAD: line(Download),
-  LIKE: line(Heart),
 } satisfies Record<string, Picture>;

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { forest } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { renderAutomationIDs } from '../automation/ids';
@@ -52,7 +53,7 @@ export function NameInitialsProfile({
   );
 }
 
-const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ surface, typography }: TokenizedTheme) =>
   StyleSheet.create({
     circle: {
       width: SIDE,
@@ -62,5 +63,5 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
       borderRadius: SIDE / 2,
       backgroundColor: surface.surface_primary_light,
     },
-    initials: { ...typography.title_bold, color: text.action, textAlign: 'center' },
+    initials: { ...typography.title_bold, color: forest, textAlign: 'center' },
   });

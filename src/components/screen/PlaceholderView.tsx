@@ -99,8 +99,8 @@ const Styles = ({ text, typography }: TokenizedTheme) => {
       borderRadius: 8,
       borderColor: text.action,
     },
-    // Buttons there are as wide as those at the foot of a screen.
-    children: { alignSelf: 'stretch', marginTop: 8 },
+    // Buttons there are equally wide, whatever room a screen leaves at its sides.
+    children: { width: '100%', maxWidth: 320, marginTop: 8 },
     buttonText: { ...typography.subhead_bold, ...centred, color: text.action },
   });
 };

@@ -25,10 +25,12 @@ export const appointmentScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'MyAppointmentsDetails',
+    about: ({ id }) => id,
     screen: async () => (await import('./screens/MyAppointmentsDetails')).MyAppointmentsDetails,
   },
   {
     name: 'PrescriptionDetails',
+    about: ({ encounterId }) => encounterId,
     screen: async () => (await import('./screens/PrescriptionDetails')).PrescriptionDetails,
   },
   { name: 'OrderSuccess', screen: async () => (await import('./screens/OrderSuccess')).OrderSuccess },

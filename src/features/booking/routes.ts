@@ -9,13 +9,17 @@ declare module '@/base/navigation/routes' {
   }
 }
 
+const doctorOf = ({ id, selectedDoctor }: DoctorBookingParams) => id ?? selectedDoctor?.id;
+
 export const bookingScreens: readonly ScreenEntry[] = [
   {
     name: 'DoctorBookAppointment',
+    about: doctorOf,
     screen: async () => (await import('./screens/DoctorBooking')).DoctorBooking,
   },
   {
     name: 'BookAppointment',
+    about: doctorOf,
     screen: async () => (await import('./screens/DoctorBooking')).DoctorBooking,
   },
   {

@@ -47,6 +47,7 @@ const pellio_category = GA_LOG_EVENT_VELMO_CATEGORY.HOMECARE;
 export const careScreens: readonly ScreenEntry[] = [
   {
     name: 'ServiceDetails',
+    about: ({ HISId }) => HISId,
     screen: async () => (await import('./catalogue/screens/ServiceDetails')).ServiceDetails,
     initialParams: { screen_name: 'service detail', page_type: 'service detail', pellio_category },
   },
@@ -84,6 +85,7 @@ export const careScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'HomecareAppointmentDetails',
+    about: ({ id }) => id,
     screen: async () => (await import('./visits/screens/BookingDetails')).BookingDetails,
     initialParams: {
       screen_name: 'homecare appointment detail',

@@ -39,6 +39,7 @@ const reported = { page_type: GA_SCREEN_VIEW.PACKAGE_PAGE, pellio_category: GA_S
 /** It lies in the home tab too, where links have the home page below it. */
 export const packageList: ScreenEntry = {
   name: 'PackageList',
+  about: ({ categoryParam }) => categoryParam,
   screen: async () => (await import('./catalogue/screens/PackageList')).PackageList,
   initialParams: { screen_name: 'package listing', ...reported },
 };
@@ -54,6 +55,7 @@ export const packageScreens: readonly ScreenEntry[] = [
   packageList,
   {
     name: 'PackageDetails',
+    about: ({ packageId }) => packageId,
     screen: async () => (await import('./catalogue/screens/PackageDetails')).PackageDetails,
     initialParams: reported,
   },
@@ -74,6 +76,7 @@ export const packageScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'MyPackageDetails',
+    about: ({ bookingId }) => bookingId,
     screen: async () => (await import('./mine/screens/MyPackageDetails')).MyPackageDetails,
     initialParams: { screen_name: GA_SCREEN_VIEW.MY_PACKAGE_DETAILS, ...reported },
   },
@@ -102,6 +105,7 @@ export const partnerScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'PackageDetail',
+    about: ({ id }) => id,
     screen: async () => (await import('./partners/screens/PackageDetail')).PackageDetail,
     initialParams: { should_use_dynamicProps: true, ...atPartner('', 'package details page') },
   },
@@ -117,6 +121,7 @@ export const partnerScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'PackageAppointmentDetails',
+    about: ({ id }) => id,
     screen: async () =>
       (await import('./partners/screens/PackageAppointmentDetails')).PackageAppointmentDetails,
     initialParams: atPartner('package appointment detail', 'package appointment detail'),

@@ -33,6 +33,8 @@ declare module '@/base/navigation/routes' {
 export const productScreens: readonly ScreenEntry[] = [
   {
     name: 'EpharmacySearchResult',
+    about: ({ item, brandId, search, q, offerType }) =>
+      [item?.categoryId, item?.id, brandId, search, q, offerType].join(),
     screen: async () => (await import('./catalogue/screens/ProductList')).ProductList,
     initialParams: {
       screen_name: GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMA_SEARCH_RESULT,

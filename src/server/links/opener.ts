@@ -47,7 +47,7 @@ export function navigateWithTabBarAndIntermediate(tab: string, screen: string, p
     return;
   }
   // The tab's first page lies underneath, or nothing would lead back to it.
-  const place = { screen, params, merge: true, initial: false };
+  const place = { screen, params, initial: false };
   deeplinkNavigationTypeFunction('TabBar', { screen: tab, params: place });
 }
 

@@ -6,7 +6,7 @@ import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { takeNavigatorFor } from './navigator';
-import { inTab, type DeepLinkParams } from './opener';
+import { inTab, take, type DeepLinkParams } from './opener';
 import { DEEPLINK_FROM, type LinkOrigin } from './origins';
 
 const Nothing = () => null;
@@ -65,4 +65,14 @@ test('a link opens over the first page of its tab, and leaves everybody where th
     await pass(50);
     expect(path()).toBe(expected);
   }
+
+  // A list that is open already keeps nothing of the link before.
+  const toList = inTab('Home', 'PackageList', take('category'));
+  const link = { deeplinkType: DEEPLINK_FROM.NOTIFICATION } as DeepLinkParams;
+  toList({ ...link, category: 'heart' });
+  await pass(50);
+  toList(link);
+  await pass(50);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'PackageList', params: link });
+  expect(navigationRef.getCurrentRoute()!.params).not.toHaveProperty('category');
 });

@@ -19,7 +19,10 @@ const timeIn = (written?: string) =>
   written ? inUserLanguage(dayjs.utc(`2000-01-01T${written}`), TIME_FORMAT) : '';
 
 /** What the list of appointments shows of a booked package. One that is neither to come nor over gives nothing. */
-export function readPackageBooking(booking: PackageBooking): ServiceRow | undefined {
+export function readPackageBooking(
+  booking: PackageBooking,
+  patient: ServiceRow['patient'],
+): ServiceRow | undefined {
   const { flag, date = '', start_time: start, created_at: createdAt = '', status = '' } = booking;
   if (flag !== APPOINTMENT_TYPE.UPCOMING && flag !== APPOINTMENT_TYPE.PAST) return undefined;
   const isAtClinic = booking.booked_at === CLINIC;
@@ -43,5 +46,6 @@ export function readPackageBooking(booking: PackageBooking): ServiceRow | undefi
     displayStatus: text && getLocalizedText(text),
     name: booking.service_details?.name ?? '',
     place: booking.facility?.name ?? '',
+    patient,
   };
 }

@@ -28,8 +28,8 @@ const appointmentTypes: Record<Kind, string> = {
 interface Wanted {
   patient: string;
   kind: Kind;
-  /** Whose packages are shown when the whole family's appointments are. */
-  holder: string;
+  /** Everybody whose appointments these are. */
+  people: readonly { id: string; name: string }[];
 }
 
 /** A visit to a doctor, or services that were booked. */
@@ -48,12 +48,14 @@ const inOrder = (all: AppointmentRow[]) =>
   );
 
 /** They are the partner's: without them the list has the visits alone. */
-async function readPackages({ patient, kind, holder }: Wanted) {
-  const params = { user_id: patient === ALL_MEMBERS ? holder : patient };
-  const bookings = await ask(getAppointmentApiListV2, { params, patience: PATIENCE_MS }).catch(() => []);
-  return bookings
-    .flatMap(booking => readPackageBooking(booking) ?? [])
-    .filter(row => kind === APPT_FILTER_TYPE.ALL || kind === row.kind);
+async function readPackages({ kind, people }: Wanted) {
+  const ofEach = people.map(async patient => {
+    const params = { user_id: patient.id };
+    const bookings = await ask(getAppointmentApiListV2, { params, patience: PATIENCE_MS }).catch(() => []);
+    return bookings.flatMap(booking => readPackageBooking(booking, patient) ?? []);
+  });
+  const rows = (await Promise.all(ofEach)).flat();
+  return rows.filter(row => kind === APPT_FILTER_TYPE.ALL || kind === row.kind);
 }
 
 async function read(wanted: Wanted) {

@@ -27,6 +27,7 @@ import { SignInButton } from '@/features/person/shared/SignInButton';
 import { MyAppointmentCard } from '../components/MyAppointmentCard';
 import { NoAppointments, useIsHeldBack } from '../components/NoAppointments';
 import { ServiceCard } from '../components/ServiceCard';
+import { getApptListingScreenName } from '../logic/appointmentStatus';
 import { openDetails } from '../logic/openAppointment';
 import { nextChange } from '../logic/nextChange';
 import { ALL_MEMBERS, useAppointments, type AppointmentRow, type Kind } from '../logic/useAppointments';
@@ -67,7 +68,9 @@ export function MyAppointmentsListing({
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
-  const { userId, primaryUserId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const { userId, primaryUserId, userProfileList } = useSelector(
+    (state: RootState) => state.userReducer.loggedInUser,
+  );
   const [chosen, setMember] = useState<string>();
   // A guest can sign in from here.
   const member = chosen ?? primaryUserId;
@@ -80,7 +83,10 @@ export function MyAppointmentsListing({
     if (chip) setKind(chip);
   }
   useEffect(() => reportKind(kind), [kind]);
-  const wanted = { patient: member, kind, holder: primaryUserId };
+  const people = userProfileList
+    .map(({ resource }) => ({ id: resource.id ?? '', name: resource.name?.[0]?.text ?? '' }))
+    .filter(({ id }) => member === ALL_MEMBERS || id === member);
+  const wanted = { patient: member, kind, people };
   const list = useAppointments(userId ? wanted : null);
   const sync = useRecordSync(
     member === ALL_MEMBERS ? primaryUserId : member,
@@ -117,7 +123,7 @@ export function MyAppointmentsListing({
           title={t('MyAppointments.PlaceholderTitle')}
           description={t('MyAppointments.DescriptionPlaceholder')}
         >
-          <SignInButton referrerPage="appointments" />
+          <SignInButton referrerPage={getApptListingScreenName()} />
         </PlaceholderView>
       ) : (
         <>

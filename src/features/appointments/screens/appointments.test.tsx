@@ -56,6 +56,22 @@ test('what comes stands before what was; a cancelled appointment is told with it
   expect(screen.queryByRole('header', { name: 'Past appointments' })).toBeNull();
 });
 
+test('a message about another appointment shows that as it stands, in place of a cancelled one', async () => {
+  const { appointments } = application.gateway.state;
+  appointments.other = { ...appointments['400002']!, id: 'other' };
+  await drawScreens(appointmentScreens);
+  await signIn('501000007');
+  await pass(1000);
+  await press('View details');
+  await press('Cancel booking');
+  await press('I feel better', 'radio');
+  await press('Cancel appointment');
+  await waitFor(() => expect(screen.getByText('Cancelled')).toBeOnTheScreen());
+  navigationRef.navigate('MyAppointmentsDetails', { id: 'other' });
+  await pass(1000);
+  expect(screen.getByText('Confirmed')).toBeOnTheScreen();
+});
+
 test('without a network what is on the screen stays, and what was cancelled is so', async () => {
   await drawScreens(appointmentScreens);
   await signIn('501000007');
@@ -108,6 +124,13 @@ test('another member’s appointments never show under a name that isn’t their
   // Two visits to a doctor, and one at home.
   expect(cards).toHaveLength(3);
   expect(within(screen.root!).queryByText('No appointments yet')).toBeNull();
+
+  // Who has left the family meanwhile gives way to the account holder.
+  await press('Noura', 'radio');
+  const { loggedInUser } = application.store.getState().userReducer;
+  changeLoggedInUser(loggedInUser.userId, { userProfileList: loggedInUser.userProfileList.slice(0, 1) });
+  await pass(1000);
+  expect(screen.getByText('Dr. Dana Qasem')).toBeOnTheScreen();
 });
 
 test('a guest is asked in', async () => {
@@ -131,6 +154,18 @@ describe('a partner’s packages', () => {
     ]);
     await press('Video', 'tab');
     expect(order()).toEqual(['Dr. Sara Haddad']);
+  });
+
+  test('of a relative stand under the whole family’s too, with the name', async () => {
+    await drawScreens(appointmentScreens);
+    const { state } = application.gateway;
+    state.careBookings = {};
+    const [own] = Object.values(state.partnerBookings);
+    state.partnerBookings.son = { ...own!, id: 7009, patientId: '9715010000001' };
+    await signIn('501000000');
+    await pass(1000);
+    await press('All family members', 'radio');
+    expect(screen.getByText('Patient: Saif Al Mazrouei')).toBeOnTheScreen();
   });
 
   test('don’t keep the appointments back when their service fails', async () => {

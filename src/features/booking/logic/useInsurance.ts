@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import type { Patient } from 'fhir/r4';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { getFacilityInsuranceMapping, getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
 import { failureToast } from '@/server/network/toasts';
@@ -40,6 +41,11 @@ export function useInsurance({ doctor, mode, clinic, patient }: Visit) {
       : null,
     async params => (await ask(getFacilityInsuranceMapping, { params })).data?.insuranceMapping ?? [],
   );
+  // The checkout lies over this screen, and takes new cards.
+  useOnReturn(() => {
+    cards.readAgain();
+    covers.readAgain();
+  });
   useEffect(() => {
     if (cards.error) failureToast(cards.error);
   }, [cards.error]);

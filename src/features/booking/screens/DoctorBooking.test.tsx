@@ -80,6 +80,23 @@ test('what is chosen is what the checkout gets: clinic, time, patient and payer'
   expect(store.getState().userReducer.loggedInUser.bookingForUser?.name).toBe('Khalid Al Marri');
 });
 
+test('an insurance card that was added at the checkout pays after the way back, too', async () => {
+  const { insurances } = application.gateway.state;
+  const cards = insurances['9715010000070']!;
+  insurances['9715010000070'] = [];
+  await open({ id: SARA }, KHALID);
+  await userEvent.press((await times())[1]!);
+  await press('Continue');
+  await isCheckout();
+  expect(handedOver().payerType).toBe('Self-Pay');
+  insurances['9715010000070'] = cards;
+  await act(() => navigationRef.goBack());
+  await userEvent.press((await times())[1]!);
+  await press('Continue');
+  await isCheckout();
+  expect(handedOver().payerType).toBe('Insurance');
+});
+
 test('the time on a card is chosen already, at the clinic where it is', async () => {
   const doctor = doctors.find(({ id }) => id === SARA)!;
   const qmxID = doctor.clinicIds[1]!;

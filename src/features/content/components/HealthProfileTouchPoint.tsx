@@ -1,10 +1,6 @@
-import { useSelector } from 'react-redux';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
-import type { RootState } from '@/base/store/state';
-import { getHpSummary } from '@/features/health/data/healthProfile';
 import { hasSummary, SummaryCard } from '@/features/health/shared/SummaryCard';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useHealthSummary } from '@/features/health/shared/useHealthSummary';
 import type { BlockProps } from '../logic/components';
 import { BlockFrame } from './BlockFrame';
 
@@ -16,10 +12,7 @@ const touchPoints = {
 /** The account holder's health profile in short. Guests, and where it is switched off everybody, see nothing of it. */
 export function HealthProfileTouchPoint({ data }: BlockProps) {
   const isOn = useEndFlagObject(touchPoints) === true;
-  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.primaryUserId);
-  const { data: summary } = useRead(isOn && userId ? { userId } : null, params =>
-    ask(getHpSummary, { params, showLoader: false }),
-  );
+  const { data: summary } = useHealthSummary(isOn);
   if (!summary || !hasSummary(summary)) return null;
   return (
     <BlockFrame data={data}>

@@ -21,6 +21,8 @@ declare module '@/base/navigation/routes' {
 export const listingRoutes: readonly ScreenEntry[] = [
   {
     name: 'DoctorListing',
+    about: ({ title, symptom, selectedSpeciality, facilityid }) =>
+      [title, symptom, selectedSpeciality, facilityid].join(),
     screen: async () => (await import('./screens/DoctorListing')).DoctorListing,
   },
   {

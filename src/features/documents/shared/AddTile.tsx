@@ -2,15 +2,21 @@ import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
-import { Graphic } from '@/components/images/Graphic';
+import { Graphic, type ImageSource } from '@/components/images/Graphic';
+
+interface Props {
+  name: string;
+  onPress: () => void;
+  icon?: ImageSource;
+}
 
 /** The place after the last file, which waits for another one. */
-export function AddTile({ name, onPress }: { name: string; onPress: () => void }) {
+export function AddTile({ name, onPress, icon = CommonImages.ICON_PLUS }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.tile}>
       <Press onPress={onPress} heldOpacity={0.6} style={styles.box}>
-        <Graphic source={CommonImages.ICON_PLUS} style={styles.icon} />
+        <Graphic source={icon} style={styles.icon} />
         <Text style={styles.name}>{name}</Text>
       </Press>
     </View>

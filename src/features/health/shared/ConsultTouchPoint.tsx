@@ -1,23 +1,19 @@
 import HeartPulse from 'lucide-react-native/icons/heart-pulse';
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { isRoute } from '@/base/navigation/ref';
 import { line } from '@/base/pictures/picture';
-import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { InViewPort } from '@/components/visibility/InViewPort';
 import { useReportedPositions } from '@/components/visibility/useReportedPositions';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
-import { getHpSummary } from '../data/healthProfile';
 import { checkConditions } from './summaryRules';
+import { useHealthSummary } from './useHealthSummary';
 
 const { HP_CARD, BANNER_IMPRESSION } = GA_HEALTH_PROFILE;
 const heart = line(HeartPulse, { strokeWidth: 1.25 });
@@ -43,10 +39,7 @@ export function ConsultTouchPoint({
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const reportOnce = useReportedPositions();
-  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.primaryUserId);
-  const { data: summary } = useRead(userId ? { userId } : null, params =>
-    ask(getHpSummary, { params, showLoader: false }),
-  );
+  const { data: summary } = useHealthSummary();
   const condition = summary && checkConditions(summary);
   if (!condition || !isRoute('HealthProfileDashboard')) return null;
   const { status, title } = CONSULT_KEY[condition];

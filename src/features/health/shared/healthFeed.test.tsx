@@ -7,6 +7,8 @@ import { WidgetsContainer } from '@/features/content/components/WidgetsContainer
 import { deviceEvents } from '@/platform/events';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
+import { emitBanner } from '../logic/changes';
+import { ConsultTouchPoint } from './ConsultTouchPoint';
 
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
@@ -83,4 +85,17 @@ test('nobody is invited to what isn’t there', async () => {
   await signIn(BEGUN);
   expect(await screen.findByText('124/80', {}, patience)).toBeOnTheScreen();
   expect(screen.queryByRole('button')).toBeNull();
+});
+
+test('an invitation stays until all has been told, and not longer', async () => {
+  await drawScreens([
+    { name: 'TabBar', component: ConsultTouchPoint },
+    { name: 'HealthProfileDashboard', component: HealthProfileLandingPage },
+  ] as never);
+  await signIn(BEGUN);
+  await screen.findByText('Begin your health profile', {}, patience);
+  const { healthProfiles } = application.gateway.state;
+  healthProfiles['9715010000200'] = healthProfiles['9715010000000']!;
+  await act(async () => emitBanner());
+  await waitFor(() => expect(screen.queryByRole('button')).toBeNull(), patience);
 });

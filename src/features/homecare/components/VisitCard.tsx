@@ -10,6 +10,7 @@ import { periodName } from '../logic/periodName';
 import type { DetailedVisit } from '../logic/bookedServices';
 import { CareItem } from './CareItem';
 import { Providers } from './Providers';
+import { VisitStatus } from './VisitStatus';
 
 interface Props {
   visit: DetailedVisit;
@@ -17,13 +18,13 @@ interface Props {
   number?: number;
   /** Whether one is told who comes. */
   hasProviders?: boolean;
-  /** Whether it is still to come, over or cancelled. */
-  state?: string;
+  /** Whether one reads that it is still to come, over or cancelled. */
+  hasStatus?: boolean;
   children?: ReactNode;
 }
 
 /** One visit at home: when it is, what is done, and who comes. */
-export function VisitCard({ visit, number, hasProviders, state, children }: Props) {
+export function VisitCard({ visit, number, hasProviders, hasStatus, children }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { serviceDateTime, schedule, slotTimings, bookedservices, serviceProviders } = visit;
@@ -38,7 +39,7 @@ export function VisitCard({ visit, number, hasProviders, state, children }: Prop
           <Text style={styles.date}>{!!serviceDateTime && wholeDate(serviceDateTime.slice(0, 10))}</Text>
           <Text style={styles.hours}>{hours}</Text>
         </View>
-        {!!state && <Text style={styles.state}>{state}</Text>}
+        {hasStatus && <VisitStatus status={visit.status} />}
       </View>
       {bookedservices.map(({ typeId, serviceName, packageName, itemDetails, packageData }, index) => (
         <CareItem
@@ -69,5 +70,4 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     label: { ...typography.footer_medium, color: text.text_body },
     date: { ...typography.subhead_bold, color: text.text_heading },
     hours: { ...typography.content_regular, color: text.text_body },
-    state: { ...typography.content_bold, color: text.text_highlight_primary },
   });

@@ -10,18 +10,21 @@ import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
-import { Graphic } from '@/components/images/Graphic';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { failureToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { RedeemPointsContainer } from '../components/RedeemPointsContainer';
+import { PointsBanner } from '../components/PointsBanner';
 import { PointsPage } from '../components/PointsPage';
 import { Worth } from '../components/Worth';
 import { getLoyaltyOffers, getNewRewardix } from '../data/loyalty';
 import { loyaltyMobile } from '../logic/loyaltyMobile';
 import { SecurePoints } from '../shared/SecurePoints';
+
+/** So much of the banner lies under what somebody has. */
+const COVERED = 30;
 
 /** Says why, and the rest of the page shows all the same. */
 const orToast = (error: unknown): undefined => void failureToast(error);
@@ -78,9 +81,12 @@ function Membership() {
   return (
     <>
       <View>
-        <View style={styles.banner}>
-          <Graphic source={terms?.bannerImageNative} resizeMode="cover" style={StyleSheet.absoluteFill} />
-        </View>
+        <PointsBanner
+          picture={terms?.bannerImageNative}
+          title={t('LoyaltySecure.velmoSecure')}
+          text={t('LoyaltySecure.bannerText')}
+          covered={isLinked ? COVERED : 0}
+        />
         {isLinked && (
           <View style={styles.balance}>
             <Worth balance={balance} pointsStyle={styles.figure} worthStyle={styles.figure} />
@@ -97,32 +103,25 @@ function Membership() {
         </Press>
       )}
       {maySecure && (
-        <Press onPress={() => navigate('SecureQuestionner')} heldOpacity={0.6} style={styles.invitation}>
-          <Graphic source={terms?.extraPointBanner} resizeMode="cover" style={StyleSheet.absoluteFill} />
-          <View style={styles.texts}>
-            <Text style={styles.title}>{t('SecurePoint.earnExtraPoint')}</Text>
-            <Text style={styles.text}>{t('SecurePoint.extraPointDesc')}</Text>
-          </View>
-        </Press>
+        <PointsBanner
+          picture={terms?.extraPointBanner}
+          title={t('SecurePoint.earnExtraPoint')}
+          text={t('SecurePoint.extraPointDesc')}
+          onPress={() => navigate('SecureQuestionner')}
+        />
       )}
       <RedeemPointsContainer terms={terms} />
     </>
   );
 }
 
-const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    banner: {
-      height: 160,
-      overflow: 'hidden',
-      borderRadius: 16,
-      backgroundColor: colors.gold_50,
-    },
     balance: {
       minHeight: 60,
       alignItems: 'center',
       justifyContent: 'center',
-      marginTop: -30,
+      marginTop: -COVERED,
       marginHorizontal: 16,
       padding: 12,
       borderWidth: 1,
@@ -140,16 +139,6 @@ const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =
       borderRadius: 12,
       borderColor: border.border_default,
     },
-    invitation: {
-      minHeight: 134,
-      justifyContent: 'center',
-      padding: 16,
-      overflow: 'hidden',
-      borderRadius: 12,
-      backgroundColor: surface.surface_primary_lighter,
-    },
-    // Beside the sign of the picture.
-    texts: { width: '60%', gap: 2 },
     title: { ...typography.subhead_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
   });

@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
 import { GA_EVENT_SECURE_POINTS } from '@/base/analytics/names/homeEvents';
@@ -11,13 +10,13 @@ import { getLocalizedText, useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
-import { Graphic } from '@/components/images/Graphic';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { errorMessageToast, failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
+import { PointsBanner } from '../components/PointsBanner';
 import { QNAComponent } from '../components/QNAComponent';
 import { getSecureAnswers, getSecureQuestioner } from '../data/loyalty';
 import { loyaltyMobile } from '../logic/loyaltyMobile';
@@ -40,7 +39,7 @@ const report = (event: string, error?: unknown) =>
 export function SecureQuestionner() {
   const t = useText();
   const theme = useCustomTheme();
-  const { navigate } = useNavigation();
+  const { navigate, isFocused } = useNavigation();
   const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
   const read = useRead('questions', () => ask(getSecureQuestioner, { showLoader: false }));
   const { data: questions = [], bannerImage } = read.data?.body ?? {};
@@ -65,7 +64,7 @@ export function SecureQuestionner() {
     try {
       const { success } = await ask(getSecureAnswers, { params, showLoader: true });
       if (success) {
-        navigate('SecureConfirmation');
+        if (isFocused()) navigate('SecureConfirmation');
         report(SECURE_POINTS_REGISTRATION_SUCCESSFULL);
       } else {
         errorMessageToast(getLocalizedText('LoyaltySecure.alertMsg'));
@@ -100,9 +99,11 @@ export function SecureQuestionner() {
       <ReadBody read={read}>
         {() => (
           <>
-            <View style={styles.banner}>
-              <Graphic source={bannerImage} resizeMode="cover" style={StyleSheet.absoluteFill} />
-            </View>
+            <PointsBanner
+              picture={bannerImage}
+              title={t('SecurePoint.earnExtraPoint')}
+              text={t('SecurePoint.extraPointDesc')}
+            />
             {questions.map((content, index) => (
               <QNAComponent
                 key={index}
@@ -118,5 +119,3 @@ export function SecureQuestionner() {
     </Screen>
   );
 }
-
-const styles = StyleSheet.create({ banner: { height: 96, overflow: 'hidden', borderRadius: 12 } });

@@ -67,7 +67,7 @@ test('somebody gets a code of their own', async () => {
 
 test('a code with which as many friends have come as count can’t be sent on', async () => {
   await open('MyReferral', '501000007');
-  await screen.findByText(/^As many friends have come as your code can bring/);
+  await screen.findByText(/^Your code has brought as many friends/);
   expect(screen.getByText('Amna Saleh')).toBeOnTheScreen();
   expect(screen.queryByRole('button', { name: 'Invite now' })).toBeNull();
 });

@@ -21,5 +21,5 @@ test('points that were collected meanwhile are there when somebody comes back', 
   await pass(100);
   gateway.state.secureAnswers['9715010000000'] = [];
   navigationRef.goBack();
-  expect(await screen.findByText('620 points')).toBeTruthy();
+  expect(await screen.findByText('620 points')).toBeOnTheScreen();
 });

@@ -5,7 +5,7 @@ import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PaymentWebView } from '@/components/money/PaymentWebView';
 import { Screen } from '@/components/screen/Screen';
-import { WaitingCover } from '@/features/payment/shared/WaitingCover';
+import { AlmostTherePopUp } from '@/features/payment/shared/AlmostTherePopUp';
 import { PaymentNotice } from '@/features/payment/shared/PaymentNotice';
 import type { useSetbacks } from '../logic/useSetbacks';
 
@@ -50,7 +50,7 @@ export function CheckoutFrame({ setbacks, isWorking, footer, children, ways, sum
         {summary}
       </Screen>
       {isWorking && (
-        <WaitingCover
+        <AlmostTherePopUp
           title={t('PackageCheckout.working')}
           text={t('PackageCheckout.booking')}
           note={t('PackageCheckout.pleaseWait')}

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { capitalizeName } from '@/base/helpers/capitals';
@@ -36,9 +37,16 @@ export function MemberStrip({ chosen, onChoose, everybody, newFor, analyticsData
   const adding = useAddMember({ fromZekoFlow: true, analyticsData });
   const mayAdd = !!holder && !needsCompleting({ resource: holder }) && !statusMessage(holder);
   const { scroller, placeOf } = useInSight(chosen);
+  const isWhole = !!everybody && profiles.length > 1;
+  // Whoever was chosen can have left the family since, on another screen.
+  const isThere =
+    (isWhole && chosen === everybody.id) || profiles.some(({ resource }) => resource.id === chosen);
+  useEffect(() => {
+    if (!isThere && holder?.id) onChoose(holder.id);
+  }, [isThere]);
   if (profiles.length < 2 && !mayAdd) return null;
   const members = [
-    ...(everybody && profiles.length > 1 ? [{ ...everybody, patient: undefined }] : []),
+    ...(isWhole ? [{ ...everybody, patient: undefined }] : []),
     ...profiles.map(({ resource }) => ({
       id: resource.id ?? '',
       name: capitalizeName(resource.name?.[0]?.text).split(' ')[0] ?? '',

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { DELIVERY_METHOD } from '@/base/constants/pharmacy';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { Badge } from '@/components/status/Badge';
@@ -18,7 +19,7 @@ export function DeliveryBadges({ item: { deliveryMethod, rxOrder } }: Props) {
   const badges: [TextKey, unknown][] = [
     ['OrderTracking.flash', isFlashEnabled && deliveryMethod === 'Flash'],
     ['OrderTracking.prescription', isPomEnabled && rxOrder],
-    ['OrderTracking.express', deliveryMethod === 'Express'],
+    ['OrderTracking.express', deliveryMethod?.toLowerCase() === DELIVERY_METHOD.EXPRESS],
   ];
   const shown = badges.filter(([, isShown]) => isShown);
   if (!shown.length) return null;

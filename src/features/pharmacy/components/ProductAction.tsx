@@ -78,7 +78,10 @@ function Notice({ product, around, isWide }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { isComing, isAsking, want } = useStockNotice(product, around);
-  if (isComing) return <Text style={styles.soldOut}>{t('ProductDetail.notedNotification')}</Text>;
+  if (isComing)
+    return (
+      <Text style={[styles.soldOut, isWide && styles.promise]}>{t('ProductDetail.notedNotification')}</Text>
+    );
   if (!product.notifyMe) return <Text style={styles.soldOut}>{t('ProductCard.soldOut')}</Text>;
   return (
     <Action
@@ -139,6 +142,12 @@ const Styles = remembered(({ border, surface, text, typography }: TokenizedTheme
       textAlignVertical: 'center',
       paddingVertical: 12,
       color: text.text_body,
+    },
+    promise: {
+      borderRadius: 8,
+      overflow: 'hidden',
+      color: text.text_heading,
+      backgroundColor: surface.surface_primary_light,
     },
   }),
 );

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { dateFormatToArabicYYYYMMMD } from '@/base/helpers/dates';
-import { ShopImages } from '@/base/pictures/shopImages';
+import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -32,7 +32,10 @@ export function ReviewItem({ review, reviews }: { review: ProductReview; reviews
           heldOpacity={0.6}
           style={styles.like}
         >
-          <Graphic source={ShopImages.LIKE} style={[styles.heart, isLiked && styles.liked]} />
+          <Graphic
+            source={isLiked ? PharmacyImages.FAVOURITE_SELECTED : PharmacyImages.FAVOURITE}
+            style={styles.heart}
+          />
           <Text style={[styles.likes, isLiked && styles.likedCount]}>{likes || ''}</Text>
         </Press>
       </View>
@@ -77,7 +80,7 @@ function Description({ text }: { text: string }) {
   );
 }
 
-const Styles = ({ border, colors, text, typography }: TokenizedTheme) =>
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     review: {
       gap: 8,
@@ -95,8 +98,7 @@ const Styles = ({ border, colors, text, typography }: TokenizedTheme) =>
       minWidth: 44,
       minHeight: 44,
     },
-    heart: { width: 18, height: 18, tintColor: colors.neutral_400 },
-    liked: { tintColor: text.caution_action },
+    heart: { width: 18, height: 18 },
     likes: { ...typography.content_semibold, color: text.text_body },
     likedCount: { color: text.action },
     title: { ...typography.subhead_bold, color: text.text_heading },

@@ -23,7 +23,7 @@ export interface CrossModuleContent {
 }
 
 /** A part of a page, and its place among the others, counted from 1. */
-export interface PageSection {
+export interface LandingSection {
   position: number;
   visible: boolean;
   title?: string;
@@ -42,8 +42,8 @@ export interface PageSection {
 }
 
 /** A page that editors have put together. */
-export type PharmacyPage = { metaDetails?: { name?: string } } & Partial<
-  Record<'banners' | 'categoryList' | 'productCarousels' | 'categoryListGrid' | 'productGrid', PageSection>
+export type LandingPageRecord = { metaDetails?: { name?: string } } & Partial<
+  Record<'banners' | 'categoryList' | 'productCarousels' | 'categoryListGrid' | 'productGrid', LandingSection>
 >;
 
 const at = (path: string) => EndpointConst.BASE_URL + path;
@@ -149,7 +149,7 @@ export const landing = requests('epharmacy', {
     signal: 'GET_LANDING_PAGE_DATA_API',
     slot: 'getLandingPageData',
     owner: 'everyone',
-    send: ({ slug }: { slug: string }, token): Promise<{ data?: PharmacyPage }> =>
+    send: ({ slug }: { slug: string }, token): Promise<{ data?: LandingPageRecord }> =>
       get(at(recordAt(EndpointConst.GET_LANDING_PAGE_DATA, slug)), token),
   },
   getCrossModuleComponentData: {

@@ -3,7 +3,8 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, type TokenRecord } from '@/server/network/send';
 import { andPair, itemAt, zoneQuery, type InZones, type Wanted, type Zoned } from './catalogueAddress';
-import type { Product, ProductCarousel, ProductDetails, ProductFacet, ProductList } from './types';
+import type { Product, ProductCarousel, ProductDetails, FilterFacet, ProductSearchResult } from './types';
+import type { CatalogueAnswer } from './catalogueRecords';
 
 interface One extends InZones {
   sku: string;
@@ -44,12 +45,12 @@ const dataOf = <Kind>({ data }: Data<Kind>) => data ?? ({} as Partial<Kind>);
 
 const listAt =
   (path: () => string) =>
-  (wanted: Wanted | undefined, token: TokenRecord): Promise<ProductList> =>
+  (wanted: Wanted | undefined, token: TokenRecord): Promise<ProductSearchResult> =>
     get(buildUrl(path(), wanted), token);
 
 const within =
   (path: () => string) =>
-  ({ id, query }: Within, token: TokenRecord): Promise<ProductList> =>
+  ({ id, query }: Within, token: TokenRecord): Promise<ProductSearchResult> =>
     get(buildUrl(itemAt(`${path()}/`, id), query), token);
 
 /** A list of a landing page, by what the page says of it. Its pages are counted from 1. */
@@ -98,7 +99,7 @@ export const products = requests('epharmacy', {
     send: (
       { sku, zoneIdList, ...wanted }: One & { languageCode?: string; pageType?: string },
       token,
-    ): Promise<{ body?: ProductDetails }> =>
+    ): Promise<CatalogueAnswer> =>
       get(
         EndpointConst.BASE_URL + itemAt(EndpointConst.PRODUCT_DETAILS_VENDURE, sku) + getQuery(wanted),
         token,
@@ -163,7 +164,7 @@ export const products = requests('epharmacy', {
     signal: 'GET_QUICK_FILTER_API',
     slot: 'getQuickFilter',
     owner: 'everyone',
-    send: (wanted: Wanted | undefined, token): Promise<Data<ProductFacet['facetBuckets']>> =>
+    send: (wanted: Wanted | undefined, token): Promise<Data<FilterFacet['facetBuckets']>> =>
       get(buildUrl(EndpointConst.QUICK_FILTER, wanted), token),
   },
   getProductFilter: {
@@ -171,7 +172,10 @@ export const products = requests('epharmacy', {
     signal: 'GET_PRODUCT_FILTER_API',
     slot: 'getProductFilter',
     owner: 'everyone',
-    send: (wanted: Wanted | undefined, token): Promise<Pick<ProductList, 'facetList' | 'totalItems'>> =>
+    send: (
+      wanted: Wanted | undefined,
+      token,
+    ): Promise<Pick<ProductSearchResult, 'facetList' | 'totalItems'>> =>
       get(buildUrl(EndpointConst.PRODUCT_FILTER, wanted), token),
   },
   getProductsBySearch: {

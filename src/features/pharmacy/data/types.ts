@@ -74,7 +74,7 @@ export interface ProductBucket {
   isSelected?: boolean;
 }
 
-export interface ProductFacet {
+export interface FilterFacet {
   key: string;
   name: string;
   dataType: 'single_select' | 'multi_select' | 'range';
@@ -85,11 +85,11 @@ export interface ProductFacet {
 }
 
 /** A page of products, and what there is to say about all of them. */
-export interface ProductList {
+export interface ProductSearchResult {
   data?: Product[];
   totalItems?: number;
   totalPages?: number;
-  facetList?: ProductFacet[];
+  facetList?: FilterFacet[];
   categoryPath?: string;
   /** The category or the brand that is listed. */
   metaData?: { name?: string };

@@ -9,7 +9,7 @@ import {
   getProductsBySearch,
   getProductsFromCommonCarousel,
 } from '../data/products';
-import type { ProductList } from '../data/types';
+import type { ProductSearchResult } from '../data/types';
 
 /** What a list of products has in common, and from where it was opened. */
 export interface ProductListParams extends Reported {
@@ -51,11 +51,20 @@ export const getPageId = ({ item, brandId }: ProductListParams) => {
 
 export const textOf = ({ search, item }: ProductListParams) => search ?? item?.matching ?? '';
 
+/** What tells one list from another. */
+export const listOf = ({ item, brandId, offerType, search, searchApi }: ProductListParams) => [
+  item,
+  brandId,
+  offerType,
+  search,
+  searchApi,
+];
+
 /** A page of the products, counted from 0. */
 export function readProducts(
   params: ProductListParams,
   { q, ...wanted }: Wanted & { q: string },
-): Promise<ProductList> {
+): Promise<ProductSearchResult> {
   const { item = {}, brandId, offerType } = params;
   // What somebody searches for is nobody else's business: here it isn't the text that matters.
   if (!wanted.zone) customSentryLog(SENTRY_LOG.EPARMACY_SEARCH_LOG, { page: getPageId(params), ...wanted });

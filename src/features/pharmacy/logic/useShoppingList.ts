@@ -7,7 +7,7 @@ import { failureToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { removeFromWishList, type SavedProduct } from '../data/wishList';
-import { getCartInfoAPI } from '../shared/cart';
+import { getCartInfoAPI, tellChange } from '../shared/cart';
 import { wishListKind } from '../shared/savedProducts';
 import type { Surroundings } from '../shared/surroundings';
 import { useWishList } from './useWishList';
@@ -37,7 +37,9 @@ export function useShoppingList(page: Surroundings['page']) {
       else analyticsRemoveFromWishlist(section, product);
     }
     // The list has changed the cart by itself: its count isn't known here yet.
-    if (isForCart) await getCartInfoAPI().catch(() => {});
+    if (!isForCart) return;
+    tellChange();
+    await getCartInfoAPI().catch(() => {});
   });
 
   return {

@@ -1,6 +1,7 @@
 import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { serviceDataReducerSelector } from '@/server/network/commonService';
 import { useRead } from '@/server/network/useRead';
 import type { WishList } from '../data/wishList';
 import { readSaved } from '../shared/savedProducts';
@@ -17,5 +18,7 @@ export function useWishList() {
   );
   // Another screen may have changed it.
   useOnReturn(saved.readAgain);
-  return { userId, saved };
+  // What is saved on this very screen comes to the list at once.
+  const { wishListItems: items } = useSelector(serviceDataReducerSelector);
+  return { userId, saved: { ...saved, data: saved.data && { ...saved.data, ...(items && { items }) } } };
 }

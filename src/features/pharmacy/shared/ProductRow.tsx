@@ -1,6 +1,5 @@
-import { useRef } from 'react';
 import { FlatList } from 'react-native';
-import { analyticsProductClick, analyticsViewItemList } from '@/base/analytics/events/pharmacy';
+import { analyticsProductClick } from '@/base/analytics/events/pharmacy';
 import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
 import { overScrollMode } from '@/base/helpers/screenSize';
 import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
@@ -10,6 +9,7 @@ import { ProductCard } from '../components/ProductCard';
 import { tellSearch } from '../data/searchClicks';
 import type { Product } from '../data/types';
 import type { Surroundings } from './surroundings';
+import { useListSeen } from './useListSeen';
 import { useOpenProduct } from './useOpenProduct';
 import { useSavedProducts } from './useSavedProducts';
 
@@ -50,18 +50,13 @@ export function ProductRow({ products, around, isSmall, isBesideCart, isReported
   const openProduct = useOpenProduct();
   const saved = useSavedProducts(around);
   const isMicro = useFlag(FLAGSMITH_FLAGS.MICRO_MINI_CAROUSEL) === 'micro' && isBesideCart;
-  const wasSeen = useRef(false);
+  const see = useListSeen(products, around);
   const looksSmall = isSmall || isBesideCart;
   if (!products) {
     const outline = outlines[isMicro ? 'micro' : looksSmall ? 'small' : 'large'];
     return <Skeleton shapes={[[outline, outline, outline]]} style={{ paddingHorizontal: EDGE }} />;
   }
 
-  const see = (isVisible: boolean) => {
-    if (!isVisible || wasSeen.current) return;
-    wasSeen.current = true;
-    analyticsViewItemList(around.section, products, '', '', { ...around.page, pellio_category: 'epharmacy' });
-  };
   const open = (item: Product) => {
     const { page_type, screen_name, referrer_page, page_id } = around.page;
     openProduct({ item, referrer_page: screen_name }, () => {

@@ -1,5 +1,6 @@
 import { openSession, startApplication } from '../../../../testing/application';
 import { inTime } from '../../../../testing/clock';
+import * as haptics from '@/platform/haptics';
 import { mergeCartDetails } from '@/server/network/featureCommands';
 import { ask } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -40,7 +41,8 @@ test('changes that follow quickly end as they were meant, however late the first
   expect(inCart()).toEqual([2, 3, 5]);
 });
 
-test('what can’t be had is said, and the cart stays as it is', async () => {
+test('what can’t be had is said, the cart stays as it is, and the hand feels nothing', async () => {
+  const pulse = jest.spyOn(haptics, 'pulse').mockImplementation(() => {});
   await addToCart(iron);
   await expect(addToCart(soldOut)).rejects.toMatchObject({ data: { message: expect.any(String) } });
   await expect(updateProductQuantityAPI(iron, 11)).rejects.toMatchObject({
@@ -48,6 +50,7 @@ test('what can’t be had is said, and the cart stays as it is', async () => {
     data: { message: 'We can send you 10 of these at most.' },
   });
   expect(inCart()).toEqual([0, 1, 1]);
+  expect(pulse).toHaveBeenCalledTimes(1);
 });
 
 test('what a guest has chosen comes along to the account, and nobody else sees it', async () => {

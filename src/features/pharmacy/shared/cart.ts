@@ -18,6 +18,7 @@ import { acceptedCart, type CartRefusal, type PharmacyCart } from '../data/pharm
 import { tellSearch } from '../data/searchClicks';
 import { addToWishList } from '../data/wishList';
 import { inSteps, pageNow } from '../logic/cartSteps';
+import { readSaved } from './savedProducts';
 
 /** More of one product aren't sold at a time. */
 export const MAX_QUANTITY_SELECTABLE = 10;
@@ -28,11 +29,15 @@ export const withCustomer = <Params extends object>(params: Params, isBody: bool
 
 const cartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
 
-/** The hand feels that it is done, but for the cart's own page: there one sees it. */
-const changed = (answer: PharmacyCart | CartRefusal) => {
-  const cart = acceptedCart(answer);
+/** The cart's sign nods, and the hand feels it, but for the cart's own page: there one sees what has changed. */
+export function tellChange() {
   if (pageNow() !== 'Cart') pulse();
   localEventEmitter.emit('cartWobble', true);
+}
+
+const changed = (answer: PharmacyCart | CartRefusal) => {
+  const cart = acceptedCart(answer);
+  tellChange();
   return cart;
 };
 
@@ -107,6 +112,6 @@ export const saveForLater = (sku: readonly string[]) =>
     const params = userZoneValueSendToAPIs(wanted, true, true, true);
     return ask(addToWishList, { params, showLoader: false });
   }).then(async message => {
-    await getCartInfoAPI();
+    await Promise.all([getCartInfoAPI(), readSaved().catch(() => {})]);
     return message;
   });

@@ -12,6 +12,12 @@ export const healthFields = {
     initial: [] as unknown[],
     sets: { setHealthProfileConfig: 'SET_HEALTH_PROFILE_CONFIG' },
   },
+  /** The kinds of cards in the order in which the account likes them. */
+  healthCardOrder: {
+    initial: [] as string[],
+    sets: { setHealthCardOrder: 'SET_HEALTH_CARD_ORDER' },
+    owner: 'account',
+  },
   hpSummaryData: {
     initial: [] as unknown[],
     sets: { setHPSummaryData: 'SET_HP_SUMMARY_DATA' },

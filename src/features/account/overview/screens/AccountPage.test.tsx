@@ -44,7 +44,7 @@ beforeEach(async () => {
 
 test('a guest is led to the sign-in, and finds neither the way out nor what isn’t there yet', async () => {
   await open('LoginSSO', 'MySettings');
-  expect(screen.getByText('Hi There')).toBeOnTheScreen();
+  expect(screen.getByText('Welcome')).toBeOnTheScreen();
   expect(screen.getByRole('button', { name: 'Settings' })).toBeOnTheScreen();
   for (const missing of ['Log out', 'Insurance', 'Help centre'])
     expect(screen.queryByRole('button', { name: missing })).toBeNull();

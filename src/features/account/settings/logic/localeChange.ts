@@ -93,6 +93,8 @@ async function change(choice: Choice, language: string) {
   store.dispatch(contentCacheCreators.clearHomeCMSData());
   await saveValueToAsyncStorage(LANGUAGE_CHANGED, 'true');
   if ('country' in choice) await changeCountry(choice.country);
+  // Whoever only wants other words has seen the first picture.
+  else await saveValueToAsyncStorage('splashHidden', 'hide');
   store.dispatch(userPreferencesCreators.setReduxLanguageCode(language));
   await updateLocaleCheck(language, true);
 }

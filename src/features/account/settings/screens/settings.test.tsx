@@ -15,6 +15,7 @@ import { closeDialog } from '@/base/store/slices/commonUI';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { fetchFlagsFor } from '@/base/helpers/flags';
+import { getValueFromAsyncStorage } from '@/base/helpers/deviceStorage';
 import { updateLocaleCheck } from '@/base/texts/language';
 import { biometrics } from '@/platform/biometrics';
 import { permissions } from '@/platform/permissions';
@@ -241,6 +242,8 @@ describe('another market or language', () => {
     await waitFor(() => expect(restartApplication).toHaveBeenCalledTimes(1));
     const { userId } = preferences().loggedInUser;
     expect(preferences().storedLanguageCode).toBe('ar');
+    // It goes on without the first picture.
+    expect(await getValueFromAsyncStorage('splashHidden')).toBe('hide');
     expect(application.gateway.state.locales[userId]).toMatchObject({ languageCode: 'ar' });
     expect(await screen.findByText('ما اللغة التي تفضلها؟')).toBeOnTheScreen();
   });

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { useRead } from '@/server/network/useRead';
@@ -14,6 +15,8 @@ export function usePayerChoice(patientId?: string) {
   const cards = useRead(patientId ? { patient: patientId } : null, async params =>
     toCards((await ask(getPatientsAllInsurance, { params })).entry),
   );
+  // The checkout takes new ones.
+  useOnReturn(cards.readAgain);
   const card = defaultCard(cards.data ?? []);
   // Whose insurance isn't known yet says who is to pay all the same.
   const canChoose = !!card || !patientId;

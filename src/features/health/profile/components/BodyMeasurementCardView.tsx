@@ -4,18 +4,21 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ReadAs } from '@/components/visibility/ReadAs';
 import type { BodyReading } from '../../data/readings';
 import { BodyMassIndex } from './BodyMassIndex';
-import { SourceAndDate } from './LatestReading';
+import { ReadingBefore, SourceAndDate } from './LatestReading';
 
 /** Height and weight, which may have been taken on different days, and what they give together. */
 export function BodyMeasurementCardView({ readings }: { readings: readonly BodyReading[] }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const height = readings.findLast(reading => reading.height)?.height;
-  const weight = readings.findLast(reading => reading.weight)?.weight;
+  const weighings = readings.filter(reading => reading.weight);
+  const weighed = weighings.at(-1);
+  const before = weighings.at(-2);
   const last = readings.at(-1)!;
+  const inKilograms = ({ weight }: BodyReading) => t('HealthSummary.kg', { value: weight! });
   const facts = [
     [t('HealthSummary.height'), height && t('HealthSummary.cm', { value: height })],
-    [t('HealthSummary.weight'), weight && t('HealthSummary.kg', { value: weight })],
+    [t('HealthSummary.weight'), weighed && inKilograms(weighed)],
   ] as const;
   return (
     <View style={styles.whole}>
@@ -28,7 +31,10 @@ export function BodyMeasurementCardView({ readings }: { readings: readonly BodyR
         ))}
       </View>
       {!!last.bmi && <BodyMassIndex index={Math.round(Number(last.bmi) * 10) / 10} />}
-      <SourceAndDate reading={last} />
+      <View style={styles.dates}>
+        <SourceAndDate reading={last} />
+        {before && <ReadingBefore value={inKilograms(before)} taken={before.timestamp} />}
+      </View>
     </View>
   );
 }
@@ -36,6 +42,7 @@ export function BodyMeasurementCardView({ readings }: { readings: readonly BodyR
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     whole: { gap: 12 },
+    dates: { gap: 4 },
     facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 40, rowGap: 8 },
     fact: { gap: 2 },
     name: { ...typography.footer_medium, color: text.text_body },

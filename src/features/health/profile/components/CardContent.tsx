@@ -1,14 +1,14 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import type { HealthProfileRecord, ValueReading } from '../../data/readings';
+import type { HealthProfileRecord, PressureReading, ValueReading } from '../../data/readings';
 import { bandOf, useGlucoseConfig, useLipidConfig, usePressureConfig } from '../../logic/bandsShown';
 import type { GlucoseKind, LipidKind } from '../../logic/bands';
 import { worded } from '../../logic/questions';
 import type { CardKind } from '../logic/cards';
 import { AllergiesCardView, BloodGroupCardView, RiskFactorCardView } from './AnswersShown';
 import { BodyMeasurementCardView } from './BodyMeasurementCardView';
-import { LatestReading } from './LatestReading';
+import { LatestReading, ReadingBefore } from './LatestReading';
 
 interface Props {
   record: HealthProfileRecord;
@@ -19,13 +19,18 @@ function BloodPressureCardView({ record }: Props) {
   const t = useText();
   const { bpStatusReading } = usePressureConfig();
   const reading = record.bloodPressure!.at(-1)!;
+  const before = record.bloodPressure!.at(-2);
+  const valueOf = ({ systolic, diastolic }: PressureReading) => `${systolic}/${diastolic}`;
   return (
-    <LatestReading
-      value={`${reading.systolic}/${reading.diastolic}`}
-      unit={t('HealthProfile.mmHg')}
-      reading={reading}
-      band={bandOf(bpStatusReading, reading.status)}
-    />
+    <View style={styles.pressure}>
+      <LatestReading
+        value={valueOf(reading)}
+        unit={t('HealthProfile.mmHg')}
+        reading={reading}
+        band={bandOf(bpStatusReading, reading.status)}
+      />
+      {before && <ReadingBefore value={valueOf(before)} taken={before.timestamp} />}
+    </View>
   );
 }
 
@@ -86,4 +91,4 @@ export function HealthProfileEmptyRender({ description }: { description: string 
   );
 }
 
-const styles = StyleSheet.create({ text: { marginStart: 44 } });
+const styles = StyleSheet.create({ text: { marginStart: 44 }, pressure: { gap: 4 } });

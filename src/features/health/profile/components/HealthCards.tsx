@@ -13,15 +13,13 @@ import { ForWhom } from '@/features/person/shared/ForWhom';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
 import { readQuestions, wordsIn } from '../../logic/questions';
-import { cards, isBlank, showNHPBanner, type CardKind } from '../logic/cards';
+import { cards, inOrder, isBlank, showNHPBanner } from '../logic/cards';
 import { useHealthRecord } from '../logic/useHealthRecord';
 import { useViewConfig } from '../logic/useViewConfig';
 import { NewToHealthProfileTP } from './NewToHealthProfileTP';
 import { CardContent, HealthProfileEmptyRender } from './CardContent';
 import { DashboardCard } from './DashboardCard';
 import { CommonSyncComponent } from './CommonSyncComponent';
-
-const kinds = Object.keys(cards) as CardKind[];
 
 /** The parts of the health profile of the patient in use, and the way to that of somebody else in the family. */
 export function HealthCards() {
@@ -30,6 +28,7 @@ export function HealthCards() {
   const { userProfileList, selectedUser, primaryUserId } = useSelector(
     (state: RootState) => state.userReducer.loggedInUser,
   );
+  const order = useSelector((state: RootState) => state.userReducer.healthCardOrder);
   const patient = getSelectedProfileItem(userProfileList, selectedUser.userId)?.resource;
   const record = useHealthRecord();
   const words = wordsIn(useRead('questions', readQuestions).data ?? []);
@@ -47,7 +46,7 @@ export function HealthCards() {
             {patient?.id === primaryUserId && (isBlank(known) || showNHPBanner(known)) && (
               <NewToHealthProfileTP />
             )}
-            {kinds.map(kind => {
+            {inOrder(order).map(kind => {
               const { key, title, description, icon, ground, route, isFilled } = cards[kind];
               if (view[key] === false) return null;
               const isKnown = isFilled(known);

@@ -46,6 +46,17 @@ export function LatestReading({ kind, value, unit, reading, band, ...source }: P
   );
 }
 
+/** What was measured the time before, so that one sees which way it goes. */
+export function ReadingBefore({ value, taken }: { value: string; taken: Reading['timestamp'] }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <Text style={styles.small}>
+      {t('HealthProfile.before', { value, date: dateFormatToDMMMYYYY(taken) })}
+    </Text>
+  );
+}
+
 /** Where a reading comes from, and when it was taken. */
 export function SourceAndDate({
   reading: { syncStatus, timestamp },

@@ -8,9 +8,8 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
-import { getHpSummary } from '../../data/healthProfile';
 import { isNewToProfile } from '../../shared/summaryRules';
+import { useHealthSummary } from '../../shared/useHealthSummary';
 import { isPutAway, putAway } from '../logic/hints';
 
 interface Props {
@@ -24,7 +23,7 @@ export function NewToHealthProfileTP({ canClose }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.primaryUserId);
-  const { data: summary } = useRead({ userId }, params => ask(getHpSummary, { params }));
+  const { data: summary } = useHealthSummary();
   const hidden = useRead(userId, id => isPutAway('invitation', id));
   if (hidden.data !== false) return null;
   // Elsewhere than on the dashboard nobody has looked yet how much there is.

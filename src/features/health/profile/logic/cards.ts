@@ -20,7 +20,7 @@ export interface CardRow {
 
 const hasAny = (...lists: (readonly unknown[] | undefined)[]) => lists.some(list => list?.length);
 
-/** The parts of a health profile in the order in which they stand. */
+/** The parts of a health profile in the order in which they stand until somebody changes it. */
 export const cards = {
   blood: {
     key: STATIC_NAME.BG_NAME,
@@ -89,6 +89,16 @@ export const cards = {
   },
 } as const satisfies Record<string, CardRow>;
 export type CardKind = keyof typeof cards;
+
+/** All cards: those whose place somebody has chosen, and then any that were added since. */
+export const inOrder = (chosen: readonly string[]) =>
+  [...new Set([...chosen, ...Object.keys(cards)])].filter((kind): kind is CardKind => kind in cards);
+
+/** Changes places with the card above. */
+export const movedUp = (order: CardKind[], kind: CardKind) => {
+  const place = order.indexOf(kind);
+  return place < 1 ? order : order.with(place, order[place - 1]!).with(place - 1, kind);
+};
 
 const fromLaboratory = (readings: readonly { syncStatus?: boolean }[]) =>
   readings.length > 0 && readings.every(({ syncStatus }) => syncStatus === true);

@@ -2,20 +2,29 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import type { RootState } from '@/base/store/state';
 import { languageInUse, useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { DIMMED, Press } from '@/components/buttons/Press';
 import { SwitchRow } from '@/components/choices/SwitchRow';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { Graphic } from '@/components/images/Graphic';
 import { Screen } from '@/components/screen/Screen';
 import { useGlucoseConfig } from '../../logic/bandsShown';
-import { cards } from '../logic/cards';
+import { cards, inOrder, movedUp } from '../logic/cards';
 import { useViewChoice } from '../logic/useViewChoice';
 
-/** Puts cards of the dashboard away, and back. */
+const { setHealthCardOrder } = userPreferencesCreators;
+
+/** Puts cards of the dashboard away, and back, and each above another. */
 export function Customize() {
   const t = useText();
+  const styles = Styles(useTokenizedTheme());
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
+  const order = inOrder(useSelector((state: RootState) => state.userReducer.healthCardOrder));
   const { view, choose } = useViewChoice(userId);
   const { customizeText = {}, customizeTextAr } = useGlucoseConfig();
   const names = (languageInUse() === 'ar' && customizeTextAr) || customizeText;
@@ -31,17 +40,44 @@ export function Customize() {
       }
     >
       <View style={styles.rows}>
-        {Object.values(cards).map(({ key, title }) => (
-          <SwitchRow
-            key={key}
-            label={names[key] ?? t(title)}
-            isOn={view[key] !== false}
-            onChange={isOn => choose(key, isOn)}
-          />
-        ))}
+        {order.map((kind, place) => {
+          const { key, title } = cards[kind];
+          const name = names[key] ?? t(title);
+          return (
+            <View key={kind} style={styles.row}>
+              <View style={styles.choice}>
+                <SwitchRow label={name} isOn={view[key] !== false} onChange={isOn => choose(key, isOn)} />
+              </View>
+              <Press
+                aria-label={t('HealthProfileOnboarding.moveUp', { name })}
+                disabled={!place}
+                onPress={() => store.dispatch(setHealthCardOrder(movedUp(order, kind)))}
+                heldOpacity={DIMMED}
+                style={[styles.arrow, !place && { opacity: DIMMED }]}
+              >
+                <Graphic source={CommonImages.ARROW_UP_GREY} style={styles.icon} />
+              </Press>
+            </View>
+          );
+        })}
       </View>
     </Screen>
   );
 }
 
-const styles = StyleSheet.create({ rows: { gap: 4 } });
+const Styles = ({ border }: TokenizedTheme) =>
+  StyleSheet.create({
+    rows: { gap: 4 },
+    row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    choice: { flex: 1 },
+    arrow: {
+      width: 40,
+      height: 40,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderWidth: 1,
+      borderRadius: 20,
+      borderColor: border.border_default,
+    },
+    icon: { width: 20, height: 20 },
+  });

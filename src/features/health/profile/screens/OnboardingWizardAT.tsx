@@ -15,7 +15,7 @@ import { useWizard } from '../logic/useWizard';
 export function OnboardingWizardAT({ route: { params } }: ScreenProps<'OnboardingWizardAT'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { goBack } = useNavigation();
+  const { goBack, isFocused } = useNavigation();
   const [deadline] = useState(() => Date.now() + msUntil(params.timerInput));
   const [left, setLeft] = useState(() => deadline - Date.now());
   const [isJoining, setIsJoining] = useState(false);
@@ -55,7 +55,7 @@ export function OnboardingWizardAT({ route: { params } }: ScreenProps<'Onboardin
           </View>
         }
       />
-      <JoinConsultationModal visible={isJoining} onJoin={goBack} />
+      <JoinConsultationModal visible={isJoining} onJoin={() => isFocused() && goBack()} />
     </>
   );
 }

@@ -108,6 +108,7 @@ test('the dashboard shows the latest of the person in use, and nothing of the fo
   expect(await see('118/76')).toBeOnTheScreen();
   expect(screen.getByText('A+\u200E')).toBeOnTheScreen();
   expect(screen.getByText('178 cm')).toBeOnTheScreen();
+  expect(screen.getByText(/^Before: 128\/80, /)).toBeOnTheScreen();
 
   const { userProfileList } = store.getState().userReducer.loggedInUser;
   application.gateway.troubles.push({
@@ -176,14 +177,23 @@ test('whoever answers for the first time is done at once, and hears when it coul
   await waitFor(() => expect(toast()).toBe(ALERT_TOAST_ERROR), patience);
 });
 
-test('a card that is put away is gone from the dashboard', async () => {
+test('the dashboard has the cards that are wished for, in the order that was chosen', async () => {
   await begin('501000040', 'HealthProfileDashboard');
   await see('Blood fats');
   await press('OK');
   await press('Choose your cards');
   await press('Blood fats', 'switch');
+  await press('Move Blood sugar up');
+  await press('Move Blood sugar up');
   await pass(500);
   await act(async () => navigationRef.goBack());
   expect(await see('Blood sugar')).toBeOnTheScreen();
   expect(screen.queryByText('Blood fats')).toBeNull();
+  const titles = screen.getAllByText(/^(Blood sugar|Blood pressure|Body measurements|Allergies)$/);
+  expect(titles.map(({ props }) => props.children)).toEqual([
+    'Allergies',
+    'Blood sugar',
+    'Body measurements',
+    'Blood pressure',
+  ]);
 });

@@ -45,7 +45,7 @@ export function HistoryRow({ reading, listed, band, isEditing, onDelete }: Props
         </View>
         {band && <Text style={[styles.small, !!band.color && { color: band.color }]}>{band.text}</Text>}
       </View>
-      <View>
+      <View style={listed.hasTime ? styles.moment : styles.day}>
         <Text style={styles.small}>{date}</Text>
         {/* What nobody can enter comes from the laboratory anyway. */}
         {listed.isOwn && <Text style={styles.small}>{t(syncCheck(reading.syncStatus))}</Text>}
@@ -84,6 +84,9 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
     named: { minWidth: 56 },
     value: { ...typography.subhead_bold, color: text.text_heading },
     small: { ...typography.footer_medium, color: text.text_body },
+    // As wide in each row.
+    day: { width: 84 },
+    moment: { width: 120 },
     delete: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
     icon: { width: 28, height: 28 },
   });

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { FlatList, StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -37,6 +38,7 @@ export function ReadingHistory({ kind, title }: Props) {
   const { text, typography } = useTokenizedTheme();
   const note = [styles.note, typography.content_regular, { color: text.text_body }];
   const userId = useSelector(patientInUse);
+  const { isFocused } = useNavigation();
   const listed = listedOf(kind);
   const read = useAllReadings();
   const [isEditing, setIsEditing] = useState(false);
@@ -60,7 +62,8 @@ export function ReadingHistory({ kind, title }: Props) {
     emitAction();
     emitBanner();
     emitFeed();
-    if (isOver.current) goBackOrHome();
+    // Somebody may have gone elsewhere before the answer came.
+    if (isOver.current && isFocused()) goBackOrHome();
   });
 
   return (

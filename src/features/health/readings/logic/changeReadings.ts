@@ -1,6 +1,9 @@
 import { ask } from '@/server/network/wrapper';
 import { getHPViewAllData, type HealthProfileViewAll } from '../../data/readings';
 
+/** Nobody waits longer to hear whether something is saved. */
+const PATIENCE_MS = 10_000;
+
 /**
  * Sends a change of somebody's readings, and gives those that the answer holds. When that fails the answer may have got
  * lost, and the same again would count twice or be refused: the readings themselves say whether they have changed. Who
@@ -13,7 +16,8 @@ export async function changeReadings(
   again = false,
 ): Promise<HealthProfileViewAll> {
   const look = async () => {
-    const now = await ask(getHPViewAllData, { params: { userId } }).catch(() => undefined);
+    const asked = ask(getHPViewAllData, { params: { userId }, patience: PATIENCE_MS });
+    const now = await asked.catch(() => undefined);
     return now && hasChanged(now) ? now : undefined;
   };
   const before = again ? await look() : undefined;

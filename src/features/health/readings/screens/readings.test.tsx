@@ -1,5 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
+import { pass } from '../../../../../testing/clock';
 import { loseAnswers } from '../../../../../testing/paymentPage';
 import { press, type } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
@@ -94,6 +95,21 @@ test('the history closes with its last reading', async () => {
   await press(/^Remove: 110/);
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'), patience);
   expect(glucoseOf(MOTHER).fbs).toHaveLength(0);
+});
+
+test('whoever has left the history isn’t led any further by an answer that comes late', async () => {
+  await begin('GlucoseDetails');
+  const readings = glucoseOf(MOTHER).fbs;
+  readings.splice(0, readings.length - 1);
+  await act(async () => navigationRef.navigate('AllGlucoseLevelData', { kind: 'fbs' }));
+  await press('Edit');
+  application.gateway.troubles.push({ path: 'entries', mode: 'late', status: 500, times: 1, ms: 1000 });
+  await press(/^Remove: 110/);
+  await act(async () => navigationRef.goBack());
+  await press('Leave');
+  await pass(1500);
+  expect(glucoseOf(MOTHER).fbs).toHaveLength(0);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('GlucoseDetails');
 });
 
 test('whoever comes from the feed is invited to the health profile, until they put it away', async () => {

@@ -34,7 +34,8 @@ export function useLinkedReport(key: string) {
   const tries = useRef(0);
 
   function showNothing() {
-    if (!isGuest) return navigation.navigate('TabBar', records(), { pop: true });
+    // Somebody may have gone elsewhere before the answer came.
+    if (!isGuest) return navigation.isFocused() && navigation.navigate('TabBar', records(), { pop: true });
     setView(tries.current >= TRIES ? 'none' : 'failed');
   }
   function show(answer: GuestReport) {

@@ -92,7 +92,7 @@ test('whoever comes back soon keeps the time; later, or for somebody else, it is
   const goOn = async () => {
     await touch('Checkout');
     await touch('Confirm');
-    await says(/We keep your time for/);
+    await says(/We’re keeping this time for you/);
   };
   await goOn();
   await act(() => navigationRef.goBack());

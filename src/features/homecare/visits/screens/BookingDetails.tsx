@@ -31,7 +31,6 @@ import { useBookedVisits } from '../../logic/useBookedVisits';
 import { BookingFoot } from '../components/BookingFoot';
 import { CancelPart } from '../components/CancelPart';
 import { bookingActions } from '../logic/bookingActions';
-import { stateTexts } from '../logic/stateTexts';
 import { useBookAgain } from '../logic/useBookAgain';
 
 const readBooking = (id: string) => ask(getBookingDetail, { params: { id }, showLoader: false });
@@ -114,7 +113,8 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                       key={visit.consignmentId}
                       visit={visit}
                       number={visits.length > 1 ? index + 1 : undefined}
-                      state={stateTexts[state] && t(stateTexts[state])}
+                      // What isn’t paid yet isn’t confirmed either.
+                      hasStatus={!can.canPay}
                       hasProviders={state !== 'CANCELLED'}
                     >
                       {!isPast(state) && !isOfPast && (

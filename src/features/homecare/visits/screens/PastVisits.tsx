@@ -1,12 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
-import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { goBackOrHome } from '@/base/navigation/home';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PagedList } from '@/components/screen/PagedList';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -14,15 +12,14 @@ import { Screen } from '@/components/screen/Screen';
 import { PAGE_SIZE, useReadPages } from '@/server/network/useReadPages';
 import { ask } from '@/server/network/wrapper';
 import { BookingTile } from '../../components/BookingTile';
+import { VisitStatus } from '../../components/VisitStatus';
 import { getCompletedOrders } from '../../data/bookings';
-import { stateTexts } from '../logic/stateTexts';
 
 const rowShapes = [{ height: 116, borderRadius: 12 }];
 
 /** The visits at home that are over, the last one first. */
 export function PastVisits() {
   const t = useText();
-  const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const { userId } = useSelector(loggedInUserSelector());
   const bookings = useReadPages(
@@ -51,18 +48,12 @@ export function PastVisits() {
             onPressButton={() => navigate('Explore')}
           />
         }
-        renderItem={({ booking }) => {
-          const state = stateTexts[booking.status?.toUpperCase() ?? ''];
-          return (
-            <BookingTile booking={booking} orderType={APPOINTMENT_TYPE.PAST}>
-              {state && <Text style={styles.state}>{t(state)}</Text>}
-            </BookingTile>
-          );
-        }}
+        renderItem={({ booking }) => (
+          <BookingTile booking={booking} orderType={APPOINTMENT_TYPE.PAST}>
+            <VisitStatus status={booking.status} />
+          </BookingTile>
+        )}
       />
     </Screen>
   );
 }
-
-const Styles = ({ text, typography }: TokenizedTheme) =>
-  StyleSheet.create({ state: { ...typography.content_bold, color: text.text_highlight_primary } });

@@ -31,6 +31,7 @@ export function CartBanners({ page }: { page: Surroundings['page'] }) {
           pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
           section_name: null,
           coupon_name: couponCode,
+          banner_name: couponCode || banner_id,
           banner_id: JSON.stringify(banner_id),
           banner_url: imageMobile,
           banner_position: 0,

@@ -6,6 +6,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
+import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { DIMMED, Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
@@ -21,6 +22,8 @@ import type { Surroundings } from '../../shared/surroundings';
 import { useOpenProduct } from '../../shared/useOpenProduct';
 import { useLeavingLine } from '../logic/useLeavingLine';
 import type { Selection } from '../logic/useSelection';
+
+const ids = PharmacyAutomationIds.CART_ITEM;
 
 interface Props {
   item: CartItem;
@@ -92,7 +95,9 @@ export function MyCartItem({ item, currency, around, selection, isOnPrescription
         )}
         <Graphic source={picture} style={[styles.picture, isGone && styles.gone]} />
         <View style={styles.facts}>
-          <Text style={styles.name}>{keepTogether(name)}</Text>
+          <Text style={styles.name} {...renderAutomationIDs(ids.ITEM_NAME)}>
+            {keepTogether(name)}
+          </Text>
           {!!power && <Text style={styles.detail}>{`${t('MyCart.sph')} ${power}`}</Text>}
           <Facts item={item} isOnPrescription={isOnPrescription} />
           <Price amount={sale_price} before={base_price} currency={currency} />
@@ -135,6 +140,7 @@ function Facts({ item, isOnPrescription }: Pick<Props, 'item' | 'isOnPrescriptio
       {!!item.offer_badge && (
         <Tag
           text={t('ProductDetail.off', { percent: item.offer_badge })}
+          {...renderAutomationIDs(ids.OFFER_IMAGE)}
           style={styles.offer}
           textStyle={styles.onColour}
         />

@@ -142,6 +142,15 @@ test('what is in the way of an order is taken out of it, one thing after the oth
   expect(gateway.state.wishLists).toEqual({ [Object.keys(gateway.state.wishLists)[0]!]: [iron] });
 });
 
+test('what is saved for later stands below what stays in the cart', async () => {
+  await drawScreens([cartPage]);
+  await signIn(MARIAM);
+  await addToCartAPI([zinc, iron].map(sku => ({ sku, quantity: 1 })));
+  await pass(1000);
+  await press(/^Save Omvita Iron/);
+  expect(screen.getByText('My shopping list (1)')).toBeOnTheScreen();
+});
+
 test('a guest is asked to sign in to save something for later, and loses nothing from the cart', async () => {
   await addToCart(zinc);
   await openCart();

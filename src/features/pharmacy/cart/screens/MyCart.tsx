@@ -26,7 +26,7 @@ import { CartSheets } from '../components/CartSheets';
 import { LegendaryShoppingList } from '../components/LegendaryShoppingList';
 import { SelectionBar } from '../components/SelectionBar';
 import { ShipmentSkeleton } from '../components/ShipmentSkeleton';
-import { emptyCart } from '../icon';
+import { EMPTY_CART } from '../emptyCart';
 import { useOffer } from '../logic/useOffer';
 import { useSelection } from '../logic/useSelection';
 import { useViewReport } from '../logic/useViewReport';
@@ -86,7 +86,7 @@ export function MyCart({ route: { params = {} } }: ScreenProps<'Cart'>) {
         empty={
           <>
             <PlaceholderView
-              image={emptyCart}
+              image={EMPTY_CART}
               title={t('MyCart.YourCartisEmpty')}
               description={t('MyCart.emptyCardSubheading')}
               enableButton

@@ -9,7 +9,7 @@ import { HeaderView } from '@/components/headers/HeaderView';
 import { CategoryTile } from '../../components/CategoryTile';
 import { TileGrid } from '../../components/TileGrid';
 import { openCatalogueLink } from '../../shared/openCatalogueLink';
-import { columnsOf, type PlacedSection, type SectionItem } from '../logic/pageSections';
+import { columnsOf, type PlacedSection, type LandingSectionItem } from '../logic/pageSections';
 
 /** Parts of the shop as tiles: three in a row, or two rows that move sideways together. */
 export function CategoryListGrid({ section }: { section: PlacedSection }) {
@@ -22,7 +22,7 @@ export function CategoryListGrid({ section }: { section: PlacedSection }) {
     const params = { parentId: categoryId, categoryId, isFromCategory: true };
     navigate('TabBar', { screen: 'Categories', params: { screen: 'Categories', params } }, { pop: true });
   }
-  function open(item: SectionItem, index: number) {
+  function open(item: LandingSectionItem, index: number) {
     if (item.redirectNative) openCatalogueLink(item.redirectNative);
     analyticsCategroyClick(
       item,

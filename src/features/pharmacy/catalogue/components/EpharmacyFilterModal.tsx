@@ -1,9 +1,10 @@
+import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { FacetContent } from '@/components/filters/FacetContent';
 import { FilterSheet } from '@/components/filters/FilterSheet';
-import type { ProductFacet } from '../../data/types';
+import type { FilterFacet } from '../../data/types';
 import { FilterTypeConstants } from '../logic/filterTypes';
 import { BRAND, chosenFirst } from '../logic/productFacets';
 import type { ListOfProducts } from '../logic/useProductList';
@@ -24,7 +25,7 @@ export function EpharmacyFilterModal({ list, visible, onClose }: Props) {
   const theme = useCustomTheme();
   const { facets, categories, total, pages } = list;
 
-  function contentOf(facet: ProductFacet) {
+  function contentOf(facet: FilterFacet) {
     if (facet.dataType === STR_RANGE) return <PriceRange facet={facet} onChoose={list.choosePrices} />;
     const isTree = facet.key === STR_CATEGORY_PATH;
     const facetBuckets =
@@ -32,12 +33,14 @@ export function EpharmacyFilterModal({ list, visible, onClose }: Props) {
     return (
       <>
         {isTree && categories.some(({ isSelected }) => isSelected) && (
-          <TransparentButton
-            theme={theme}
-            notRequiredHorizontalSpace
-            text={t('Shop.allCategories')}
-            onPress={list.clearCategories}
-          />
+          <View style={styles.clear}>
+            <TransparentButton
+              theme={theme}
+              notRequiredHorizontalSpace
+              text={t('Shop.allCategories')}
+              onPress={list.clearCategories}
+            />
+          </View>
         )}
         <FacetContent
           facet={{
@@ -53,7 +56,7 @@ export function EpharmacyFilterModal({ list, visible, onClose }: Props) {
     );
   }
   /** Of what there is much, the title says how much. */
-  function titleOf({ key, name, facetBuckets }: ProductFacet) {
+  function titleOf({ key, name, facetBuckets }: FilterFacet) {
     const count =
       key === STR_CATEGORY_PATH
         ? categories.filter(({ depth }) => !depth).length
@@ -81,3 +84,5 @@ export function EpharmacyFilterModal({ list, visible, onClose }: Props) {
     />
   );
 }
+
+const styles = StyleSheet.create({ clear: { marginBottom: 8 } });

@@ -7,16 +7,16 @@ import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
-import type { ProductList } from '../../data/types';
+import type { ProductSearchResult } from '../../data/types';
 import { reportSuggestion } from '../logic/listReports';
 import type { ProductListParams } from '../../logic/productSource';
 import type { Surroundings } from '../../shared/surroundings';
 import { OthersBuy } from './OthersBuy';
 
-type Suggestion = NonNullable<ProductList['didYouMeanData']>[number];
+type Suggestion = NonNullable<ProductSearchResult['didYouMeanData']>[number];
 
 interface Props {
-  answer?: ProductList;
+  answer?: ProductSearchResult;
   params: ProductListParams;
   around: Surroundings;
   /** Takes back what the list is narrowed to, if it is. */

@@ -4,13 +4,13 @@ import { currencyName } from '@/base/helpers/money';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { InputText } from '@/components/fields/InputText';
-import type { ProductFacet } from '../../data/types';
+import type { FilterFacet } from '../../data/types';
 import { digitsOf } from '../logic/digits';
 import { chosenRange, typedRange, type Typed } from '../logic/priceRange';
 import { TwoPointSlider } from './TwoPointSlider';
 
 interface Props {
-  facet: ProductFacet;
+  facet: FilterFacet;
   onChoose: (low: number, high: number) => void;
 }
 

@@ -7,6 +7,7 @@ import { openCatalogueLink } from '../../shared/openCatalogueLink';
 import { ProductRow } from '../../shared/ProductRow';
 import { pageOf, type Surroundings } from '../../shared/surroundings';
 import { useSavedProducts } from '../../shared/useSavedProducts';
+import { ProductRowSkeleton } from './ShopSkeletons';
 import { itemOf, type PlacedSection } from '../logic/pageSections';
 import { useSectionProducts } from '../logic/useLandingPage';
 
@@ -17,9 +18,9 @@ interface Props {
 
 /** Products of categories and brands, each list with its title: in rows that move sideways, or two in a row. */
 export function ProductSection({ section, pageTitle }: Props) {
-  const lists = useSectionProducts(section, pageTitle);
+  const { lists, awaited } = useSectionProducts(section, pageTitle);
   const page = pageOf(useRoute().params);
-  return lists.map(({ id, products }, place) => {
+  const rows = lists.map(({ id, products }, place) => {
     const { title, viewAllRedirectNative: all } = itemOf(section.items, id);
     const around = { section: title, page };
     return (
@@ -33,6 +34,14 @@ export function ProductSection({ section, pageTitle }: Props) {
       </View>
     );
   });
+  return (
+    <>
+      {rows}
+      {Array.from({ length: awaited }, (_, place) => (
+        <ProductRowSkeleton key={place} />
+      ))}
+    </>
+  );
 }
 
 /** Products two in a row. */

@@ -6,7 +6,7 @@ import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyName
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { GA_SEARCH } from '@/base/analytics/names/searchEvents';
 import { categoryBasedOnModule } from '@/base/helpers/businessLines';
-import type { ProductBucket, ProductFacet, ProductList } from '../../data/types';
+import type { ProductBucket, FilterFacet, ProductSearchResult } from '../../data/types';
 import type { ProductListParams } from '../../logic/productSource';
 
 const { EPHARMACY } = GA_LOG_EVENT_VELMO_CATEGORY;
@@ -18,7 +18,7 @@ const nothingFound = {
 };
 
 /** Says what came of the list. That there is something is said once: gives whether it is. */
-export function reportResults(params: ProductListParams, answer: ProductList, isReported: boolean) {
+export function reportResults(params: ProductListParams, answer: ProductSearchResult, isReported: boolean) {
   const { search: search_term, referrerPage: referrer_page, moduleType } = params;
   const pellio_category = categoryBasedOnModule(moduleType);
   if (!answer.data?.length && !answer.oosData?.length) {
@@ -73,7 +73,7 @@ export const reportSwitch = (params: ProductListParams, delivery: 'express' | 'f
 /** A range of prices was chosen. All prices together narrow nothing. */
 export const reportPrices = (
   params: ProductListParams,
-  { min, max }: ProductFacet,
+  { min, max }: FilterFacet,
   low: number,
   high: number,
 ) =>
@@ -85,7 +85,7 @@ export const reportPrices = (
   });
 
 /** A way of sorting or a value was chosen, or let go. */
-export function reportFilter(params: ProductListParams, facet: ProductFacet, bucket: ProductBucket) {
+export function reportFilter(params: ProductListParams, facet: FilterFacet, bucket: ProductBucket) {
   const page = filteredOn(params);
   const value = bucket.displayName.toLowerCase();
   if (facet.key === 'sort') void createEvent(GA_DOCTORS.SORT_BY, { ...page, option: value });

@@ -1,17 +1,17 @@
-import type { ProductFacet } from '../../data/types';
+import type { FilterFacet } from '../../data/types';
 
 export type Typed = readonly [low: string, high: string];
 type Range = readonly [low: number, high: number];
 
 /** What somebody wants to pay, or every price that there is. */
-export function chosenRange({ min = 0, max = 0, facetBuckets }: ProductFacet): Range {
+export function chosenRange({ min = 0, max = 0, facetBuckets }: FilterFacet): Range {
   const chosen = facetBuckets.find(({ isSelected }) => isSelected)?.key;
   const [low = min, high = max] = chosen ? chosen.split(',').map(Number) : [];
   return [low, high];
 }
 
 /** The typed range, unless an end is missing, lies outside of all prices or beyond the other one. */
-export function typedRange([from, to]: Typed, { min = 0, max = 0 }: ProductFacet): Range | undefined {
+export function typedRange([from, to]: Typed, { min = 0, max = 0 }: FilterFacet): Range | undefined {
   if (!from || !to) return undefined;
   const [low, high] = [Number(from), Number(to)];
   return low >= min && low <= high && high <= max ? [low, high] : undefined;

@@ -1,5 +1,5 @@
 import { facetQuery, keepChosen, pressBucket } from '@/components/filters/facets';
-import type { ProductBucket, ProductFacet } from '../../data/types';
+import type { ProductBucket, FilterFacet } from '../../data/types';
 import { FilterTypeConstants } from './filterTypes';
 
 export const BRAND = 'brand';
@@ -10,7 +10,7 @@ const isBelow = (key: string, above: string) => key !== above && key.startsWith(
 const isChosen = ({ isSelected }: ProductBucket) => !!isSelected;
 
 const withBuckets = (
-  facets: ProductFacet[],
+  facets: FilterFacet[],
   wanted: string,
   change: (buckets: ProductBucket[]) => ProductBucket[],
 ) =>
@@ -19,7 +19,7 @@ const withBuckets = (
   );
 
 /** What a link asks to narrow the list to, such as "brand:501:price:10,50", as if somebody had chosen it. */
-export const facetsIn = (query = ''): ProductFacet[] =>
+export const facetsIn = (query = ''): FilterFacet[] =>
   [...query.matchAll(/(\w+):([^:]+)/g)].map(([, key = '', values = '']) => ({
     key,
     name: '',
@@ -30,7 +30,7 @@ export const facetsIn = (query = ''): ProductFacet[] =>
   }));
 
 /** The facets of a new answer with what was chosen before, and what a link has asked that is no facet. */
-export const withAnswer = (fresh: ProductFacet[] = [], held: ProductFacet[]) =>
+export const withAnswer = (fresh: FilterFacet[] = [], held: FilterFacet[]) =>
   fresh.length
     ? [
         ...keepChosen(fresh, held),
@@ -42,10 +42,10 @@ export const withAnswer = (fresh: ProductFacet[] = [], held: ProductFacet[]) =>
 
 const letGo = (buckets: ProductBucket[]) => buckets.map(bucket => ({ ...bucket, isSelected: false }));
 
-export const chooseNothing = (facets: ProductFacet[]): ProductFacet[] =>
+export const chooseNothing = (facets: FilterFacet[]): FilterFacet[] =>
   facets.map(facet => ({ ...facet, facetBuckets: letGo(facet.facetBuckets) }));
 
-export const chooseNoCategory = (facets: ProductFacet[]) => withBuckets(facets, STR_CATEGORY_PATH, letGo);
+export const chooseNoCategory = (facets: FilterFacet[]) => withBuckets(facets, STR_CATEGORY_PATH, letGo);
 
 /** What is chosen stands in front, or it would be out of sight. */
 export const chosenFirst = <Bucket extends ProductBucket>(buckets: Bucket[]) => [
@@ -54,7 +54,7 @@ export const chosenFirst = <Bucket extends ProductBucket>(buckets: Bucket[]) => 
 ];
 
 /** Categories below others begin with their keys. Where one of those is chosen, it says more than what is above it. */
-const narrowest = (facets: ProductFacet[]) =>
+const narrowest = (facets: FilterFacet[]) =>
   withBuckets(facets, STR_CATEGORY_PATH, buckets =>
     buckets.map(bucket => ({
       ...bucket,
@@ -63,16 +63,16 @@ const narrowest = (facets: ProductFacet[]) =>
     })),
   );
 
-export const productQuery = (facets: ProductFacet[]) => facetQuery(narrowest(facets));
+export const productQuery = (facets: FilterFacet[]) => facetQuery(narrowest(facets));
 
 /** How much is chosen, the order included. What comes within the hour has a mark of its own. */
-export const countFilters = (facets: ProductFacet[]) =>
+export const countFilters = (facets: FilterFacet[]) =>
   facets
     .filter(({ key }) => key !== STR_IS_FLASH)
     .flatMap(({ facetBuckets }) => facetBuckets.filter(isChosen)).length;
 
 /** After a press on a value. A category that is let go takes along what was chosen below it. */
-export const pressProductBucket = (facets: ProductFacet[], pressed: ProductBucket, facet: ProductFacet) =>
+export const pressProductBucket = (facets: FilterFacet[], pressed: ProductBucket, facet: FilterFacet) =>
   withBuckets(pressBucket(facets, pressed, facet), STR_CATEGORY_PATH, buckets =>
     buckets.map(bucket => (isBelow(bucket.key, pressed.key) ? { ...bucket, isSelected: false } : bucket)),
   );
@@ -80,14 +80,14 @@ export const pressProductBucket = (facets: ProductFacet[], pressed: ProductBucke
 const chosenValue = (key: string): ProductBucket => ({ key, displayName: key, count: 0, isSelected: true });
 
 /** Somebody pays from so much to so much, in one value. */
-export const choosePrices = (facets: ProductFacet[], low: number, high: number) =>
+export const choosePrices = (facets: FilterFacet[], low: number, high: number) =>
   withBuckets(facets, STR_PRICE, () => [chosenValue(`${low},${high}`)]);
 
-export const isSwitchedOn = (facets: ProductFacet[], wanted: string) =>
+export const isSwitchedOn = (facets: FilterFacet[], wanted: string) =>
   facets.some(({ key, facetBuckets }) => key === wanted && facetBuckets.some(isChosen));
 
 /** What is on or off has no place among the facets of an answer, but narrows the list like them. */
-export const turnSwitch = (facets: ProductFacet[], wanted: string): ProductFacet[] => [
+export const turnSwitch = (facets: FilterFacet[], wanted: string): FilterFacet[] => [
   ...facets.filter(({ key }) => key !== wanted),
   ...(isSwitchedOn(facets, wanted)
     ? []
@@ -95,7 +95,7 @@ export const turnSwitch = (facets: ProductFacet[], wanted: string): ProductFacet
 ];
 
 /** The categories to choose from below the one that is listed: the first ones, and those below each that is chosen. */
-export function categoriesToChoose({ facetBuckets }: ProductFacet, listed = '/') {
+export function categoriesToChoose({ facetBuckets }: FilterFacet, listed = '/') {
   const parentOf = (key: string) => key.replace(/[^/]+\/$/, '');
   const below = (parent: string, depth: number): (ProductBucket & { depth: number })[] =>
     facetBuckets

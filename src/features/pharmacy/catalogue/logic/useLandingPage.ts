@@ -7,15 +7,19 @@ import { ask } from '@/server/network/wrapper';
 import { getLandingPageData } from '../../data/landing';
 import { getProductByFilterLanding } from '../../data/products';
 import type { Product } from '../../data/types';
-import type { PlacedSection, SectionItem } from './pageSections';
+import type { PlacedSection, LandingSectionItem } from './pageSections';
 
 /** A page of the shop. Another address has other things in stock, so the page is read anew for it. */
 export const useLandingPage = (slug: string) =>
-  useRead({ slug, zone: useZone() }, async () => {
-    const { data } = await ask(getLandingPageData, { params: { slug } });
-    if (!data) throw new Error(`The pharmacy has no page ${slug}`);
-    return data;
-  });
+  useRead(
+    { slug, zone: useZone() },
+    async () => {
+      const { data } = await ask(getLandingPageData, { params: { slug } });
+      if (!data) throw new Error(`The pharmacy has no page ${slug}`);
+      return data;
+    },
+    'pageOfShop',
+  );
 
 interface ProductsOfPage {
   id?: string;
@@ -24,30 +28,40 @@ interface ProductsOfPage {
 
 const nowhere = { page_id: null, page_type: null, referrer_page: null, screen_name: null };
 
-/** The products of a section, in the order in which they come: nothing moves what somebody reads already. */
+/**
+ * The products of a section, in the order in which they come: nothing moves what somebody reads already. `awaited` is how
+ * many lists are still on their way.
+ */
 export function useSectionProducts({ items }: PlacedSection, pageTitle: string) {
   const zone = useZone();
-  const about = JSON.stringify([items, zone]);
-  const [got, setGot] = useState<{ about: string; lists: ProductsOfPage[] }>({ about, lists: [] });
+  const wanted = (items ?? []).filter(item => item?.visible);
+  const about = JSON.stringify([wanted, zone]);
+  const [got, setGot] = useState<{ about: string; answers: ProductsOfPage[] }>({ about, answers: [] });
 
   useEffect(() => {
     let isWanted = true;
-    async function read(item: SectionItem) {
+    const add = (answer: ProductsOfPage) =>
+      isWanted && setGot(now => ({ about, answers: [...(now.about === about ? now.answers : []), answer] }));
+
+    async function read(item: LandingSectionItem) {
       const params = { pageFrom: 1, pageSize: 10, ...item, ...(zone && { zone }) };
       const { data } = await ask(getProductByFilterLanding, { params });
-      const { productList: products, metaDetails } = data ?? {};
-      if (!isWanted || !products?.length) return;
-      const list = { id: metaDetails?.id, products };
-      setGot(now => ({ about, lists: [...(now.about === about ? now.lists : []), list] }));
+      const { productList: products = [], metaDetails } = data ?? {};
+      add({ id: metaDetails?.id, products });
+      if (!isWanted || !products.length) return;
       const listId = item.categoryId || item.brandId || '';
       void analyticsViewItemList(pageTitle, products, listId, undefined, { ...nowhere, ...AE_CATEGORY });
     }
-    for (const item of items ?? [])
-      // A list that can't be had leaves its place to the others.
-      if (item?.visible) read(item).catch(() => {});
+    // A list that can't be had leaves its place to the others.
+    for (const item of wanted) read(item).catch(() => add({ products: [] }));
     return () => {
       isWanted = false;
     };
   }, [about]);
-  return got.about === about ? got.lists : [];
+
+  const answers = got.about === about ? got.answers : [];
+  return {
+    lists: answers.filter(({ products }) => products.length),
+    awaited: wanted.length - answers.length,
+  };
 }

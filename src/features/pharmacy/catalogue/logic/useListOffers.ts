@@ -4,20 +4,25 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getBrandsPromotions, getCategoryPromotions } from '../../data/categories';
 import type { ProductListParams } from '../../logic/productSource';
-import type { SectionItem } from './pageSections';
+import type { LandingSectionItem } from './pageSections';
 
 /**
  * What is on offer in a category or of a brand. Offers that come after the products don't show any more: they would push
  * away what somebody reads.
  */
-export function useListOffers({ item, brandId }: ProductListParams, isListHere: boolean): SectionItem[] {
+export function useListOffers(
+  { item, brandId }: ProductListParams,
+  isListHere: boolean,
+): LandingSectionItem[] {
   const categoryId = item?.isFromAutoSuggestionClick ? undefined : item?.categoryId;
   const id = categoryId ?? brandId;
   const zone = useZone();
-  const read = useRead(id ? { id, zone } : null, params =>
-    ask(categoryId ? getCategoryPromotions : getBrandsPromotions, { params }),
+  const read = useRead(
+    id ? { id, zone } : null,
+    params => ask(categoryId ? getCategoryPromotions : getBrandsPromotions, { params }),
+    categoryId ? 'offersOfCategory' : 'offersOfBrand',
   );
-  const [shown, setShown] = useState<SectionItem[]>();
+  const [shown, setShown] = useState<LandingSectionItem[]>();
   if (!shown && isListHere)
     setShown(
       read.data?.data?.map(({ name, mobile, redirectionUrl }) => ({

@@ -3,7 +3,7 @@ import { remembered } from '@/base/helpers/remembered';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { useZone } from '@/features/places/shared/useZone';
 import { useReadPages } from '@/server/network/useReadPages';
-import type { Product, ProductBucket, ProductFacet, ProductList } from '../../data/types';
+import type { Product, ProductBucket, FilterFacet, ProductSearchResult } from '../../data/types';
 import { inPairs } from '../../components/ProductPair';
 import { reportFilter, reportPrices, reportResults, reportSwitch } from './listReports';
 import {
@@ -20,7 +20,7 @@ import {
   withAnswer,
 } from './productFacets';
 import { FilterTypeConstants } from './filterTypes';
-import { readProducts, type ProductListParams } from '../../logic/productSource';
+import { listOf, readProducts, type ProductListParams } from '../../logic/productSource';
 
 const { STR_CATEGORY_PATH, STR_EXPRESS_BOOL, STR_IS_FLASH, STR_PRICE, STR_RANGE } = FilterTypeConstants;
 
@@ -37,18 +37,18 @@ const flash = { flag: FLAGSMITH_FLAGS.AE_APP_FLASH, keys: [FLAG_KEYS.FLASH_ENABL
 
 // The same product stays the same record, so that a further page draws only what is in it.
 const named = remembered((product: Product) => ({ ...product, id: product.sku }));
-const productsOf = ({ data = [] }: ProductList) => data.map(named);
+const productsOf = ({ data = [] }: ProductSearchResult) => data.map(named);
 
 /** Reports on a product say where in the list it stood. */
-const withPlaces = (answer: ProductList, first: number): ProductList => ({
+const withPlaces = (answer: ProductSearchResult, first: number): ProductSearchResult => ({
   ...answer,
   data: answer.data?.map((product, place) => ({ ...product, position: first + place })),
 });
 
-const canChoose = ({ dataType, facetBuckets }: ProductFacet) =>
+const canChoose = ({ dataType, facetBuckets }: FilterFacet) =>
   dataType === STR_RANGE || facetBuckets.length > 0;
 
-const isFlashThere = ({ key, facetBuckets }: ProductFacet) => key === STR_IS_FLASH && facetBuckets.length > 0;
+const isFlashThere = ({ key, facetBuckets }: FilterFacet) => key === STR_IS_FLASH && facetBuckets.length > 0;
 
 /** The products of a category, a brand, a set or a search, and how they are narrowed. */
 export function useProductList(params: ProductListParams) {
@@ -56,7 +56,7 @@ export function useProductList(params: ProductListParams) {
   const pageSize = usePageSize();
   const [facets, setFacets] = useState(() => facetsIn(params.q ?? params.item?.q));
   const pages = useReadPages(
-    { q: productQuery(facets), zone },
+    { of: listOf(params), q: productQuery(facets), zone },
     async (wanted, page) =>
       withPlaces(
         await readProducts(params, { q: wanted.q, ...(zone && { zone }), page, pageSize }),
@@ -64,10 +64,11 @@ export function useProductList(params: ProductListParams) {
       ),
     productsOf,
     pageSize,
+    'products',
   );
 
   const answer = pages.data?.answer;
-  const [seen, setSeen] = useState(answer);
+  const [seen, setSeen] = useState<typeof answer>();
   if (answer && answer !== seen) {
     setSeen(answer);
     setFacets(withAnswer(answer.facetList?.filter(canChoose), facets));
@@ -95,7 +96,7 @@ export function useProductList(params: ProductListParams) {
     /** Its name stays while the list is narrowed. */
     name: seen?.metaData?.name,
     facets,
-    press(bucket: ProductBucket, facet: ProductFacet) {
+    press(bucket: ProductBucket, facet: FilterFacet) {
       reportFilter(params, facet, bucket);
       setFacets(pressProductBucket(facets, bucket, facet));
     },

@@ -16,6 +16,7 @@ import { useRead } from '@/server/network/useRead';
 import { BrandItem } from '../../shared/BrandItem';
 import { CategoryTile } from '../../components/CategoryTile';
 import { HeaderWithSearch } from '../components/HeaderWithSearch';
+import { CategoriesSkeleton } from '../components/ShopSkeletons';
 import { TileGrid } from '../../components/TileGrid';
 import { openCatalogueLink } from '../../shared/openCatalogueLink';
 import { pageOf } from '../../shared/surroundings';
@@ -40,7 +41,9 @@ export function Categories() {
         />
       }
     >
-      <ReadBody read={read}>{categories => <Columns categories={categories} />}</ReadBody>
+      <ReadBody read={read} loading={<CategoriesSkeleton />}>
+        {categories => <Columns categories={categories} />}
+      </ReadBody>
     </Screen>
   );
 }

@@ -10,6 +10,7 @@ import { ask } from '@/server/network/wrapper';
 import { BrandItem } from '../../shared/BrandItem';
 import { HeaderWithSearch } from '../components/HeaderWithSearch';
 import { TileGrid } from '../../components/TileGrid';
+import { BrandsSkeleton } from '../components/ShopSkeletons';
 import { getAllBrands } from '../../data/categories';
 import { useOpenBrand } from '../../shared/useOpenBrand';
 
@@ -17,7 +18,7 @@ import { useOpenBrand } from '../../shared/useOpenBrand';
 export function FeaturedBrands() {
   const t = useText();
   const open = useOpenBrand();
-  const brands = useRead('promoted', key => ask(getAllBrands, { params: { key, value: true } }));
+  const brands = useRead('promoted', key => ask(getAllBrands, { params: { key, value: true } }), 'brands');
   useEffect(() => {
     if (brands.error) failureToast(brands.error);
   }, [brands.error]);
@@ -31,7 +32,7 @@ export function FeaturedBrands() {
         />
       }
     >
-      <ReadBody read={brands}>
+      <ReadBody read={brands} loading={<BrandsSkeleton />}>
         {({ data = [] }) => (
           <TileGrid items={data}>
             {({ id, title, image, appNavigationURL: link }, index) => (

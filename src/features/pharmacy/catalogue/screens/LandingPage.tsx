@@ -7,14 +7,14 @@ import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { Screen } from '@/components/screen/Screen';
-import { LoadingBody } from '@/components/screen/ReadBody';
 import { LocationView } from '@/features/places/shared/LocationView';
 import { showAlert } from '@/platform/alerts';
 import { HeaderWithSearch } from '../components/HeaderWithSearch';
-import type { PharmacyPage } from '../../data/landing';
+import type { LandingPageRecord } from '../../data/landing';
 import { CategoryListGrid } from '../components/CategoryListGrid';
-import { LandingBanners } from '../components/LandingBanners';
+import { BannersCarousel } from '../components/BannersCarousel';
 import { ProductSection } from '../components/ProductSection';
+import { LandingPageSkeleton } from '../components/ShopSkeletons';
 import { RecommendedRows } from '../components/RecommendedRows';
 import { sectionsOf, type PlacedSection } from '../logic/pageSections';
 import { useLandingPage } from '../logic/useLandingPage';
@@ -46,12 +46,12 @@ export function LandingPage({ route: { params } }: ScreenProps<'EpharmacyLanding
       <View style={styles.place}>
         <LocationView />
       </View>
-      {page.data ? <Sections page={page.data} /> : !isMissing && <LoadingBody />}
+      {page.data ? <Sections page={page.data} /> : !isMissing && <LandingPageSkeleton />}
     </Screen>
   );
 }
 
-function Sections({ page }: { page: PharmacyPage }) {
+function Sections({ page }: { page: LandingPageRecord }) {
   const pageTitle = page.metaDetails?.name ?? '';
   return (
     <>
@@ -71,7 +71,7 @@ function Section({ section, pageTitle }: { section: PlacedSection; pageTitle: st
   if (kind === 'banners')
     return (
       <View style={items.length > 1 && styles.banners}>
-        <LandingBanners section={section} />
+        <BannersCarousel section={section} />
       </View>
     );
   if (kind === 'categoryList' || kind === 'categoryListGrid') return <CategoryListGrid section={section} />;

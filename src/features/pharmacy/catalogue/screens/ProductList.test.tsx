@@ -174,6 +174,19 @@ test('the filters stay in reach while the list that they ask for is on its way',
   expect(screen.getByRole('button', { name: 'Filter (1)' })).toBeOnTheScreen();
 });
 
+test('a list that is opened again is there at once, with what narrows it', async () => {
+  const wanted = { item: { categoryId: '2' } };
+  await open(wanted);
+  const before = first();
+  navigationRef.goBack();
+  await pass(500);
+  application.gateway.troubles.push({ path: '/category/2', mode: 'late', status: 200, times: 1, ms: 9000 });
+  navigationRef.navigate('EpharmacySearchResult', wanted);
+  await pass(500);
+  expect(first()).toBe(before);
+  expect(screen.getByRole('checkbox', { name: 'For every day' })).toBeOnTheScreen();
+});
+
 test('the order counts among the filters, and goes with them', async () => {
   await open({ item: { categoryId: '2' } });
   await press(/^Filter/);

@@ -13,14 +13,14 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { PagedList } from '@/components/screen/PagedList';
 import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
-import { LandingBanners } from '../components/LandingBanners';
+import { BannersCarousel } from '../components/BannersCarousel';
 import { NoProducts } from '../components/NoProducts';
 import { OthersBuy } from '../components/OthersBuy';
 import { CartIcon } from '../../components/CartIcon';
 import { ProductPair } from '../../components/ProductPair';
 import { EpharmacyFilterModal } from '../components/EpharmacyFilterModal';
 import { FilterHeader } from '../components/FilterHeader';
-import { getPageId, textOf, type ProductListParams } from '../../logic/productSource';
+import { getPageId, listOf, textOf, type ProductListParams } from '../../logic/productSource';
 import { useListOffers } from '../logic/useListOffers';
 import { useProductList } from '../logic/useProductList';
 import type { Surroundings } from '../../shared/surroundings';
@@ -28,10 +28,7 @@ import { useSavedProducts } from '../../shared/useSavedProducts';
 
 export const ProductList = ({ route: { params = {} } }: ScreenProps<'EpharmacySearchResult'>) => (
   // A link can give the open screen other parameters: that is another list.
-  <Products
-    key={JSON.stringify([params.item, params.brandId, params.offerType, params.search, params.q])}
-    params={params}
-  />
+  <Products key={JSON.stringify([listOf(params), params.q])} params={params} />
 );
 
 /** Letters of what was searched for. The search itself has all of them. */
@@ -99,7 +96,7 @@ function Products({ params }: { params: ProductListParams }) {
       )}
       {!!offers.length && (
         <View style={styles.offers}>
-          <LandingBanners section={{ items: offers }} ratio={3} place={offersPlace} />
+          <BannersCarousel section={{ items: offers }} ratio={3} place={offersPlace} />
         </View>
       )}
       {hasFilters && <FilterHeader list={list} onOpen={() => setIsFilterOpen(true)} />}

@@ -49,6 +49,21 @@ test('a page of offers shows its parts in their places, and each list leads to t
   ]);
 });
 
+test('lists keep their place while they are on their way, and one that can’t be had leaves it', async () => {
+  const path = 'product-service/v1/lists';
+  const { troubles } = application.gateway;
+  troubles.push({ path, mode: 'late', status: 0, times: 4, ms: 3000 });
+  await open('EpharmacyLandingPage', { landingPageName: 'summer' });
+  expect(screen.getAllByRole('progressbar')).toHaveLength(4);
+  await pass(3000);
+  expect(screen.queryByRole('progressbar')).toBeNull();
+  screen.getByText('Sport');
+
+  troubles.push({ path, mode: 'fail', status: 500, times: 1, ms: 0 });
+  await open('EpharmacyLandingPage', { landingPageName: 'baby' });
+  expect(screen.queryByRole('progressbar')).toBeNull();
+});
+
 test('another address has other things, and all categories are a press away', async () => {
   await open('EpharmacyLandingPage', { landingPageName: 'summer' });
   application.sent.length = 0;

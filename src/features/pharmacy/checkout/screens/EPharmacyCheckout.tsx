@@ -10,10 +10,10 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { PaymentNotice } from '@/features/payment/shared/PaymentNotice';
-import { WaitingCover } from '@/features/payment/shared/WaitingCover';
+import { AlmostTherePopUp } from '@/features/payment/shared/AlmostTherePopUp';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
 import { PayBar } from '../../cart/components/PayBar';
-import { emptyCart } from '../../cart/icon';
+import { EMPTY_CART } from '../../cart/emptyCart';
 import { CheckoutSkeleton } from '../components/CheckoutSkeleton';
 import { DueSummary } from '../components/DueSummary';
 import { OrderForm } from '../components/OrderForm';
@@ -61,7 +61,7 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
           isEmpty={({ total_quantity: count }) => !count}
           empty={
             <PlaceholderView
-              image={emptyCart}
+              image={EMPTY_CART}
               title={t('EPharmacyCheckout.emptyCartMsg')}
               enableButton
               buttonTitle={t('EPharmacyCheckout.Okay')}
@@ -75,7 +75,7 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
         </ReadBody>
       </Screen>
       {isWorking && (
-        <WaitingCover
+        <AlmostTherePopUp
           title={t('OrderProcessingPopup.almostThere')}
           text={t('OrderProcessingPopup.holdOn')}
           note={t('OrderProcessingPopup.pleaseWait')}

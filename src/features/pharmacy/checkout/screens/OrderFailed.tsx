@@ -1,7 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
-import { CommonImages } from '@/base/pictures/commonImages';
+
 import { useText } from '@/base/texts/text';
 import { FullPageNotice } from '@/components/screen/FullPageNotice';
+import { OrderOutcomeImages } from '../OrderOutcomeImages';
 
 /** A payment was refused, and there is no cash at the door for this one. The checkout lies below as it was. */
 export function OrderFailed() {
@@ -9,7 +10,7 @@ export function OrderFailed() {
   const { goBack } = useNavigation();
   return (
     <FullPageNotice
-      image={CommonImages.SOMETHING_WENT_WRONG}
+      image={OrderOutcomeImages.ICON_ORDERFAILED}
       title={t('Checkout.OrderFailedmessage')}
       description={`${t('Checkout.TryAgainmessage')} ${t('EPharmacyCheckout.refundText')}`}
       bottomButtonText={t('Checkout.TryAgainBtn')}

@@ -22,7 +22,6 @@ import { orderConfirmationRecommendationSelector } from '@/server/configuration/
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { CartProductCarousels } from '../../cart/components/CartProductCarousels';
-import { orderPlaced } from '../../cart/icon';
 import { getOrderDetails } from '../../data/orders';
 import { PlacedOrder } from '../components/PlacedOrder';
 import { clearOrdered } from '../logic/clearOrdered';
@@ -30,6 +29,7 @@ import type { OrderPlacedParams } from '../logic/order';
 import { isOrdered, isUnpaid, orderEnds } from '../logic/orderEnds';
 import { shopOrders } from '../logic/shopOrders';
 import { tellOrderEnd } from '../logic/tellOrderEnd';
+import { OrderOutcomeImages } from '../OrderOutcomeImages';
 
 const DETAILS = 'MyOrderDetails';
 const page = {
@@ -106,7 +106,7 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
       }
     >
       <PlaceholderView
-        image={stands ? orderPlaced : CommonImages.IC_PENDING}
+        image={stands ? OrderOutcomeImages.ICON_ORDERPLACED : CommonImages.IC_PENDING}
         customPlaceholderStyle={styles.picture}
         cutomContainerStyle={styles.message}
         title={t(words.title)}

@@ -15,7 +15,7 @@ import { inTurn } from '../../data/cartTurns';
 import { cartQuantitySelector } from '../../data/localCart';
 import { reorder } from '../../data/orders';
 import type { Product } from '../../data/types';
-import { getCartInfoAPI, withCustomer } from '../../shared/cart';
+import { getCartInfoAPI, tellChange, withCustomer } from '../../shared/cart';
 
 const reportView = (view: 'REORDER_POP_UP' | 'OUT_OF_STOCK') =>
   analyticsScreenView({
@@ -45,6 +45,7 @@ export function useReorderProcess() {
         return;
       }
       if (body?.message) successToast(body.message);
+      tellChange();
       openCart();
     } catch (error) {
       if (!concernsNobody(error)) errorMessageToast(getLocalizedText('Button.alertMsg'));

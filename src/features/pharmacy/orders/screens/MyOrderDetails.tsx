@@ -12,6 +12,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
+import { Skeleton } from '@/components/loaders/Skeleton';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -35,6 +36,8 @@ import { useFollowing } from '../logic/useFollowing';
 import { useOrderPage } from '../logic/useOrderPage';
 import { useReorderProcess } from '../logic/useReorderProcess';
 
+const box = (height: number) => ({ height, borderRadius: 12 });
+const waiting = [box(120), box(260), box(100), box(90), box(160)];
 /** Nobody has paid for them, or everything has gone back. */
 const { CANCELLED, PENDING } = ORDER_STATUS_TYPE;
 
@@ -55,7 +58,7 @@ export function MyOrderDetails({ route: { params } }: ScreenProps<'MyOrderDetail
         />
       }
     >
-      <ReadBody read={read}>
+      <ReadBody read={read} loading={<Skeleton shapes={waiting} gap={24} />}>
         {order => <Content order={order} isInstore={getBoolianValue(params.isInstore)} />}
       </ReadBody>
     </Screen>

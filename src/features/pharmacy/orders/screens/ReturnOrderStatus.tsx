@@ -9,6 +9,7 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
+import { Skeleton } from '@/components/loaders/Skeleton';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -20,6 +21,8 @@ import { OrderItemRow } from '../components/OrderItemRow';
 import { OrderStatus } from '../components/OrderStatus';
 import { Section } from '../components/Section';
 import { returnGroups } from '../logic/returnGroups';
+
+const waiting = [120, 150].map(height => ({ height, borderRadius: 12 }));
 
 /** How far the way back is of what somebody returns. */
 export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrderStatus'>) {
@@ -51,7 +54,7 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
         />
       }
     >
-      <ReadBody read={read}>
+      <ReadBody read={read} loading={<Skeleton shapes={waiting} gap={16} />}>
         {groups => (
           <SensitiveView style={{ gap: 16 }}>
             <Section>

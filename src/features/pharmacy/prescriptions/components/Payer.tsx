@@ -7,7 +7,7 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { ChoiceCard } from '@/components/choices/ChoiceCard';
 import { RadioButtonCard } from '@/components/choices/RadioButtonCard';
 import { RadioGroup } from '@/components/choices/RadioGroup';
-import { LoadingBody } from '@/components/screen/ReadBody';
+import { Skeleton } from '@/components/loaders/Skeleton';
 import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
 import type { usePayment } from '../logic/usePayment';
 
@@ -51,7 +51,7 @@ export function Payer({ payment, isMissing }: Props) {
       </View>
       {payer === 'insurance' &&
         (payment.isLoading ? (
-          <LoadingBody />
+          <Skeleton shapes={[{ height: 100, borderRadius: 12 }]} />
         ) : (
           <>
             <RadioGroup accessibilityLabel={t('uploadRX.byInsurance')} style={styles.cards}>

@@ -1,7 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
+import RotateCw from 'lucide-react-native/icons/rotate-cw';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
+import { green } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AddTile } from '@/features/documents/shared/AddTile';
 import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
@@ -9,6 +12,8 @@ import { Tile } from '@/features/documents/shared/Tile';
 import { useDraft } from '../logic/draft';
 import { rxJourney } from '../logic/rxJourney';
 import { usePages } from '../logic/usePages';
+
+const again = line(RotateCw, { color: green._700 });
 
 type Props = Parameters<typeof usePages>[0];
 
@@ -19,7 +24,7 @@ export function RxSection(props: Props) {
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const [isPicking, setIsPicking] = useState(false);
-  const { upload, remove, isBusy } = usePages(props);
+  const { upload, remove, isBusy, unsent, sendAgain } = usePages(props);
   const { title, pick } = rxJourney[kind].sections[section]!;
   const [pickTitle, pickMessage] = pick;
   const pages = useDraft(kind).pages.filter(page => page.section === section);
@@ -37,6 +42,13 @@ export function RxSection(props: Props) {
             onDelete={() => void remove(page.id)}
           />
         ))}
+        {unsent > 0 && (
+          <AddTile
+            name={t('uploadRX.sendAgain', { count: unsent })}
+            icon={again}
+            onPress={() => !isBusy && void sendAgain()}
+          />
+        )}
         <AddTile name={t(pickTitle)} onPress={() => !isBusy && setIsPicking(true)} />
       </View>
       <DocumentPicker

@@ -1,10 +1,13 @@
 import { randomUUID } from 'expo-crypto';
+import { useState } from 'react';
 import { analyticsToUploadDocuments } from '@/base/analytics/events/prescriptionUpload';
 import { createEvent } from '@/base/analytics/events';
 import { GA_LOG_EVENT_CHECKOUT, GA_LOG_EVENT_UPLOAD_RX } from '@/base/analytics/names/pharmacyEvents';
+import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import type { PickedFile } from '@/components/picking/files';
 import { oneByOne } from '@/features/documents/shared/oneByOne';
 import { useUpload } from '@/features/documents/shared/useUpload';
+import type { ApiError } from '@/server/network/send';
 import { changeDraft, draftOf, type RxKind, type RxPage } from './draft';
 import { common } from './reports';
 import { rxJourney } from './rxJourney';
@@ -32,9 +35,15 @@ interface Given {
 /** Sends pages of a prescription and takes them away again. Each one that has arrived is kept at once. */
 export function usePages({ kind, section, patientId, referrerPage }: Given) {
   const journey = rxJourney[kind];
+  /** Chosen, but the network went before they were there. */
+  const [unsent, setUnsent] = useState<readonly PickedFile[]>([]);
 
   async function sendOne(file: PickedFile) {
-    const { page, erxId } = await journey.send(file, section, senderOf(kind, patientId), draftOf(kind));
+    const sending = journey.send(file, section, senderOf(kind, patientId), draftOf(kind));
+    const { page, erxId } = await sending.catch((error: Partial<ApiError>) => {
+      if (error.errorCode === ERROR_ANALYTICS.NETWORK_ERR) setUnsent(files => [...files, file]);
+      throw error;
+    });
     changeDraft(kind, draft => ({ pages: [...draft.pages, page], erxId: erxId || draft.erxId }));
     return page;
   }
@@ -55,6 +64,11 @@ export function usePages({ kind, section, patientId, referrerPage }: Given) {
   return {
     upload,
     isBusy,
+    unsent: unsent.length,
+    sendAgain() {
+      setUnsent([]);
+      return upload({ files: [...unsent] });
+    },
     /** Whether it is gone. */
     async remove(id: string) {
       const isGone = !!(await remove(id));

@@ -11,7 +11,7 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
-import { LoadingBody } from '@/components/screen/ReadBody';
+import { Skeleton } from '@/components/loaders/Skeleton';
 import { Screen } from '@/components/screen/Screen';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
 import { addressLine } from '@/features/places/shared/addressText';
@@ -27,6 +27,12 @@ import { rxJourney } from '../logic/rxJourney';
 import { usePatient } from '../logic/usePatient';
 import { usePayment } from '../logic/usePayment';
 import { useSubmit } from '../logic/useSubmit';
+
+/** The address, under its title. */
+const waiting = [
+  { width: 160, height: 20 },
+  { height: 100, borderRadius: 12 },
+];
 
 /** For whom a prescription is, where its order goes and who pays. Then it is sent. */
 export function PrescriptionErx({ route: { params } }: ScreenProps<'PrescriptionErx'>) {
@@ -78,7 +84,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
       <ForPatient kind={kind} />
       {!whose.isGuest &&
         (!delivery.isKnown && !delivery.error ? (
-          <LoadingBody />
+          <Skeleton shapes={waiting} gap={12} />
         ) : (
           <SelectedAddress
             title={kind === 'pharmacy' ? t('uploadRX.whereTo') : undefined}

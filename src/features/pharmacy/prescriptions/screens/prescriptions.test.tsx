@@ -92,7 +92,7 @@ test('a guest’s pages are there after the sign-in, and go to the pharmacy once
   expect(pages()).toBe(0);
 });
 
-test('what was chosen without a network is said, and what is there stays', async () => {
+test('what was chosen without a network is said and sent again, and what is there stays', async () => {
   await signIn(KHALID);
   await open();
   await choose(['one.png']);
@@ -105,10 +105,13 @@ test('what was chosen without a network is said, and what is there stays', async
     { document_type: 'Prescription', referrer_page: 'my cart', error: expect.any(String) },
   ]);
   application.setOnline(true);
+  await press(/^1 isn’t uploaded yet/);
+  expect(pages()).toBe(2);
+  expect(screen.queryByRole('button', { name: /uploaded yet/ })).toBeNull();
   navigationRef.goBack();
   await pass(500);
   await press('Stay');
-  expect(pages()).toBe(1);
+  expect(pages()).toBe(2);
   navigationRef.goBack();
   await pass(500);
   await press('Leave');

@@ -4,6 +4,9 @@ import { overScrollMode } from '@/base/helpers/screenSize';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { InViewPort } from '@/components/visibility/InViewPort';
+import type { Surroundings } from '../../shared/surroundings';
+import { useListSeen } from '../../shared/useListSeen';
 import type { Together } from '../logic/useTogether';
 import type { OpenAnother } from '../logic/useOpenAnother';
 import { FbtItem } from './FbtItem';
@@ -15,6 +18,7 @@ export const TOGETHER = 'pdp - fbt';
 interface Props extends Pick<ViewProps, 'onLayout'> {
   together: Together;
   currency: string;
+  around: Surroundings;
   onOpen: OpenAnother;
   /** What the reports call it. */
   section?: string;
@@ -23,30 +27,44 @@ interface Props extends Pick<ViewProps, 'onLayout'> {
 }
 
 /** What is often bought together, to take all of it along with one press. */
-export function FbtSection({ together, currency, onOpen, section = TOGETHER, bought, onLayout }: Props) {
+export function FbtSection({
+  together,
+  currency,
+  around,
+  onOpen,
+  section = TOGETHER,
+  bought,
+  onLayout,
+}: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const { entries, count, sum } = together;
+  const see = useListSeen(
+    entries.map(({ product }) => product),
+    { ...around, section },
+  );
   if (!entries.length) return null;
 
   return (
     <Section isWide title={t('ProductDetail.FrequentlyBoughtTogether')} onLayout={onLayout}>
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        {...overScrollMode}
-        contentContainerStyle={styles.row}
-      >
-        {entries.map((entry, index) => (
-          <FbtItem
-            key={entry.product.sku}
-            entry={entry}
-            isBought={entry.product.sku === bought}
-            onPress={() => onOpen(section, entry.product, index)}
-            onChoose={() => together.toggle(entry.product.sku, !entry.isChosen)}
-          />
-        ))}
-      </ScrollView>
+      <InViewPort onChange={see}>
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          {...overScrollMode}
+          contentContainerStyle={styles.row}
+        >
+          {entries.map((entry, index) => (
+            <FbtItem
+              key={entry.product.sku}
+              entry={entry}
+              isBought={entry.product.sku === bought}
+              onPress={() => onOpen(section, entry.product, index)}
+              onChoose={() => together.toggle(entry.product.sku, !entry.isChosen)}
+            />
+          ))}
+        </ScrollView>
+      </InViewPort>
       <View style={styles.foot}>
         <ThemedSubmitButton
           theme={theme}

@@ -142,6 +142,7 @@ export function ProductPage({
               {product.productLink?.length ? (
                 <FbtSection
                   together={together}
+                  around={own}
                   currency={product.currency}
                   onOpen={openAnother}
                   onLayout={place('together')}

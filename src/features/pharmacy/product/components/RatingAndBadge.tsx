@@ -8,7 +8,7 @@ import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Star } from '@/components/ratings/Star';
-import { Tag } from '@/components/status/Tag';
+import { BundleBadge } from '../../components/BundleBadge';
 import type { ProductDetails } from '../../data/types';
 import { useTimeLeft } from '../logic/timeLeft';
 
@@ -33,7 +33,11 @@ export function RatingAndBadge({ product, onPressRating }: Props) {
   return (
     <View style={styles.row}>
       {!!brandDetails && <Text style={styles.brand}>{brandDetails.brandName}</Text>}
-      {hasPacks && <Tag text={t('ProductPage.packs')} style={styles.packs} textStyle={styles.packsText} />}
+      {hasPacks && (
+        <View>
+          <BundleBadge variant="large" />
+        </View>
+      )}
       {hasTimer && (
         <View accessible style={styles.timer}>
           <Graphic source={timer} style={styles.icon} {...renderAutomationIDs(BADGES.TIMER)} />
@@ -67,8 +71,6 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     // The rating comes later, and moves nothing.
     row: { minHeight: 34, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
     brand: { ...typography.content_semibold, color: text.action },
-    packs: { alignSelf: 'center', backgroundColor: surface.surface_best_seller },
-    packsText: { ...typography.footer_bold, color: text.button_action },
     timer: {
       flexDirection: 'row',
       alignItems: 'center',

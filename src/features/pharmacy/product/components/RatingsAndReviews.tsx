@@ -5,6 +5,7 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { Skeleton } from '@/components/loaders/Skeleton';
 import { RatingSummary } from '../../components/RatingSummary';
 import { ReviewItem } from '../../components/ReviewItem';
 import type { ProductDetails } from '../../data/types';
@@ -13,6 +14,9 @@ import { Section } from './Section';
 
 /** The others stand on a page of their own. */
 const FEW = 3;
+
+/** The summary and the reviews below it. */
+const outlines = [{ height: 128 }, ...Array.from({ length: FEW }, () => ({ height: 132 }))];
 
 interface Props extends Pick<ViewProps, 'onLayout'> {
   product: ProductDetails;
@@ -29,6 +33,13 @@ export function RatingsAndReviews({ product, onLayout }: Props) {
   const reviews = useReviews(productData);
   const { data } = reviews.read;
   const written = data?.reviews ?? [];
+  // Of a product with a rating there are some: what one reads below doesn't move when they come.
+  if (!data && reviews.read.isLoading && product.avgRating)
+    return (
+      <Section title={t('Reviews.title')} onLayout={onLayout}>
+        <Skeleton shapes={outlines} gap={16} />
+      </Section>
+    );
   if (!data || (!written.length && reviews.isGuest)) return null;
   return (
     <Section title={t('Reviews.title')} onLayout={onLayout}>

@@ -1,5 +1,6 @@
 import Share2 from 'lucide-react-native/icons/share-2';
 import { StyleSheet, View } from 'react-native';
+import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -28,24 +29,38 @@ export function SavedAndBook({ product, around }: Props) {
   const saved = useSavedProducts({ ...around, section: t('ProductDetail.ProductDetailHeader') });
   const isSaved = saved.isSaved(product);
   const { name } = product;
+  // A picture may be as grey as what stands on it.
+  const disc = (
+    <Graphic
+      source={PharmacyImages.SHADOW_CIRCLE}
+      style={styles.disc}
+      {...renderAutomationIDs(ids.SHADOW_CIRCLE)}
+    />
+  );
   return (
     <View style={styles.column}>
-      <Press
-        accessibilityLabel={t('ProductPage.shareNamed', { name })}
-        onPress={() => void shareProduct(product, around)}
-        heldOpacity={0.6}
-        style={styles.button}
-        {...renderAutomationIDs(ids.SHARE)}
-      >
-        <Graphic source={share} style={styles.icon} />
-      </Press>
+      <View>
+        {disc}
+        <Press
+          accessibilityLabel={t('ProductPage.shareNamed', { name })}
+          onPress={() => void shareProduct(product, around)}
+          heldOpacity={0.6}
+          style={styles.button}
+          {...renderAutomationIDs(ids.SHARE)}
+        >
+          <Graphic source={share} style={styles.icon} />
+        </Press>
+      </View>
       {!product.isRxRequired && (
-        <SaveMark
-          label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name })}
-          isSaved={isSaved}
-          onPress={() => saved.change(product)}
-          id={isSaved ? ids.SAVED : ids.SAVE}
-        />
+        <View>
+          {disc}
+          <SaveMark
+            label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name })}
+            isSaved={isSaved}
+            onPress={() => saved.change(product)}
+            id={isSaved ? ids.SAVED : ids.SAVE}
+          />
+        </View>
       )}
     </View>
   );
@@ -53,7 +68,8 @@ export function SavedAndBook({ product, around }: Props) {
 
 const Styles = ({ colors }: TokenizedTheme) =>
   StyleSheet.create({
-    column: { position: 'absolute', top: 8, end: 8 },
+    column: { position: 'absolute', top: 8, end: 8, gap: 4 },
+    disc: { position: 'absolute', top: 2, start: 2, width: 40, height: 40 },
     button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
     icon: { width: 20, height: 20, tintColor: colors.neutral_500 },
   });

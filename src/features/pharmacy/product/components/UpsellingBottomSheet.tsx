@@ -98,6 +98,7 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
         <View style={styles.rail}>
           <FbtSection
             together={together}
+            around={around}
             currency={product.currency}
             section={section}
             bought={isInCart ? product.sku : undefined}

@@ -5,6 +5,7 @@ import { languageInUse } from '@/base/texts/text';
 import { useZone } from '@/features/places/shared/useZone';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
+import { pdpVendureWrapper } from '../../data/catalogueRecords';
 import { getProductDetailsPDPVendure } from '../../data/products';
 import type { ProductDetails } from '../../data/types';
 import type { Surroundings } from '../../shared/surroundings';
@@ -14,7 +15,7 @@ const LEAFLET = 'ipaper';
 
 async function readProduct({ sku, zone }: { sku: string; zone: string }) {
   const params = { sku, languageCode: languageInUse(), pageType: 'pdp', ...(zone && { zoneIdList: zone }) };
-  const { body } = await ask(getProductDetailsPDPVendure, { params, showLoader: false });
+  const { body } = pdpVendureWrapper(await ask(getProductDetailsPDPVendure, { params, showLoader: false }));
   if (!body) throw { errorCode: 404 };
   return body;
 }

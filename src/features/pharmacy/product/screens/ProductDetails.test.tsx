@@ -217,6 +217,15 @@ test('where nobody has put anything together, the shop’s search finds what goe
   });
 });
 
+test.each([
+  ['DXB', 'Order by 8 pm'],
+  ['AAN', 'We come to you tomorrow.'],
+])('in %s the page says about the delivery: %s', async (zone, words) => {
+  setUserZone({ data: [zone] });
+  await open('21311');
+  expect(screen.getByText(words)).toBeOnTheScreen();
+});
+
 test('among the pictures a film plays, and one comes back to it', async () => {
   await open('31311');
   navigationRef.navigate('ProductImageGallery', {

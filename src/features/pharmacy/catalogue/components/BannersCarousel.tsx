@@ -10,7 +10,7 @@ import { Carousel } from '@/components/carousel/Carousel';
 import { Graphic } from '@/components/images/Graphic';
 import { openCatalogueLink } from '../../shared/openCatalogueLink';
 import { pageOf } from '../../shared/surroundings';
-import type { PlacedSection, SectionItem } from '../logic/pageSections';
+import type { PlacedSection, LandingSectionItem } from '../logic/pageSections';
 
 const ADVANCE_MS = 8000;
 
@@ -26,12 +26,12 @@ interface Props {
 }
 
 /** Offers that take turns. */
-export function LandingBanners({ section, ratio = 2.2, place }: Props) {
+export function BannersCarousel({ section, ratio = 2.2, place }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { screen_name } = pageOf(useRoute().params);
 
-  function open({ redirectNative, imageUrlNative }: SectionItem, index: number) {
+  function open({ redirectNative, imageUrlNative }: LandingSectionItem, index: number) {
     if (redirectNative) openCatalogueLink(redirectNative);
     handlerBannerClickAnalytics(
       place?.screenName ?? screen_name,

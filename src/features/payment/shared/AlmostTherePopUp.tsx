@@ -13,7 +13,7 @@ interface Props {
 }
 
 /** Covers a checkout while something is ordered, or its payment looked at. Nothing can be pressed meanwhile. */
-export function WaitingCover({ title, text, note }: Props) {
+export function AlmostTherePopUp({ title, text, note }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.whole} accessibilityViewIsModal accessibilityLiveRegion="polite">

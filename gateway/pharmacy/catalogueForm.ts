@@ -1,0 +1,28 @@
+import type { productItem } from './records.ts';
+
+type Item = ReturnType<typeof productItem>;
+
+/** A product in the catalogue's own form, which the shop's other services don't share. */
+export const inCatalogueForm = (item: Item, power?: string) => ({
+  id: item.productId,
+  productId: item.productId,
+  sku: item.sku,
+  name: item.name,
+  options: power ? [{ name: power }] : [],
+  assets: [{ id: item.productId, source: item.small_image, position: 0 }],
+  ogPriceWithTax: item.price,
+  priceWithTax: item.specialPrice ?? item.price,
+  currencyCode: item.currency,
+  isBundled: item.isBundled,
+  loyaltyPoints: item.loyaltyPoints,
+  notifyMe: item.notifyMe,
+  badgeDetails: item.badgeDetails,
+  deliveryPromise: {
+    deliverBy: item.deliverByV2,
+    availableStock: item.availableStock,
+    isExpress: item.express,
+    isOutOfStock: item.outOfStock,
+    isLowStock: item.lowStock,
+  },
+  customFields: { isOpticalProduct: item.isOpticalProduct },
+});

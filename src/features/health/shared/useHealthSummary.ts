@@ -1,0 +1,21 @@
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/base/store/state';
+import { deviceEvents } from '@/platform/events';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getHpSummary } from '../data/healthProfile';
+import { HEALTH_BANNERS_CHANGED } from '../logic/changes';
+
+/**
+ * How much of a health profile the account holder has, read anew when an answer or a reading comes: whoever has told all
+ * isn't invited any more. Guests have none.
+ */
+export function useHealthSummary(isWanted = true) {
+  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.primaryUserId);
+  const read = useRead(isWanted && userId ? { userId } : null, params =>
+    ask(getHpSummary, { params, showLoader: false }),
+  );
+  useEffect(() => deviceEvents.on(HEALTH_BANNERS_CHANGED, read.readAgain), []);
+  return read;
+}

@@ -1,0 +1,18 @@
+import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
+import { useText, type TextKey } from '@/base/texts/text';
+import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
+
+/** By the server's word for a visit: the appointment's state whose colour it has, and how it reads. */
+const states: Record<string, [string, TextKey] | undefined> = {
+  BOOKED: [APPOINTMENT_STATUS.CONFIRMED, 'OrderConfirmation.confirmed'],
+  STARTED: [APPOINTMENT_STATUS.PENDING, 'CareVisit.underway'],
+  COMPLETED: [APPOINTMENT_STATUS.COMPLETED, 'CareVisit.over'],
+  CANCELLED: [APPOINTMENT_STATUS.CANCELLED, 'CareVisit.cancelled'],
+};
+
+/** How it stands with a visit at home, in the colours of all appointments. */
+export function VisitStatus({ status = '' }: { status?: string }) {
+  const t = useText();
+  const [state, text] = states[status.toUpperCase()] ?? [];
+  return text && <BookingStatusLabel status={state!} displayStatus={t(text)} />;
+}

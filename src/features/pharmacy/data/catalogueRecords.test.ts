@@ -1,0 +1,28 @@
+import { speak } from '../../../../testing/speak';
+import { convertVendureVariantsToLegacy } from './catalogueRecords';
+
+const lens = (name: string) => ({
+  productId: 7,
+  sku: 'L7',
+  name,
+  options: [{ name: '-1.50' }],
+  ogPriceWithTax: 90,
+  priceWithTax: 60.5,
+  deliveryPromise: { availableStock: 3, isOutOfStock: false },
+});
+const read = (name: string) => convertVendureVariantsToLegacy([lens(name)])[0]!.productData;
+const attributesOf = (name: string) =>
+  Object.fromEntries(read(name).customAttribute!.map(({ attributeCode, value }) => [attributeCode, value]));
+
+it.each([
+  ['Daily Lenses Hazel Brown 2 Pack', 'Hazel Brown'],
+  ['Monthly Lenses Grey 6 Pack', 'Grey'],
+  ['Clear Eyes, 30 pieces', ''],
+])('%s have the colour “%s”', (name, color) => {
+  expect(attributesOf(name)).toMatchObject({ color, power: '-1.50' });
+});
+
+it('a name stands in the language in which it was asked for', async () => {
+  await speak('ar');
+  expect(read('عدسات').name).toEqual({ en: '', ar: 'عدسات', localizedValue: 'عدسات' });
+});

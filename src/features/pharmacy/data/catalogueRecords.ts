@@ -1,0 +1,125 @@
+import { languageInUse } from '@/base/texts/text';
+import type { Product, ProductDetails, ProductVariant } from './types';
+
+/** A product as the catalogue itself writes it. */
+export interface CatalogueProduct {
+  id?: string | number;
+  productId: string | number;
+  sku: string;
+  name: string;
+  /** The first one of a lens is its power. */
+  options?: { name: string }[];
+  assets?: { id?: string | number; source: string; position?: number }[];
+  /** Before any reduction, and now. */
+  ogPriceWithTax: number;
+  priceWithTax: number;
+  currencyCode?: string;
+  isBundled?: boolean;
+  loyaltyPoints?: number;
+  notifyMe?: boolean;
+  badgeDetails?: Product['badgeDetails'];
+  deliveryPromise?: {
+    deliveryText?: string;
+    deliverBy?: string;
+    availableStock?: number;
+    orderWithin?: string;
+    isExpress?: boolean;
+    isOutOfStock?: boolean;
+    isLowStock?: boolean;
+    isScheduled?: boolean;
+  };
+  customFields?: { isOpticalProduct?: boolean };
+}
+
+const pictureOf = ({ assets }: CatalogueProduct) => assets?.[0]?.source ?? '';
+
+/** What all records of a product have alike. */
+function factsOf(product: CatalogueProduct) {
+  const { deliveryPromise: promise = {} } = product;
+  return {
+    productId: String(product.productId),
+    sku: product.sku,
+    price: product.ogPriceWithTax,
+    isBundled: product.isBundled ?? false,
+    small_image: pictureOf(product),
+    availableStock: promise.availableStock ?? 0,
+    deliveryTextV2: promise.deliveryText,
+    deliverByV2: promise.deliverBy,
+  };
+}
+
+/** "Daily Lenses Hazel Brown 2 Pack" is hazel brown. */
+const colourIn = (name: string) => /Lenses ([\w\s]+) \d/.exec(name)?.[1]?.trim() ?? '';
+
+/** The lenses of a product, each of one power, as its page reads them. */
+export const convertVendureVariantsToLegacy = (variants: readonly CatalogueProduct[] = []) =>
+  variants.map((variant): ProductVariant => {
+    const { name, options, deliveryPromise: promise = {} } = variant;
+    const isEnglish = languageInUse() === 'en';
+    const facts = factsOf(variant);
+    const attribute = (attributeCode: string, value = '') => ({ attributeCode, value });
+    return {
+      productId: facts.productId,
+      sku: facts.sku,
+      productData: {
+        ...facts,
+        name: { en: isEnglish ? name : '', ar: isEnglish ? '' : name, localizedValue: name },
+        customAttribute: [
+          attribute('color', colourIn(name)),
+          attribute('power', options?.[0]?.name),
+          ...['small_image', 'thumbnail', 'image'].map(code => attribute(code, facts.small_image)),
+        ],
+        specialPrice: variant.priceWithTax,
+        currency: variant.currencyCode ?? '',
+        loyaltyPoints: variant.loyaltyPoints,
+        notifyMe: variant.notifyMe,
+        express: promise.isExpress,
+        inStock: !promise.isOutOfStock,
+        outOfStock: promise.isOutOfStock,
+        lowStock: promise.isLowStock,
+        isOpticalProduct: variant.customFields?.isOpticalProduct,
+      },
+    };
+  });
+
+/** What is often bought with a product. The catalogue names only what can be had. */
+export const convertVendureFbtToOld = (product: CatalogueProduct, currency: string) => ({
+  ...factsOf(product),
+  name: product.name,
+  currency,
+  quantity: product.deliveryPromise?.availableStock,
+  special_price: product.priceWithTax,
+  inStock: true,
+  express_bool: product.deliveryPromise?.isExpress ?? false,
+  badgeDetails: product.badgeDetails,
+  isOpticalProduct: product.customFields?.isOpticalProduct ?? false,
+});
+
+/** The answer about one product. Its lenses, and what is bought with it, are still in the catalogue's own form. */
+export interface CatalogueAnswer {
+  body?: ProductDetails & {
+    variants?: CatalogueProduct[];
+    frequentlyBoughtTogether?: CatalogueProduct[];
+  };
+}
+
+/** The same as a product's page reads it. */
+export function pdpVendureWrapper({ body }: CatalogueAnswer): { body?: ProductDetails } {
+  if (!body) return {};
+  const { variants, frequentlyBoughtTogether, ...product } = body;
+  const options = variants?.map(({ options: [power] = [] }, id) => ({ id, value: power?.name ?? '' }));
+  return {
+    body: {
+      ...product,
+      ...(options?.length && {
+        extensionAttributes: {
+          groups: [{ code: 'power', options }],
+          variantData: [{ variants: convertVendureVariantsToLegacy(variants) }],
+        },
+      }),
+      ...(frequentlyBoughtTogether && {
+        productLink: frequentlyBoughtTogether.map(other => convertVendureFbtToOld(other, product.currency)),
+      }),
+    },
+  };
+}

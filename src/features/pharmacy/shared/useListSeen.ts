@@ -1,0 +1,14 @@
+import { useRef } from 'react';
+import { analyticsViewItemList } from '@/base/analytics/events/pharmacy';
+import type { Product } from '../data/types';
+import type { Surroundings } from './surroundings';
+
+/** Tells the reports, once, that somebody has all of these products before them. For an `InViewPort`. */
+export function useListSeen(products: readonly Product[] = [], { section, page }: Surroundings) {
+  const wasSeen = useRef(false);
+  return (isVisible: boolean) => {
+    if (!isVisible || wasSeen.current) return;
+    wasSeen.current = true;
+    analyticsViewItemList(section, products, '', '', { ...page, pellio_category: 'epharmacy' });
+  };
+}
