@@ -23,7 +23,9 @@ public class LaunchModule: Module {
 public class LaunchAppDelegate: ExpoAppDelegateSubscriber {
   public func subscriberDidRegister() {
     // What a server answers about a patient would lie open on the phone, and outlast their session.
-    URLCache.shared = URLCache(memoryCapacity: 0, diskCapacity: 0)
+    URLCache.shared.removeAllCachedResponses()
+    URLCache.shared.memoryCapacity = 0
+    URLCache.shared.diskCapacity = 0
     // An iPhone in Arabic would turn the first run of an application that is still in English.
     UserDefaults.standard.register(defaults: ["RCTI18nUtil_allowRTL": false])
   }

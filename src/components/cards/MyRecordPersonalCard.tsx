@@ -138,7 +138,7 @@ const MyRecordCardStyles = (theme: LegacyTheme) => {
     dot: { width: 4, height: 4 },
     personal: { flexDirection: 'row', alignItems: 'center', gap: 6 },
     bar: { width: 4, height: 16 },
-    personalText: letters(theme, 'semiBold', 14, colors.tangaroa),
+    personalText: { ...letters(theme, 'semiBold', 14, colors.tangaroa), flexShrink: 1 },
     service: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 82, padding: 16 },
     logo: { width: 48, height: 48, borderRadius: 8, overflow: 'hidden' },
     name: { ...letters(theme, 'semiBold', 17, colors.tangaroa), flex: 1 },
@@ -156,7 +156,7 @@ const MyRecordCardStyles = (theme: LegacyTheme) => {
     },
     clip: { width: 16, height: 16, tintColor: colors.inputPlaceholderColor },
     selectClip: { tintColor: colors.darkBlue },
-    attachmentText: letters(theme, 'semiBold', 14, colors.inputPlaceholderColor),
+    attachmentText: { ...letters(theme, 'semiBold', 14, colors.inputPlaceholderColor), flexShrink: 1 },
     selectAttachmentText: { color: colors.darkBlue },
   });
 };

@@ -1,5 +1,6 @@
 import { useState, type Ref } from 'react';
 import { StyleSheet, Text, TextInput, View, type TextInputInstance } from 'react-native';
+import { convertArabicToEnglishNumbers } from '@/base/helpers/digits';
 import { useText } from '@/base/texts/text';
 import type { OrbiskTheme } from '@/base/theme/orbisk';
 import { fieldEdge } from '@/base/theme/ramps';
@@ -19,8 +20,7 @@ interface Props {
 }
 
 /** Latin digits, whichever ones the keyboard writes; nothing else. */
-const digitsOf = (text: string) =>
-  text.replace(/[٠-٩۰-۹]/g, digit => String(digit.charCodeAt(0) & 15)).replace(/\D/g, '');
+const digitsOf = (text: string) => convertArabicToEnglishNumbers(text).replace(/\D/g, '');
 
 /**
  * The cells of a one-time code. One field lies over all of them, so that a code can be pasted, filled in from the

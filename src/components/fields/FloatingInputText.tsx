@@ -1,8 +1,8 @@
-import { useState, type ComponentRef } from 'react';
+import { useState } from 'react';
 import {
   StyleSheet,
   Text,
-  type TextInput,
+  type TextInputInstance,
   View,
   type ImageStyle,
   type StyleProp,
@@ -50,7 +50,7 @@ interface Props
   disabled?: boolean;
   onSubmitEditing?: () => void;
   onEndEditing?: () => void;
-  getInputRef?: (input: ComponentRef<typeof TextInput> | null) => void;
+  getInputRef?: (input: TextInputInstance | null) => void;
   customTextInputStyle?: StyleProp<TextStyle>;
   customTextInputContainerStyle?: StyleProp<ViewStyle>;
   /** A password that is being made up. */

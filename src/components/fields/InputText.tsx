@@ -1,8 +1,8 @@
-import { useState, type ComponentRef, type ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import {
   StyleSheet,
   Text,
-  type TextInput,
+  type TextInputInstance,
   type ImageStyle,
   type StyleProp,
   type TextInputProps,
@@ -34,7 +34,7 @@ interface Props extends FrameProps {
   maxLength?: number;
   keyboardType?: TextInputProps['keyboardType'];
   onBlur?: () => void;
-  getInputRef?: (input: ComponentRef<typeof TextInput> | null) => void;
+  getInputRef?: (input: TextInputInstance | null) => void;
   customTextInputStyle?: StyleProp<TextStyle>;
   customTextInputContainerStyle?: StyleProp<ViewStyle>;
   leftIcon?: ImageSource;

@@ -1,11 +1,11 @@
-import { useEffect, useState, type ComponentRef } from 'react';
+import { useEffect, useState } from 'react';
 import {
   Keyboard,
   StyleSheet,
   Text,
   View,
   type StyleProp,
-  type TextInput,
+  type TextInputInstance,
   type TextInputProps,
   type ViewStyle,
 } from 'react-native';
@@ -31,7 +31,7 @@ interface Props {
   onChangeText?: (text: string) => void;
   onSubmitEditing?: () => void;
   onBlur?: () => void;
-  inputRef?: (input: ComponentRef<typeof TextInput> | null) => void;
+  inputRef?: (input: TextInputInstance | null) => void;
   /** What is wrong with the text. */
   error?: string;
   errorIcon?: ImageSource;

@@ -21,6 +21,8 @@ export const LongList = <Item extends { id: string }>({
     contentContainerStyle={styles.content}
     onEndReached={given.onEndReached}
     refreshControl={given.refreshControl}
+    // In another order the list would go after the row that was on top, and hide what is new above it.
+    maintainVisibleContentPosition={{ disabled: true }}
   />
 );
 

@@ -85,6 +85,7 @@ export function Wheel({ entries, start, onTurn, label, share = 1, theme }: Props
         pagingEnabled
         decelerationRate="fast"
         showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
         nestedScrollEnabled
       >
         <View style={styles.row} />

@@ -24,7 +24,8 @@ export function PdfView({ address, name, isSmall, loading, onError }: PdfViewPro
     };
   }, [address]);
   return (
-    <View style={styles.whole}>
+    // Nobody turns the pages of a small picture: a touch is for what it stands on.
+    <View style={styles.whole} pointerEvents={isSmall ? 'none' : undefined}>
       {file && (
         <Gradual of={['opacity']} ms={250} style={[styles.whole, { opacity: isDrawn ? 1 : 0 }]}>
           <Pdf

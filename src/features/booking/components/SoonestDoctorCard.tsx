@@ -92,5 +92,5 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     icon: { width: 24, height: 24 },
     texts: { flex: 1, gap: 2 },
     time: { ...typography.content_bold, color: text.text_heading },
-    place: { ...typography.footer_medium, color: text.text_body },
+    place: { ...typography.footer_medium, flexShrink: 1, color: text.text_body },
   });

@@ -52,5 +52,5 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
       backgroundColor: surface.surface_primary_lighter,
     },
     icon: { width: 18, height: 18, tintColor: text.action },
-    label: { ...typography.content_bold, color: text.action },
+    label: { ...typography.content_bold, flexShrink: 1, color: text.action },
   });

@@ -1,8 +1,9 @@
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { HealthProfileIcons } from '@/base/pictures/healthImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
+import { FieldInput } from '@/components/fields/FieldInput';
 import { Graphic } from '@/components/images/Graphic';
 
 const MOST = 6;
@@ -33,7 +34,7 @@ export function FreeTextRows({ rows, onChange, placeholder }: Props) {
         return (
           // Rows are told apart by their place alone.
           <View key={index} style={styles.row}>
-            <TextInput
+            <FieldInput
               value={text}
               onChangeText={typed => onChange(rows.with(index, typed))}
               placeholder={placeholder}
@@ -68,6 +69,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     input: {
       ...typography.subhead_regular,
       flex: 1,
+      textAlign: 'start',
       // A browser's input has a width of its own.
       minWidth: 0,
       minHeight: 48,

@@ -133,7 +133,7 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
     action: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 8 },
     icon: { width: 20, height: 20, tintColor: text.text_body },
     mainIcon: { tintColor: text.action },
-    title: { ...typography.content_semibold, color: text.text_body },
+    title: { ...typography.content_semibold, flexShrink: 1, color: text.text_body },
     main: { color: text.action },
     soldOut: { ...typography.content_semibold, color: text.text_body },
   });

@@ -68,5 +68,5 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
       borderColor: border.border_default,
     },
     icon: { width: 24, height: 24 },
-    link: { ...typography.content_bold, color: text.action },
+    link: { ...typography.content_bold, flexShrink: 1, color: text.action },
   });

@@ -134,7 +134,7 @@ const Styles = remembered(({ border, surface, text, typography }: TokenizedTheme
       backgroundColor: surface.surface_card,
     },
     icon: { width: 18, height: 18, tintColor: text.action },
-    words: { ...typography.content_bold, color: text.action },
+    words: { ...typography.content_bold, flexShrink: 1, color: text.action },
     soldOut: {
       ...typography.content_semibold,
       minHeight: 46,

@@ -87,7 +87,7 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     content: { gap: 20, padding: 16, paddingTop: 4 },
     title: { ...typography.headline_bold, color: text.text_heading },
     section: { gap: 8 },
-    heading: { ...typography.content_bold, color: text.text_heading },
+    heading: { ...typography.content_bold, flexShrink: 1, color: text.text_heading },
     row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
     method: { flexDirection: 'row', alignItems: 'center', gap: 8 },
     wide: { flex: 1 },

@@ -54,6 +54,8 @@ export function ProductRow({ products, around, isSmall, isBesideCart, isReported
     <FlatList
       horizontal
       showsHorizontalScrollIndicator={false}
+      // Below a search the first touch would only put the keyboard away.
+      keyboardShouldPersistTaps="handled"
       {...overScrollMode}
       data={products}
       // More don't fit beside each other. The others follow.

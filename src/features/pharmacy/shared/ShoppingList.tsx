@@ -114,7 +114,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     whole: { flex: 1 },
     list: { paddingHorizontal: 16, paddingBottom: 16 },
     head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-    count: { ...typography.subhead_bold, color: text.text_heading },
+    count: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
     select: { minHeight: 44, minWidth: 44, justifyContent: 'center' },
     dimmed: { opacity: DIMMED },
     link: { ...typography.content_bold, color: text.action },

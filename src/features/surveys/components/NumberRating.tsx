@@ -67,5 +67,5 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     score: { ...typography.subhead_bold, color: text.text_heading },
     chosenScore: { color: text.button_action },
     ends: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
-    end: { ...typography.footer_medium, color: text.text_body },
+    end: { ...typography.footer_medium, flexShrink: 1, color: text.text_body },
   });

@@ -130,6 +130,6 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     list: { gap: 16, padding: 16 },
     head: { flexDirection: 'row', alignItems: 'center' },
-    count: { ...typography.subhead_bold, color: text.text_heading },
+    count: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
   });

@@ -37,6 +37,6 @@ const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
       backgroundColor: surface.surface_timer,
     },
     sign: { width: 16, height: 16 },
-    incompleteText: { ...typography.footer_medium, color: colors.neutral_600 },
+    incompleteText: { ...typography.footer_medium, flexShrink: 1, color: colors.neutral_600 },
     hint: { ...typography.content_regular, color: text.text_body },
   });

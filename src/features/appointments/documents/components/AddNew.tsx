@@ -60,7 +60,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     button: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
     icon: { width: 20, height: 20 },
-    add: { ...typography.subhead_bold, color: text.text_highlight_primary },
+    add: { ...typography.subhead_bold, flexShrink: 1, color: text.text_highlight_primary },
     box: {
       position: 'absolute',
       top: 44,

@@ -114,6 +114,6 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
       paddingTop: 8,
       paddingHorizontal: 16,
     },
-    count: { ...typography.content_regular, color: text.text_body },
+    count: { ...typography.content_regular, flexShrink: 1, color: text.text_body },
     list: { gap: 12, padding: 16 },
   });

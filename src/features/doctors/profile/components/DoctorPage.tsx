@@ -128,5 +128,5 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     mode: { flexDirection: 'row', alignItems: 'center', gap: 12 },
     more: { minHeight: 48 },
     icon: { width: 24, height: 24 },
-    modeText: { ...typography.content_regular, color: text.text_heading },
+    modeText: { ...typography.content_regular, flexShrink: 1, color: text.text_heading },
   });

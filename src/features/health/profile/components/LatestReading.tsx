@@ -84,5 +84,5 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     small: { ...typography.footer_medium, color: text.text_body },
     band: { flexDirection: 'row', alignItems: 'center', gap: 6 },
     icon: { width: 20, height: 20 },
-    status: { ...typography.content_bold, color: text.text_heading },
+    status: { ...typography.content_bold, flexShrink: 1, color: text.text_heading },
   });

@@ -90,6 +90,6 @@ const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
     value: { ...typography.headline_bold, color: text.text_heading },
     small: { ...typography.footer_medium, color: text.text_body },
     action: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-    actionText: { ...typography.content_bold, color: text.action },
+    actionText: { ...typography.content_bold, flexShrink: 1, color: text.action },
     arrow: { width: 16, height: 16, tintColor: text.action },
   });

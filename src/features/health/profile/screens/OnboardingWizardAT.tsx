@@ -70,6 +70,6 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
       gap: 8,
       backgroundColor: surface.surface_warning_light,
     },
-    text: { ...typography.content_regular, color: text.text_heading },
+    text: { ...typography.content_regular, flexShrink: 1, color: text.text_heading },
     clock: { ...typography.subhead_bold, color: text.caution_action },
   });

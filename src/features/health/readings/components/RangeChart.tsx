@@ -166,7 +166,13 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
     arrow: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
     off: { opacity: 0.3 },
     icon: { width: 20, height: 20, tintColor: text.text_heading },
-    title: { ...typography.content_bold, minWidth: 160, color: text.text_heading, textAlign: 'center' },
+    title: {
+      ...typography.content_bold,
+      flexShrink: 1,
+      minWidth: 160,
+      color: text.text_heading,
+      textAlign: 'center',
+    },
     mark: {
       width: 14,
       height: 14,

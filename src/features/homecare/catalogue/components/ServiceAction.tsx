@@ -79,5 +79,5 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     bar: { gap: 8 },
     obstacle: { ...typography.content_semibold, color: text.caution_action },
     row: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between', gap: 16 },
-    added: { ...typography.content_semibold, color: text.text_body },
+    added: { ...typography.content_semibold, flexShrink: 1, color: text.text_body },
   });

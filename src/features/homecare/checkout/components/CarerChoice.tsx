@@ -63,6 +63,6 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     },
     chosen: { borderColor: surface.surface_primary, backgroundColor: surface.surface_primary_light },
     icon: { width: 22, height: 22 },
-    word: { ...typography.subhead_bold, color: text.text_heading },
+    word: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
     note: { ...typography.footer_medium, color: text.text_body },
   });

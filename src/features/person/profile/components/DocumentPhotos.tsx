@@ -69,6 +69,6 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     whole: { gap: 8 },
     row: { flexDirection: 'row', gap: 16 },
     reading: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-    hint: { ...typography.content_regular, color: text.text_body },
+    hint: { ...typography.content_regular, flexShrink: 1, color: text.text_body },
     error: { ...typography.content_regular, color: text.caution_action },
   });

@@ -121,7 +121,7 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     section: { gap: 12 },
     row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-    title: { ...typography.subhead_bold, color: text.text_heading },
+    title: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
     further: { marginTop: 12 },
     text: { ...typography.content_regular, color: text.text_body },
     texts: { flex: 1 },

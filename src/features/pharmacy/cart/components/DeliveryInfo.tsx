@@ -75,6 +75,6 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     whole: { gap: 8, paddingVertical: 12, borderTopWidth: 1, borderTopColor: border.border_default },
     line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-    text: { ...typography.content_regular, color: text.text_body },
+    text: { ...typography.content_regular, flexShrink: 1, color: text.text_body },
     hint: { ...typography.footer_medium, color: text.text_body },
   });

@@ -88,7 +88,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       backgroundColor: surface.surface_timer,
     },
     icon: { width: 16, height: 16, tintColor: text.text_body },
-    detail: { ...typography.footer_medium, color: text.text_body },
+    detail: { ...typography.footer_medium, flexShrink: 1, color: text.text_body },
     figure: { ...typography.footer_bold, color: text.text_heading },
     // At the end of the row, whatever stands before it.
     rating: {
