@@ -9,7 +9,9 @@ const file = join(root, '.build/scripts.json');
 export function writeScriptList(artifacts) {
   const scripts = artifacts.filter(({ type }) => type === 'js');
   const needed = Object.assign({}, ...scripts.map(({ metadata }) => metadata.entryChunks));
-  const inProject = path => relative(root, path).replaceAll('\\', '/');
+  // What the bench has laid over a file stands for it.
+  const over = `${process.env.PELLIO_LAID_OVER}/`;
+  const inProject = path => relative(root, path).replaceAll('\\', '/').replace(over, '');
   const list = {
     /** The scripts of each module that is loaded later than the page, with those that it shares. */
     needed: Object.fromEntries(

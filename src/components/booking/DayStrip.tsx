@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { RadioGroup } from '../choices/RadioGroup';
 import { useInSight } from '../choices/useInSight';
+import { Later } from '../screen/Later';
 import { dayOfMonth, monthAndYear, weekday, wholeDate } from './dayNames';
 import { ModalDateComponent } from './ModalDateComponent';
 import { MonthBar } from './MonthBar';
@@ -26,6 +27,9 @@ interface Props<Entry> {
   hasMarks?: boolean;
 }
 
+/** So many are seen beside the chosen one, and a few more. */
+const IN_SIGHT = 9;
+
 const monthOf = ({ date }: Day) => date.slice(0, 7);
 
 /** The days of some weeks in a row, to choose one, under the month that one is looking at. */
@@ -33,6 +37,8 @@ export function DayStrip<Entry extends Day>({ days, selectedDate, onSelect, hasM
   const t = useText();
   // Where a person has gone since the choice, which leads to its own month.
   const [gone, setGone] = useState<{ to: string; from?: string }>();
+  // It stays so, or days would lose the keyboard on their way from one part to the other.
+  const [near] = useState(() => days.findIndex(({ date }) => date === selectedDate) + IN_SIGHT);
   const { show, scrolledTo, placeOf, scroller } = useInSight(selectedDate);
   const goTo = (date: string) => setGone({ to: date, from: selectedDate });
 
@@ -49,6 +55,20 @@ export function DayStrip<Entry extends Day>({ days, selectedDate, onSelect, hasM
       show(day.date);
     });
 
+  const draw = (day: Entry) => (
+    <View key={day.date} onLayout={placeOf(day.date)}>
+      <ModalDateComponent
+        day={day.day === 'Today' ? t('DoctorDetails.today') : weekday(day.date)}
+        date={dayOfMonth(day.date)}
+        fullName={wholeDate(day.date)}
+        slotCount={day.slotCount}
+        hasMark={hasMarks}
+        selected={day.date === selectedDate}
+        disabled={day.isDisabled}
+        onSelect={() => onSelect(day)}
+      />
+    </View>
+  );
   return (
     <View style={styles.strip}>
       <MonthBar
@@ -67,20 +87,8 @@ export function DayStrip<Entry extends Day>({ days, selectedDate, onSelect, hasM
         }}
       >
         <RadioGroup style={styles.days} accessibilityLabel={t('DayStrip.choose')}>
-          {days.map(day => (
-            <View key={day.date} onLayout={placeOf(day.date)}>
-              <ModalDateComponent
-                day={day.day === 'Today' ? t('DoctorDetails.today') : weekday(day.date)}
-                date={dayOfMonth(day.date)}
-                fullName={wholeDate(day.date)}
-                slotCount={day.slotCount}
-                hasMark={hasMarks}
-                selected={day.date === selectedDate}
-                disabled={day.isDisabled}
-                onSelect={() => onSelect(day)}
-              />
-            </View>
-          ))}
+          {days.slice(0, near).map(draw)}
+          <Later>{days.slice(near).map(draw)}</Later>
         </RadioGroup>
       </ScrollView>
     </View>
