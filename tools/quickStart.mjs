@@ -1,9 +1,10 @@
 // What a build for the browser can do for its start: few files, asked for at once, and compiled while they load.
 import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { once } from 'node:events';
+import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
-import { promisify } from 'node:util';
-import { brotliCompress } from 'node:zlib';
+import { Worker } from 'node:worker_threads';
 import { readScriptList } from './scriptList.mjs';
 import { findTexts } from './texts.mjs';
 
@@ -29,15 +30,6 @@ for (const file of Object.values(modules).flat())
   if (!existsSync(join(root, file)))
     throw new Error(`${file} has gone: tools/quickStart.mjs still names it.`);
 
-/** Chromium then compiles all functions beside the page instead of one after the other when they are called. */
-const COMPILE_ALL = '//# allFunctionsCalledOnLoad\n';
-
-/**
- * An error, even one that is caught, makes a browser read all scripts again to find out where it was. A library of the
- * first script tries at each start to rename a function, which has never been allowed.
- */
-const RENAMING = /try{\w+\.name=\w+}catch{}/g;
-
 const shortHash = text => createHash('sha1').update(text).digest('base64url').slice(0, 7);
 
 const readScripts = folder =>
@@ -47,15 +39,22 @@ const readScripts = folder =>
       .map(name => [address(name), readFileSync(join(folder, place, name), 'utf8')]),
   );
 
-/** Beside each script stands the same, as small as it gets. That takes too long to be done when it is asked for. */
-export const finishScripts = folder =>
-  Promise.all(
-    [...readScripts(folder)].map(async ([script, code]) => {
-      const finished = COMPILE_ALL + code;
-      writeFileSync(join(folder, script), finished);
-      writeFileSync(join(folder, `${script}.br`), await promisify(brotliCompress)(finished));
-    }),
-  );
+/** Beside each script stands the same, compressed. `keepsNames` is for those who look for functions by their names. */
+export async function finishScripts(folder, keepsNames) {
+  const scripts = readdirSync(join(folder, place))
+    .filter(name => name.endsWith('.js'))
+    .map(name => join(folder, place, name))
+    .sort((a, b) => statSync(b).size - statSync(a).size);
+  const work = async () => {
+    const worker = new Worker(new URL('packScript.mjs', import.meta.url));
+    for (let script = scripts.shift(); script; script = scripts.shift()) {
+      worker.postMessage({ script, keepsNames });
+      await once(worker, 'message');
+    }
+    await worker.terminate();
+  };
+  await Promise.all(Array.from({ length: availableParallelism() }, work));
+}
 
 /** The files with the texts of the home, and those that are there from the start. */
 function textsOfHome(language) {
@@ -119,7 +118,7 @@ function load(starts) {
     globalThis.__loadBundleAsync = Object.assign(loadAll, loadRest);
   }
 
-  // Styles for other browsers are errors too (see RENAMING).
+  // Styles for other browsers are errors too, and after one a browser reads all scripts again.
   const { insertRule } = CSSStyleSheet.prototype;
   CSSStyleSheet.prototype.insertRule = function (rule, place) {
     const isForeign = /:-(moz|ms)-/.test(rule) && !CSS.supports(`selector(${rule.split(/[,{]/)[0]})`);
@@ -152,9 +151,7 @@ const tags = /(?:<script src="[^"]+" defer><\/script>)+/;
 /** Each script ends with a line that says that it has run. One is enough. */
 const together = ([...codes]) => {
   const last = codes.pop();
-  return [...codes.map(code => code.replace(/\n.*__expo_chunk_completion__.*\s*$/, '')), last]
-    .join('\n')
-    .replace(RENAMING, '');
+  return [...codes.map(code => code.replace(/\n.*__expo_chunk_completion__.*\s*$/, '')), last].join('\n');
 };
 
 /**

@@ -121,16 +121,17 @@ const sources = [
   'package-lock.json',
   'public',
   'src',
+  'tools/packScript.mjs',
   'tools/quickStart.mjs',
   'tools/scriptList.mjs',
   'tsconfig.json',
 ];
 
 /** A browser build. It finds the gateway on its own address. */
-export const buildForBrowser = (folder = 'dist', { inputs = [], env = {}, options = '' } = {}) =>
+export const buildForBrowser = (folder = 'dist', { inputs = [], env = {}, keepsNames = false } = {}) =>
   unlessDone(folder.replace('/', '-'), [...sources, ...inputs], `${folder}/index.html`, () =>
     inSight(`Building ${folder} for the browser`, async tell => {
-      const { ok, output } = await run(`expo export --platform web ${options} --output-dir ${folder}`, {
+      const { ok, output } = await run(`expo export --platform web --no-minify --output-dir ${folder}`, {
         quiet: true,
         env: { PELLIO_GATEWAY: '', PELLIO_LISTS_SCRIPTS: '1', ...env },
         hear(event) {
@@ -142,7 +143,7 @@ export const buildForBrowser = (folder = 'dist', { inputs = [], env = {}, option
       if (!ok) throw new Error(`The browser build failed.\n${output}`);
       tell('packing the scripts');
       if (!env.PELLIO_ENTRY) startQuickly(join(root, folder));
-      await finishScripts(join(root, folder));
+      await finishScripts(join(root, folder), keepsNames);
     }),
   );
 
@@ -151,5 +152,5 @@ export const buildGallery = () =>
     inputs: ['gallery'],
     env: { PELLIO_ENTRY: 'gallery/index.tsx' },
     // Its test knows the components by their names, which a smaller build would take from them.
-    options: '--no-minify',
+    keepsNames: true,
   });
