@@ -1,5 +1,6 @@
 import { openSession, startApplication } from '../../../../testing/application';
 import { inTime } from '../../../../testing/clock';
+import { loseAnswers } from '../../../../testing/paymentPage';
 import * as haptics from '@/platform/haptics';
 import { mergeCartDetails } from '@/server/network/featureCommands';
 import { ask } from '@/server/network/wrapper';
@@ -39,6 +40,15 @@ test('changes that follow quickly end as they were meant, however late the first
     Promise.all([addToCart(iron), updateProductQuantityAPI(zinc, 2), updateProductQuantityAPI(iron, 3)]),
   );
   expect(inCart()).toEqual([2, 3, 5]);
+});
+
+test('what has come into the cart is there once when the answer gets lost, and what has not come is said', async () => {
+  loseAnswers('POST', 'cart/v2/items');
+  await addToCart(zinc, 2);
+  expect(inCart()).toEqual([2, 0, 2]);
+  application.setOnline(false);
+  await expect(addToCart(zinc)).rejects.toMatchObject({ errorCode: 'NETWORK_ERR' });
+  expect(inCart()).toEqual([2, 0, 2]);
 });
 
 test('what can’t be had is said, the cart stays as it is, and the hand feels nothing', async () => {
