@@ -65,11 +65,14 @@ export function trackedPackage(order: Order, sent: OrderPackage): TrackedPackage
   };
 }
 
+/** What is in an order, over all its packages. */
+export const linesOf = ({ package_details }: Order) => package_details.flatMap(({ items }) => items);
+
 /** What of an order can go back, and whether something else of it stays. */
-export function returnableOf({ package_details }: Order) {
-  const return_items = package_details
+export function returnableOf(order: Order) {
+  const return_items = order.package_details
     .filter(({ returnable }) => getBoolianValue(returnable))
-    .flatMap(({ consignmentId, items = [] }) =>
+    .flatMap(({ consignmentId, items }) =>
       items
         .filter(({ returnable }) => getBoolianValue(returnable))
         .map((item): ReturnableLine => ({
@@ -79,6 +82,5 @@ export function returnableOf({ package_details }: Order) {
         })),
     );
   const count = (items: readonly OrderLine[]) => items.reduce((sum, { qty }) => sum + qty, 0);
-  const all = package_details.flatMap(({ items = [] }) => items);
-  return { return_items, partialReturn: count(return_items) < count(all) };
+  return { return_items, partialReturn: count(return_items) < count(linesOf(order)) };
 }

@@ -3,7 +3,7 @@ import { useText } from '@/base/texts/text';
 import { CancellingPage } from '../components/CancellingPage';
 import { OrderItemRow } from '../components/OrderItemRow';
 import { Section } from '../components/Section';
-import { linesOf } from '../logic/changeOrder';
+import { linesOf } from '../logic/packages';
 import { useCancelling } from '../logic/useCancelling';
 
 /** Calls off a whole order. */

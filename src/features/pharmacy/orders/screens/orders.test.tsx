@@ -91,6 +91,18 @@ test.each([
   expect(route()?.name).toBe(next);
 });
 
+test('what can’t go back any more isn’t promised to be collected', async () => {
+  await open('MyOrderDetails', { order_id: '700100' });
+  await press('Return items');
+  await press('All items', 'checkbox');
+  await press('Choose a reason');
+  await press('The item is damaged', 'radio');
+  await press('Done');
+  application.gateway.state.cancelledOrders.push('700100');
+  await press(/^Return 1 item/);
+  expect(route()?.name).toBe('ReturnOrder');
+});
+
 test('reasons that got lost on the way are asked for when somebody wants to choose one', async () => {
   loseAnswers('GET', 'cancel-reason');
   await open('MyOrderDetails', { order_id: '700102' });
