@@ -5,24 +5,20 @@ import { getInStoreOrderDetails, getOrderDetails } from '../../data/orders';
 import type { OrderParams } from '../params';
 import { getBoolianValue } from './orderStatus';
 
-async function sent({ order_id, ...kind }: OrderParams) {
-  if (getBoolianValue(kind.isInstore))
-    return ask(getInStoreOrderDetails, { params: order_id, showLoader: false });
+/** What the pharmacists haven't written down yet is missing in an answer. On the screens it is empty. */
+const whole = ({ package_details = [], payments = [], ...order }: Order): Order => ({
+  ...order,
+  payments,
+  package_details: package_details.map(({ items = [], ...sent }) => ({ ...sent, items })),
+});
+
+/** An order as it stands now. */
+export async function readOrder({ order_id, ...kind }: OrderParams) {
   const flags = { isRxOrder: getBoolianValue(kind.isRxOrder), isFlash: getBoolianValue(kind.isFlash) };
   const params = { orderId: order_id, ...flags, ...asCustomer() };
-  const { body } = await ask(getOrderDetails, { params, showLoader: false });
-  return body?.orders;
-}
-
-/** An order as it stands now. What the pharmacists haven't written down yet is missing in the answer, and empty here. */
-export async function readOrder(wanted: OrderParams): Promise<Order> {
-  const order: (Omit<Order, 'package_details' | 'payments'> & Partial<Order>) | undefined =
-    await sent(wanted);
+  const order = getBoolianValue(kind.isInstore)
+    ? await ask(getInStoreOrderDetails, { params: order_id, showLoader: false })
+    : (await ask(getOrderDetails, { params, showLoader: false })).body?.orders;
   if (!order) throw { errorCode: 404 };
-  const { package_details = [], payments = [] } = order;
-  return {
-    ...order,
-    payments,
-    package_details: package_details.map(one => ({ ...one, items: one.items ?? [] })),
-  };
+  return whole(order);
 }
