@@ -119,7 +119,15 @@ export const removeItemFromCartAPI = (skus: readonly string[]) =>
     await inSteps('remove', async () =>
       changed(await ask(removeItemsFromCart, { params: withCustomer(wanted, false) })),
     );
-  }).then(() => getCartInfoAPI());
+  }).then(
+    () => getCartInfoAPI(),
+    async error => {
+      // They may be gone all the same: an answer can get lost.
+      const cart = await getCartInfoAPI().catch(() => undefined);
+      if (!cart || skus.some(sku => quantityInCart(sku)(store.getState()))) throw error;
+      return cart;
+    },
+  );
 
 /** From the cart to what somebody has saved for later. Gives what the shop says to it. */
 export const saveForLater = (sku: readonly string[]) =>
@@ -137,7 +145,7 @@ export const saveForLater = (sku: readonly string[]) =>
     };
     const params = userZoneValueSendToAPIs(wanted, true, true, true);
     return ask(addToWishList, { params, showLoader: false });
-  }).then(async message => {
-    await Promise.all([getCartInfoAPI(), readSaved().catch(() => {})]);
-    return message;
+  }).finally(async () => {
+    // Whatever the answer was, or wasn't.
+    await Promise.all([getCartInfoAPI().catch(() => {}), readSaved().catch(() => {})]);
   });
