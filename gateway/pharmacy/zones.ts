@@ -6,7 +6,7 @@ const expressZones = ['DXB', 'SHJ', 'AUH', 'RUH', 'JED'];
 
 type Told = { zoneId?: string } | string;
 
-/** A cart tells the zones as records, in its body or as text; others as ids. */
+/** A cart tells the zones as records, in its body or as text, as far as the phone knows them; others as ids. */
 function toldZones({ query, body }: VisitorCall): Told[] | undefined {
   if (Array.isArray(body?.zones)) return body.zones;
   return query.zones?.startsWith('[') ? JSON.parse(query.zones) : undefined;
@@ -14,7 +14,9 @@ function toldZones({ query, body }: VisitorCall): Told[] | undefined {
 
 export const zonesOf = (call: VisitorCall): string[] =>
   toldZones(call)?.map(zone => (typeof zone === 'string' ? zone : (zone.zoneId ?? ''))) ??
-  (call.query.zone ?? call.query.zoneIdList ?? call.header('x-zones') ?? '').split(',').filter(Boolean);
+  (call.query.zone ?? call.query.zoneIdList ?? call.query.zones ?? call.header('x-zones') ?? '')
+    .split(',')
+    .filter(Boolean);
 
 /** Some places see the van alone. */
 export function isLaterOnly(call: VisitorCall) {

@@ -1,5 +1,5 @@
 /** In lower case. */
-export const DELIVERY_METHOD = { EXPRESS: 'express' } as const;
+export const DELIVERY_METHOD = { EXPRESS: 'express', FLASH: 'flash' } as const;
 
 /** Labels of a prescription order's progress, in English in both languages. */
 export const PRESCRIPTION_PROGRESS_MODAL = {

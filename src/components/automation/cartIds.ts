@@ -10,6 +10,7 @@ export const CartAutomationIds = {
   },
   ITEM_LINE: { PICTURE: 'list_Item_Img', NAME: 'item_name' },
   PACK: {
+    BADGE: 'BUNDLE_BADGE_ICON',
     PICTURE: 'product_Image',
     CHOSEN_PICTURE: 'productImage',
     SAVED: 'amount_Saved',

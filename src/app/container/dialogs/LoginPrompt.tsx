@@ -2,6 +2,7 @@ import { clearGuestToken } from '@/server/network/authService';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { hideLoginDialog } from '@/base/store/slices/commonUI';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { useText } from '@/base/texts/text';
@@ -10,6 +11,12 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 const PAUSE_MS = 500;
 
 const hide = () => store.dispatch(hideLoginDialog());
+
+/** What the guest wanted is forgotten, or whoever signs in next would get it. */
+function decline() {
+  hide();
+  store.dispatch(userPreferencesCreators.setWhislistRedirection({}));
+}
 
 function logIn() {
   hide();
@@ -29,7 +36,7 @@ export function LoginPrompt() {
       title={t('LoginPrompt.title')}
       description={t('LoginPrompt.text')}
       leftBtTitle={t('Button.cancel')}
-      onLeftButtonClcik={hide}
+      onLeftButtonClcik={decline}
       rightBtTitle={t('LoginPrompt.title')}
       onRighButtonClick={logIn}
       customRightBtTitleStyle={{ color: text.action }}

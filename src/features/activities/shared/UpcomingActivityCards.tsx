@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { gaEventCarouselCardClick } from '@/base/analytics/events/home';
 import { getCarouselCardType, PRESCRIPTION, SHIPMENT_TXT } from '../logic/activityTypes';
-import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { overScrollMode } from '@/base/helpers/screenSize';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderView } from '@/components/headers/HeaderView';
 import { followRider, openOrder } from '@/features/pharmacy/shared/openDelivery';
 import { OrderTrackingModal } from '@/features/pharmacy/shared/OrderTrackingModal';
 import { PrescriptionOrderSheet } from '@/features/pharmacy/shared/PrescriptionOrderSheet';
+import { usePomEnabled } from '@/features/pharmacy/shared/switches';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { CarouselCard } from '../components/CarouselCard';
 import type { ActivityItem } from '../data/banners';
@@ -18,12 +18,10 @@ import { useActivities } from './useActivities';
 import { askAboutMissingItems } from './useMissingItems';
 import { usePrescriptionOrder } from '../logic/usePrescriptionOrder';
 
-const pomKeys = [FLAG_KEYS.POM_ENABLED];
-
 /** What the patient and the family wait for, side by side: visits, orders, results. Without any it takes no room. */
 export function UpcomingActivityCards({ data }: { data: { title?: string } }) {
   const { colors, surface } = useTokenizedTheme();
-  const isPomEnabled = Boolean(useEndFlagObject({ flag: FLAGSMITH_FLAGS.AE_APP_POM, keys: pomKeys }));
+  const isPomEnabled = usePomEnabled();
   const activities = useActivities();
   const [tracked, setTracked] = useState<ActivityItem>();
   const [isTracking, setIsTracking] = useState(false);

@@ -2,6 +2,7 @@ import Package from 'lucide-react-native/icons/package';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Tag } from '@/components/status/Tag';
 
@@ -19,7 +20,7 @@ export function BundleBadge({ variant = 'medium' }: { variant?: 'medium' | 'larg
       imageStyle={{ tintColor: text.button_action }}
       style={{ gap: 4, backgroundColor: surface.surface_best_seller }}
       textStyle={{ ...letters, color: text.button_action }}
-      {...renderAutomationIDs('BUNDLE_BADGE_ICON')}
+      {...renderAutomationIDs(CartAutomationIds.PACK.BADGE)}
     />
   );
 }

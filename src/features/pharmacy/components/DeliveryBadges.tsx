@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { DELIVERY_METHOD } from '@/base/constants/pharmacy';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { Badge } from '@/components/status/Badge';
 import { BadgeTypes } from '@/components/status/badgeTypes';
+import { isExpress, isFlash } from '../logic/deliveryMethod';
 import { useFlashEnabled, usePomEnabled } from '../shared/switches';
 
 interface Props {
@@ -11,15 +11,15 @@ interface Props {
 }
 
 /** What is special about a delivery: that it comes soon, or that a doctor has prescribed it. */
-export function DeliveryBadges({ item: { deliveryMethod, rxOrder } }: Props) {
+export function DeliveryBadges({ item }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const isFlashEnabled = useFlashEnabled();
   const isPomEnabled = usePomEnabled();
   const badges: [TextKey, unknown][] = [
-    ['OrderTracking.flash', isFlashEnabled && deliveryMethod === 'Flash'],
-    ['OrderTracking.prescription', isPomEnabled && rxOrder],
-    ['OrderTracking.express', deliveryMethod?.toLowerCase() === DELIVERY_METHOD.EXPRESS],
+    ['OrderTracking.flash', isFlashEnabled && isFlash(item)],
+    ['OrderTracking.prescription', isPomEnabled && item.rxOrder],
+    ['OrderTracking.express', isExpress(item)],
   ];
   const shown = badges.filter(([, isShown]) => isShown);
   if (!shown.length) return null;

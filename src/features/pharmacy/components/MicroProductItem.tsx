@@ -2,7 +2,7 @@ import Plus from 'lucide-react-native/icons/plus';
 import Truck from 'lucide-react-native/icons/truck';
 import Zap from 'lucide-react-native/icons/zap';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
-import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject, useFlag } from '@/base/helpers/flags';
+import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
 import { remembered } from '@/base/helpers/remembered';
 import { line, turning } from '@/base/pictures/picture';
 import { keepTogether } from '@/base/texts/keepTogether';
@@ -17,10 +17,9 @@ import type { Product } from '../data/types';
 import { useCartQuantity } from '../logic/useCartQuantity';
 import { priceNow } from '../logic/priceNow';
 import type { Surroundings } from '../shared/surroundings';
+import { useFlashEnabled } from '../shared/switches';
 
 const [plus, truck, zap] = [line(Plus), turning(line(Truck)), line(Zap)];
-
-const flash = { flag: FLAGSMITH_FLAGS.AE_APP_FLASH, keys: [FLAG_KEYS.FLASH_ENABLED] };
 
 const ids = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;
 const priceIds = { amount: ids.SPECIAL_PRICE, before: ids.ACTUAL_PRICE };
@@ -35,7 +34,7 @@ interface Props {
 export function MicroProductItem({ product, around, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const hasFlash = useEndFlagObject(flash);
+  const hasFlash = useFlashEnabled();
   const isNamed = useFlag(FLAGSMITH_FLAGS.SHOW_CART_FILLER_ITEM_TITLE) === true;
   const { quantity, most, isChanging, change } = useCartQuantity(product, around);
   const { name, currency, inStock, showViewDetails } = product;

@@ -17,7 +17,7 @@ import { quantityInCart } from '../data/localCart';
 import type { SavedProduct } from '../data/wishList';
 import type { ShoppingListState } from '../logic/useShoppingList';
 import { priceNow } from '../logic/priceNow';
-import { MAX_QUANTITY_SELECTABLE } from '../shared/cart';
+import { mostOf } from '../shared/cart';
 
 const ids = CartAutomationIds.CART;
 
@@ -34,8 +34,8 @@ interface Props {
 export function MyShoppingListItem({ product, list, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { sku, name, price, currency, inStock, availableStock } = product;
-  const isInCart = useSelector(quantityInCart(sku)) >= Math.min(availableStock, MAX_QUANTITY_SELECTABLE);
+  const { sku, name, price, currency, inStock } = product;
+  const isInCart = useSelector(quantityInCart(sku)) >= mostOf(product);
   const isChosen = list.chosen.includes(product);
   return (
     <View style={styles.row}>

@@ -61,7 +61,7 @@ export function ProductPromise({ product }: { product: Product }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { inStock, lowStock, availableStock, deliverByV2 } = product;
-  if (inStock && lowStock)
+  if (inStock && lowStock && availableStock)
     return <Text style={styles.lastOnes}>{t('ProductDetail.stockLeft', { count: availableStock })}</Text>;
   return (
     !!deliverByV2 && (

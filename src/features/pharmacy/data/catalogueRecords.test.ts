@@ -1,5 +1,6 @@
 import { speak } from '../../../../testing/speak';
-import { convertVendureVariantsToLegacy } from './catalogueRecords';
+import { mostOf } from '../shared/cart';
+import { convertVendureFbtToOld, convertVendureVariantsToLegacy } from './catalogueRecords';
 
 const lens = (name: string) => ({
   productId: 7,
@@ -20,6 +21,11 @@ it.each([
   ['Clear Eyes, 30 pieces', ''],
 ])('%s have the colour “%s”', (name, color) => {
   expect(attributesOf(name)).toMatchObject({ color, power: '-1.50' });
+});
+
+it('what the catalogue promises nothing about can be had in any number', () => {
+  const { deliveryPromise: _, ...unpromised } = lens('Tea');
+  expect(mostOf(convertVendureFbtToOld(unpromised, 'AED'))).toBe(10);
 });
 
 it('a name stands in the language in which it was asked for', async () => {

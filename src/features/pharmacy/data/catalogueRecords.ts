@@ -42,7 +42,7 @@ function factsOf(product: CatalogueProduct) {
     price: product.ogPriceWithTax,
     isBundled: product.isBundled ?? false,
     small_image: pictureOf(product),
-    availableStock: promise.availableStock ?? 0,
+    availableStock: promise.availableStock,
     deliveryTextV2: promise.deliveryText,
     deliverByV2: promise.deliverBy,
   };

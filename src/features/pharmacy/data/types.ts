@@ -30,8 +30,8 @@ export interface Product {
   /** From the top of the catalogue down. */
   categoryPathDetail?: { id: string; name: string }[];
   categoryDetails?: { categoryName: string; isCategoryHierarchy: boolean }[];
-  /** How many can be had where somebody is. */
-  availableStock: number;
+  /** How many can be had where somebody is. Not every list knows. */
+  availableStock?: number;
   /** The same, where the catalogue says it so. */
   quantity?: number;
   inStock: boolean;

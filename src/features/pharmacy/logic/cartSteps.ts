@@ -1,4 +1,5 @@
 import { customSentryLog } from '@/base/helpers/errorsLog';
+import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import type { ApiError } from '@/server/network/send';
@@ -15,6 +16,7 @@ const words = {
 
 /** Since the cart was last read. */
 let steps: string[] = [];
+onSessionEnd(() => void (steps = []));
 
 /** The page on the way to an order on which somebody is. Elsewhere nothing is noted. */
 export function pageNow() {

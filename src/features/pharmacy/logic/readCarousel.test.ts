@@ -54,8 +54,11 @@ test.each<[string, CarouselRecord, string | undefined, number]>([
   expect(application.sent).toHaveLength(requests);
 });
 
-test('a row that can’t be read is no empty row', async () => {
+test.each([
+  ['with a substitute', substitute],
+  ['without one', undefined],
+])('a row that can’t be read is no empty row, %s', async (_, fallBack) => {
   application.setOnline(false);
-  await expect(readCarousel({ id: '503', type: 'brand', fallBack: substitute }, 'DXB')).rejects.toBeTruthy();
+  await expect(readCarousel({ id: '503', type: 'brand', fallBack }, 'DXB')).rejects.toBeTruthy();
   application.setOnline(true);
 });

@@ -102,10 +102,15 @@ export async function readCarousel(record: CarouselRecord, zone: string): Promis
   const own = titleOf(record);
   if (record.data) return { title: own, products: notInCart(record.data) };
   const source = sourceOf(record);
-  const found = await read(source, record, zone).catch(() => undefined);
+  let fault: unknown;
+  const found = await read(source, record, zone).catch(error => void (fault = error));
   if (found && found.products.length >= (source.isFallback ? LEAST : 1))
     return { ...found, title: own || found.title };
-  if (source.isFallback || !record.fallBack || source === record.fallBack) return { products: [] };
+  if (source.isFallback || !record.fallBack || source === record.fallBack) {
+    // A row that can't be read isn't empty: what somebody sees of it stays.
+    if (fault) throw fault;
+    return { products: [] };
+  }
   const substitute = await read(record.fallBack, record, zone);
   if (!substitute || substitute.products.length < LEAST) return { products: [] };
   return { ...substitute, title: wordsOf(record.fallBack.title) || own || substitute.title };

@@ -9,7 +9,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { failureToast } from '@/server/network/toasts';
 import { quantityInCart } from '../data/localCart';
 import type { PriceTier, Product } from '../data/types';
-import { addToCart, MAX_QUANTITY_SELECTABLE, getCartInfoAPI, updateProductQuantityAPI } from '../shared/cart';
+import { addToCart, getCartInfoAPI, mostOf, updateProductQuantityAPI } from '../shared/cart';
 import type { Surroundings } from '../shared/surroundings';
 import { wantedQuantities } from './wanted';
 
@@ -34,7 +34,7 @@ interface Way {
  * the shop refuses, the number goes back and the reason is said.
  */
 export function useCartQuantity(product: Product, { section, page, visit = [] }: Surroundings) {
-  const { sku, availableStock, quantity: stock } = product;
+  const { sku } = product;
   const inCart = useSelector(quantityInCart(sku));
   const wanted = wantedQuantities.useOne(sku);
 
@@ -61,11 +61,7 @@ export function useCartQuantity(product: Product, { section, page, visit = [] }:
 
   return {
     quantity: wanted ?? inCart,
-    // Some lists know the stock by its other name, or not at all.
-    most: Math.min(
-      availableStock || (stock ?? availableStock ?? MAX_QUANTITY_SELECTABLE),
-      MAX_QUANTITY_SELECTABLE,
-    ),
+    most: mostOf(product),
     isChanging: wanted !== undefined,
     change: (quantity: number, way: Way = {}) =>
       ofSession(wantedQuantities.during(sku, quantity, () => send(quantity, way))),

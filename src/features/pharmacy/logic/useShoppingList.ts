@@ -8,7 +8,7 @@ import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { removeFromWishList, type SavedProduct } from '../data/wishList';
 import { getCartInfoAPI, tellChange } from '../shared/cart';
-import { wishListKind } from '../shared/savedProducts';
+import { readSaved, wishListKind } from '../shared/savedProducts';
 import type { Surroundings } from '../shared/surroundings';
 import { useWishList } from './useWishList';
 
@@ -26,20 +26,20 @@ export function useShoppingList(page: Surroundings['page']) {
       successToast(
         await ask(removeFromWishList, { params: userZoneValueSendToAPIs(change, true, true, true) }),
       );
+      setChosen(undefined);
+      if (isForCart) tellChange();
+      const section = getLocalizedText('MyShoppingList.header');
+      for (const product of products) {
+        if (isForCart) analyticsAddToCart(section, product, page, 1);
+        else analyticsRemoveFromWishlist(section, product);
+      }
     } catch (error) {
-      return failureToast(error);
+      failureToast(error);
     }
-    setChosen(undefined);
-    saved.readAgain();
-    const section = getLocalizedText('MyShoppingList.header');
-    for (const product of products) {
-      if (isForCart) analyticsAddToCart(section, product, page, 1);
-      else analyticsRemoveFromWishlist(section, product);
-    }
-    // The list has changed the cart by itself: its count isn't known here yet.
-    if (!isForCart) return;
-    tellChange();
-    await getCartInfoAPI().catch(() => {});
+    // Also when the answer got lost: whoever moves a product twice would have two of it.
+    await readSaved().catch(() => {});
+    // The list changes the cart by itself.
+    if (isForCart) await getCartInfoAPI().catch(() => {});
   });
 
   return {

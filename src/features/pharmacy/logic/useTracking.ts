@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { trackNow, type TrackedOrder } from '../data/tracking';
@@ -7,15 +7,11 @@ const EVERY_MS = 30_000;
 
 /** How far a delivery is and who brings it, asked for again and again while somebody looks. A failure leaves what is known. */
 export function useTracking({ trackId = '', id = '' }: { trackId?: string; id?: string }, isSeen: boolean) {
-  const known = useRef<TrackedOrder>(undefined);
-  const tracked = useRead({ orderNo: trackId, qmxOrderId: id }, async order => {
-    try {
-      known.current = await ask(trackNow, { params: { orderNumbers: [order] }, showLoader: false });
-    } catch (error) {
-      if (!known.current) throw error;
-    }
-    return known.current;
-  });
+  const tracked = useRead({ orderNo: trackId, qmxOrderId: id }, (order, last?: TrackedOrder) =>
+    ask(trackNow, { params: { orderNumbers: [order] }, showLoader: false }).catch(
+      error => last ?? Promise.reject(error),
+    ),
+  );
   useEffect(() => {
     if (!isSeen) return;
     const timer = setInterval(tracked.readAgain, EVERY_MS);

@@ -9,12 +9,9 @@ import { readSaved } from '../shared/savedProducts';
 /** The list of what somebody has saved for later. A guest has none. */
 export function useWishList() {
   const { userId } = useSelector(loggedInUserSelector());
+  // What is on the screen stays there.
   const saved = useRead(userId || null, (_, last?: WishList) =>
-    readSaved().catch(error => {
-      // What is on the screen stays there.
-      if (last) return last;
-      throw error;
-    }),
+    readSaved().catch(error => last ?? Promise.reject(error)),
   );
   // Another screen may have changed it.
   useOnReturn(saved.readAgain);

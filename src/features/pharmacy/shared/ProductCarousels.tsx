@@ -13,6 +13,8 @@ interface Props {
   page: Surroundings['page'];
   /** What is put into the cart leaves the row, as does what can't be had. */
   isBesideCart?: boolean;
+  /** In place of the colour that editors have chosen for the ground, if any. */
+  bgColor?: string;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -20,13 +22,13 @@ interface Props {
  * Products that are recommended, under their title and with the way to all of them, from one edge of the screen to the
  * other. Without any it takes no room.
  */
-export function ProductCarousels({ record, page, isBesideCart, style }: Props) {
+export function ProductCarousels({ record, page, isBesideCart, bgColor = record.bgColor, style }: Props) {
   const row = useCarousel(record);
   const openWhole = useOpenWhole(page);
   const isNew = useIsNew();
   const products = isBesideCart ? row.products.filter(isNew) : row.products;
   if (!products.length && !row.isLoading) return null;
-  const { secondaryTitle, bgColor } = record;
+  const { secondaryTitle } = record;
   return (
     <View style={[!!bgColor && { paddingBottom: 16, backgroundColor: bgColor }, style]}>
       <HeaderView

@@ -1,12 +1,13 @@
 import { openSession, startApplication } from '../../../../testing/application';
 import { inTime } from '../../../../testing/clock';
+import { loseAnswers } from '../../../../testing/paymentPage';
 import * as haptics from '@/platform/haptics';
 import { mergeCartDetails } from '@/server/network/featureCommands';
 import { ask } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { store } from '@/base/store/handle';
 import { cartQuantitySelector, quantityInCart } from '../data/localCart';
-import { addToCart, getCartInfoAPI, updateProductQuantityAPI } from './cart';
+import { addToCart, getCartInfoAPI, removeItemFromCartAPI, updateProductQuantityAPI } from './cart';
 
 const zinc = '21331';
 const [iron, soldOut] = ['21321', '14321'];
@@ -39,6 +40,18 @@ test('changes that follow quickly end as they were meant, however late the first
     Promise.all([addToCart(iron), updateProductQuantityAPI(zinc, 2), updateProductQuantityAPI(iron, 3)]),
   );
   expect(inCart()).toEqual([2, 3, 5]);
+});
+
+test('what has come into the cart, or left it, has done so once when the answer gets lost', async () => {
+  loseAnswers('POST', 'cart/v2/items');
+  await addToCart(zinc, 2);
+  expect(inCart()).toEqual([2, 0, 2]);
+  loseAnswers('DELETE', 'cart/');
+  await removeItemFromCartAPI([zinc]);
+  expect(inCart()).toEqual([0, 0, 0]);
+  application.setOnline(false);
+  await expect(addToCart(zinc)).rejects.toMatchObject({ errorCode: 'NETWORK_ERR' });
+  expect(inCart()).toEqual([0, 0, 0]);
 });
 
 test('what can’t be had is said, the cart stays as it is, and the hand feels nothing', async () => {

@@ -1,8 +1,11 @@
+import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
+import type { RootState } from '@/base/store/state';
 import { localEventEmitter } from '@/base/store/singletons/localEventEmitter';
 import { getLocalizedText } from '@/base/texts/text';
 import { pulse } from '@/platform/haptics';
+import type { ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import {
   addItemsToCart,
@@ -13,15 +16,23 @@ import {
 } from '../data/cart';
 import { inTurn } from '../data/cartTurns';
 import { asCustomer } from '../data/customer';
-import type { CartLine } from '../data/localCart';
+import { quantityInCart, type CartLine } from '../data/localCart';
 import { acceptedCart, type CartRefusal, type PharmacyCart } from '../data/pharmacyCart';
 import { tellSearch } from '../data/searchClicks';
+import type { Product } from '../data/types';
 import { addToWishList } from '../data/wishList';
 import { inSteps, pageNow } from '../logic/cartSteps';
 import { readSaved } from './savedProducts';
 
 /** More of one product aren't sold at a time. */
 export const MAX_QUANTITY_SELECTABLE = 10;
+
+/** How many of a product one can have. Some lists know its stock by its other name, or not at all. */
+export const mostOf = ({ availableStock, quantity }: Pick<Product, 'availableStock' | 'quantity'>) =>
+  Math.min(
+    availableStock || (quantity ?? availableStock ?? MAX_QUANTITY_SELECTABLE),
+    MAX_QUANTITY_SELECTABLE,
+  );
 
 /** Who it is, and where things are to go: in a body as records, else as text. */
 export const withCustomer = <Params extends object>(params: Params, isBody: boolean) =>
@@ -44,24 +55,39 @@ const changed = (answer: PharmacyCart | CartRefusal) => {
 /** Settles when all that is under way with the cart is through, such as joining a guest's to the person's own. */
 export const cartSettled = () => inTurn(async () => {});
 
+function readCart(id = cartId()) {
+  const wanted = { cartId: id, cart_type: 'AE', page: 'CART' };
+  return inSteps('read', () =>
+    ask(getCartDetails, { params: withCustomer(wanted, false) }).then(acceptedCart),
+  );
+}
+
 /** What is in the cart, wherever it was changed last. With "" it is the one that somebody has now. */
-export const getCartInfoAPI = (id?: string) =>
-  inTurn(() => {
-    const wanted = { cartId: id ?? cartId(), cart_type: 'AE', page: 'CART' };
-    return inSteps('read', () =>
-      ask(getCartDetails, { params: withCustomer(wanted, false) }).then(acceptedCart),
-    );
-  });
+export const getCartInfoAPI = (id?: string) => inTurn(() => readCart(id));
+
+/**
+ * The cart after an add that has failed, if the products are there all the same: its answer got lost, and who adds them
+ * again would have them twice.
+ */
+async function cartAnyway(error: unknown, items: readonly CartLine[], before: RootState) {
+  if ((error as ApiError).errorCode !== ERROR_ANALYTICS.NETWORK_ERR) throw error;
+  const cart = await readCart().catch(() => undefined);
+  const hasCome = ({ sku, quantity }: CartLine) =>
+    quantityInCart(sku)(store.getState()) >= quantityInCart(sku)(before) + quantity;
+  if (!cart || !items.every(hasCome)) throw error;
+  return cart;
+}
 
 /** Puts products into the cart, unless one of them can’t be had. */
 export const addToCartAPI = (items: readonly CartLine[]) =>
   inTurn(async () => {
     const wanted = { cartType: 'AE', items: [...items], showCart: true };
+    const before = store.getState();
     const cart = await inSteps('add', async () => {
       const answer = await ask(addItemsToCart, { params: withCustomer(wanted, true) });
       for (const { sku } of items) tellSearch('ADD_TO_CART', sku);
       return acceptedCart(answer);
-    });
+    }).catch(error => cartAnyway(error, items, before));
     if (items.some(({ sku }) => cart.failed_skus?.includes(sku)))
       throw {
         errorCode: 'failed_skus',
@@ -93,7 +119,15 @@ export const removeItemFromCartAPI = (skus: readonly string[]) =>
     await inSteps('remove', async () =>
       changed(await ask(removeItemsFromCart, { params: withCustomer(wanted, false) })),
     );
-  }).then(() => getCartInfoAPI());
+  }).then(
+    () => getCartInfoAPI(),
+    async error => {
+      // They may be gone all the same: an answer can get lost.
+      const cart = await getCartInfoAPI().catch(() => undefined);
+      if (!cart || skus.some(sku => quantityInCart(sku)(store.getState()))) throw error;
+      return cart;
+    },
+  );
 
 /** From the cart to what somebody has saved for later. Gives what the shop says to it. */
 export const saveForLater = (sku: readonly string[]) =>
@@ -111,7 +145,7 @@ export const saveForLater = (sku: readonly string[]) =>
     };
     const params = userZoneValueSendToAPIs(wanted, true, true, true);
     return ask(addToWishList, { params, showLoader: false });
-  }).then(async message => {
-    await Promise.all([getCartInfoAPI(), readSaved().catch(() => {})]);
-    return message;
+  }).finally(async () => {
+    // Whatever the answer was, or wasn't.
+    await Promise.all([getCartInfoAPI().catch(() => {}), readSaved().catch(() => {})]);
   });

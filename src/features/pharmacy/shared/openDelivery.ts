@@ -1,13 +1,14 @@
 import { navigationRef } from '@/base/navigation/ref';
+import { isFlash } from '../logic/deliveryMethod';
 import { hasRider } from '../orders/logic/packages';
 import type { TrackedDelivery } from './OrderTrackingModal';
 
 /** The whole order of a delivery. */
-export const openOrder = ({ id = '', rxOrder, deliveryMethod }: TrackedDelivery) =>
+export const openOrder = (item: TrackedDelivery) =>
   navigationRef.navigate('MyOrderDetails', {
-    order_id: id,
-    isRxOrder: !!rxOrder,
-    isFlash: deliveryMethod === 'Flash',
+    order_id: item.id ?? '',
+    isRxOrder: !!item.rxOrder,
+    isFlash: isFlash(item),
   });
 
 /** Opens the page of a delivery whose rider can be followed. False where there is none. */

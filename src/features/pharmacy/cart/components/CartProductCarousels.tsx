@@ -19,9 +19,10 @@ export function CartProductCarousels({ rows, page, bgColor }: Props) {
   return records.map((record: CarouselRecord, index) => (
     <ProductCarousels
       key={index}
-      record={{ ...record, ...(bgColor && { bgColor }) }}
+      record={record}
       page={page}
       isBesideCart
+      bgColor={bgColor}
       style={edgeToEdge}
     />
   ));

@@ -1,9 +1,11 @@
+import { toHundredths } from '@/base/analytics/items/item';
 import type { CartGroup } from '../../shared/cartView';
 
 /** How far what comes together is from coming free of charge; nothing where more of it changes nothing. */
 export function freeDelivery({ items, charge, free_delivery_from: from = 0 }: CartGroup) {
   if (!charge || !from) return undefined;
-  const worth = items.reduce((sum, { qty, sale_price }) => sum + qty * sale_price, 0);
-  const lacking = Math.round((from - worth) * 100) / 100;
+  const there = items.filter(item => !item.out_of_stock);
+  const worth = there.reduce((sum, { qty, sale_price }) => sum + qty * sale_price, 0);
+  const lacking = toHundredths(from - worth);
   return lacking > 0 ? { lacking, share: worth / from } : undefined;
 }

@@ -1,3 +1,4 @@
+import { toHundredths } from '@/base/analytics/items/item';
 import type { TextKey, useText } from '@/base/texts/text';
 import type { SummaryRow } from '@/components/money/PaymentSummaryView';
 import type { PharmacyCart } from '../../data/pharmacyCart';
@@ -31,7 +32,7 @@ export function summaryRows(
   const reductions = Number(cart.total_discount ?? 0);
   const apart = isDetailed ? couponDiscount : 0;
   const optional = (value: number, row: Omit<SummaryRow, 'value'>) => (value > 0 ? [{ ...row, value }] : []);
-  const rest = Math.round((reductions - apart) * 100) / 100;
+  const rest = toHundredths(reductions - apart);
   return [
     { label: t('OrderSummary.products'), value: Number(cart.sub_total ?? 0) },
     ...optional(rest, { label: t('OrderSummary.reductions'), isDiscount: true }),

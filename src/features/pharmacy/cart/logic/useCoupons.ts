@@ -1,6 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { handleErrorMessage, isNotGenericAPIResponse } from '@/base/helpers/errors';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
@@ -79,7 +80,9 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
       return true;
     } catch (error) {
       if (concernsNobody(error)) return false;
-      const { data } = error as ApiError;
+      const { data, errorCode } = error as ApiError;
+      // It may count all the same: an answer can get lost.
+      if (errorCode === ERROR_ANALYTICS.NETWORK_ERR) onChange();
       // A refusal without words of its own has those that came with the coupons.
       const known =
         isNotGenericAPIResponse({ data }) &&
@@ -109,7 +112,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
       updateCartErrorLogArray(`error removing coupon: ${view.coupon}.`);
       failureToast(error);
     }
-    // It may be gone all the same: an answer can get lost.
+    // Likewise it may be gone.
     onChange();
   });
 

@@ -42,9 +42,13 @@ export function usePrescription() {
   const [guestId] = useState(() => randomUUID());
 
   async function sendOne(file: PickedFile) {
-    const { pomErxId: known } = partOf(store.getState());
-    const about = { type: 'Prescription', uploadedBy: userId || guestId, erxId: known };
-    const { page, erxId } = await sendPage(file, about);
+    const kept = partOf(store.getState());
+    const { page, erxId } = await sendPage(file, {
+      type: 'Prescription',
+      uploadedBy: userId || guestId,
+      erxId: kept.pomErxId,
+      known: (kept.rxUri as Page[]).map(({ fileId }) => fileId),
+    });
     const { id: fileId, url: uri, name, kind } = page;
     change(pages => [...pages, { fileId, uri, name, kind }], erxId);
     return page;

@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
+import { loseAnswers } from '../../../../../testing/paymentPage';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
@@ -26,16 +27,26 @@ const press = async (name: string | RegExp, role = 'button') => {
 };
 const count = () => screen.queryAllByRole('link').length;
 
-test('what is saved goes to the cart together, and the list stays when it can’t be read again', async () => {
-  const application = await startApplication();
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  application = await startApplication();
   await ensureGuestToken();
   await drawScreens([home!, savedPage, elsewhere!]);
   await signIn('501000000');
   for (const sku of [zinc, iron]) await keepProduct(sku, true);
   navigationRef.navigate('MyShoppingList');
   await pass(1000);
-  expect(count()).toBe(2);
+});
 
+test('what has gone to the cart has left the list, also when the answer got lost', async () => {
+  loseAnswers('DELETE', 'wishlist');
+  await press(/^Move Omvita Zinc/);
+  expect(count()).toBe(1);
+  expect(quantityInCart(zinc)(store.getState())).toBe(1);
+});
+
+test('what is saved goes to the cart together, and the list stays when it can’t be read again', async () => {
+  expect(count()).toBe(2);
   application.gateway.troubles.push({ path: 'wish', mode: 'fail', status: 500, times: 1, ms: 0 });
   const product = screen.getByRole('link', { name: /^Omvita Zinc/ });
   // An unsteady finger taps twice.

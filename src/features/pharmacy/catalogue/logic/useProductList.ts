@@ -19,6 +19,7 @@ import {
   turnSwitch,
   withAnswer,
 } from './productFacets';
+import { useFlashEnabled } from '../../shared/switches';
 import { FilterTypeConstants } from './filterTypes';
 import { listOf, readProducts, type ProductListParams } from '../../logic/productSource';
 
@@ -32,8 +33,6 @@ function usePageSize() {
   const wanted = useEndFlagObject(ownSize);
   return useState(Number.isInteger(wanted) && Number(wanted) > 0 ? Number(wanted) : PAGE_SIZE)[0];
 }
-
-const flash = { flag: FLAGSMITH_FLAGS.AE_APP_FLASH, keys: [FLAG_KEYS.FLASH_ENABLED] };
 
 // The same product stays the same record, so that a further page draws only what is in it.
 const named = remembered((product: Product) => ({ ...product, id: product.sku }));
@@ -82,7 +81,7 @@ export function useProductList(params: ProductListParams) {
   // What is sold out comes last.
   const soldOut = pages.hasMore ? [] : (answer?.oosData ?? []).map(named);
   const listed = seen?.categoryPath;
-  const isFlashOffered = useEndFlagObject(flash) === true && !!seen?.facetList?.some(isFlashThere);
+  const isFlashOffered = useFlashEnabled() && !!seen?.facetList?.some(isFlashThere);
   const isExpress = isSwitchedOn(facets, STR_EXPRESS_BOOL);
   const isFlash = isSwitchedOn(facets, STR_IS_FLASH);
   const tree = facets.find(({ key }) => key === STR_CATEGORY_PATH);

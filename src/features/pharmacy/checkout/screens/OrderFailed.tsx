@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-
 import { useText } from '@/base/texts/text';
 import { FullPageNotice } from '@/components/screen/FullPageNotice';
 import { OrderOutcomeImages } from '../OrderOutcomeImages';

@@ -20,9 +20,8 @@ import { useGivingBack } from '@/features/payment/shared/useGivingBack';
 import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
 import { orderConfirmationRecommendationSelector } from '@/server/configuration/appConfig';
 import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
 import { CartProductCarousels } from '../../cart/components/CartProductCarousels';
-import { getOrderDetails } from '../../data/orders';
+import { readOrder } from '../../orders/logic/readOrder';
 import { PlacedOrder } from '../components/PlacedOrder';
 import { clearOrdered } from '../logic/clearOrdered';
 import type { OrderPlacedParams } from '../logic/order';
@@ -47,11 +46,7 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
   const theme = useCustomTheme();
   const navigation = useNavigation();
   const { orderId } = order;
-  const read = useRead({ orderId }, async wanted => {
-    const params = { ...wanted, isRxOrder: false, isFlash: false };
-    const { body } = await ask(getOrderDetails, { params, showLoader: false });
-    return body!.orders;
-  });
+  const read = useRead({ order_id: orderId }, readOrder);
   // It goes on meanwhile, from the shelf to the door.
   useOnReturn(read.readAgain);
   const end = usePaymentEnd(shopOrders, orderId, first, read.readAgain) ?? first;

@@ -9,6 +9,7 @@ import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Graphic } from '@/components/images/Graphic';
 import { deliveryIcons } from '../../components/deliveryIcons';
 import type { OrderPackage } from '../../data/order';
+import { isFlash } from '../../logic/deliveryMethod';
 import { useFlashEnabled, usePomEnabled } from '../../shared/switches';
 import { arrival } from '../logic/packages';
 
@@ -29,14 +30,14 @@ export function Arrival({ sent, isInstore, isPrescription }: Props) {
   const isPomEnabled = usePomEnabled();
   const { way, time } = arrival(sent, isFlashEnabled);
   if (!time) return null;
-  const isFlash = isFlashEnabled && sent.deliveryMethod === 'Flash';
-  const kind = isFlash
-    ? 'flash'
-    : isPrescription && isPomEnabled
-      ? 'rx'
-      : way === 'express'
-        ? way
-        : 'standard';
+  const kind =
+    isFlashEnabled && isFlash(sent)
+      ? 'flash'
+      : isPrescription && isPomEnabled
+        ? 'rx'
+        : way === 'express'
+          ? way
+          : 'standard';
   const names = { flash: ids.FLASH, rx: ids.PRESCRIPTION, express: ids.EXPRESS, standard: ids.STANDARD };
   const when = {
     express: `${t('PersonalizationCard.arrivingBy')} ${time} ${t('PersonalizationCard.Today')}`,

@@ -31,7 +31,7 @@ export function PackageList({ order, currency, isInstore, onCancelPress, onTrack
   const openProduct = useOpenProduct();
 
   const draw = (sent: OrderPackage, index: number) => {
-    const { items = [], package_status_title: status = '' } = sent;
+    const { items, package_status_title: status = '' } = sent;
     const isOff = isCancelled(sent);
     const count = isInstore ? items.length : (sent.items_count ?? items.length);
     const canCancel = !isInstore && items.length > 0 && getBoolianValue(sent.cancellable);

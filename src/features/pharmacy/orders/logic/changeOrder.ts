@@ -1,24 +1,11 @@
-import type { Order, OrderLine } from '../../data/order';
-import { readOrder } from './readOrder';
-
-/** What is in an order, over all its packages. */
-export const linesOf = ({ package_details }: Order): OrderLine[] =>
-  package_details.flatMap(({ items = [] }) => items);
-
 /**
  * Sends a change of an order. When that fails the answer may have got lost, and the same again would be refused: the
- * order itself says whether it has changed.
+ * shop is asked whether the order has changed.
  */
-export async function changeOrder(
-  order: Order,
-  send: () => Promise<unknown>,
-  hasChanged: (now: Order) => boolean,
-) {
+export async function changeOrder(send: () => Promise<unknown>, hasChanged: () => Promise<boolean>) {
   try {
     await send();
   } catch (error) {
-    const { order_id, rxOrder: isRxOrder, flash: isFlash } = order;
-    const now = await readOrder({ order_id, isRxOrder, isFlash }).catch(() => undefined);
-    if (!now || !hasChanged(now)) throw error;
+    if (!(await hasChanged().catch(() => false))) throw error;
   }
 }

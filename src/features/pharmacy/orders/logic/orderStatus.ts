@@ -41,28 +41,21 @@ export const ORDER_STATUS_TYPE = {
 /** A reported state in the form in which the table has it: "Out for Delivery" as "outfordelivery". */
 export const statusKey = (status?: string | null) => status?.replaceAll(' ', '').toLowerCase() ?? '';
 
-const {
-  OPEN,
-  NEW,
-  PACKED,
-  READY_PICKUP,
-  ASSIGN_TO_WORKER,
-  SOFTDATA_UPLOAD,
-  UNASSIGN_WORKER,
-  CANCELLED,
-  OUT_OF_STOCK,
-} = ORDER_STATUS_TYPE;
-const early = new Set<string>([
-  OPEN,
-  NEW,
-  PACKED,
-  READY_PICKUP,
-  ASSIGN_TO_WORKER,
-  SOFTDATA_UPLOAD,
-  UNASSIGN_WORKER,
-  CANCELLED,
-  OUT_OF_STOCK,
-]);
+const early = new Set<string>(
+  (
+    [
+      'OPEN',
+      'NEW',
+      'PACKED',
+      'READY_PICKUP',
+      'ASSIGN_TO_WORKER',
+      'SOFTDATA_UPLOAD',
+      'UNASSIGN_WORKER',
+      'CANCELLED',
+      'OUT_OF_STOCK',
+    ] as const
+  ).map(name => ORDER_STATUS_TYPE[name]),
+);
 
 /** Whether something of an order has left the pharmacy. */
 export const isOrderNotInProcess = (items: readonly { product_status?: string }[]) =>

@@ -1,6 +1,6 @@
-import { DELIVERY_METHOD } from '@/base/constants/pharmacy';
 import type { TrackedDelivery } from '../../shared/OrderTrackingModal';
 import type { Order, OrderLine, OrderPackage } from '../../data/order';
+import { isExpress, isFlash } from '../../logic/deliveryMethod';
 import type { ReturnableLine } from '../params';
 import { getBoolianValue, ORDER_STATUS_TYPE, statusKey } from './orderStatus';
 
@@ -14,11 +14,9 @@ const isAt = ({ package_status, package_status_title }: Underway, state: string)
 export const isCancelled = (sent: Underway) => isAt(sent, CANCELLED);
 export const isDelivered = (sent: Underway) => isAt(sent, DELIVERED);
 
-const isExpress = ({ deliveryMethod }: Underway) => deliveryMethod?.toLowerCase() === DELIVERY_METHOD.EXPRESS;
-const isFast = (sent: Underway) => isExpress(sent) || sent.deliveryMethod?.toLowerCase() === 'flash';
 /** Its rider can be followed, and called. */
 export const hasRider = (sent: Underway) =>
-  isFast(sent) && (isAt(sent, OUT_FOR_DELIVERY) || isDelivered(sent));
+  (isExpress(sent) || isFlash(sent)) && (isAt(sent, OUT_FOR_DELIVERY) || isDelivered(sent));
 
 /** The day and the time at which it comes, or has come. */
 function arrivalOf({ formatted_delivery_date: written = '' }: OrderPackage) {
@@ -31,7 +29,7 @@ export function arrival(sent: OrderPackage, isFlashEnabled: boolean) {
   const { day, time } = arrivalOf(sent);
   const isToday = !!time && !isDelivered(sent);
   if (isToday && isExpress(sent)) return { way: 'express', time } as const;
-  if (isToday && isFlashEnabled && sent.deliveryMethod === 'Flash') return { way: 'flash', time } as const;
+  if (isToday && isFlashEnabled && isFlash(sent)) return { way: 'flash', time } as const;
   return { way: undefined, time: [day, time].filter(Boolean).join(' - ') };
 }
 
@@ -65,11 +63,14 @@ export function trackedPackage(order: Order, sent: OrderPackage): TrackedPackage
   };
 }
 
+/** What is in an order, over all its packages. */
+export const linesOf = ({ package_details }: Order) => package_details.flatMap(({ items }) => items);
+
 /** What of an order can go back, and whether something else of it stays. */
-export function returnableOf({ package_details }: Order) {
-  const return_items = package_details
+export function returnableOf(order: Order) {
+  const return_items = order.package_details
     .filter(({ returnable }) => getBoolianValue(returnable))
-    .flatMap(({ consignmentId, items = [] }) =>
+    .flatMap(({ consignmentId, items }) =>
       items
         .filter(({ returnable }) => getBoolianValue(returnable))
         .map((item): ReturnableLine => ({
@@ -79,6 +80,5 @@ export function returnableOf({ package_details }: Order) {
         })),
     );
   const count = (items: readonly OrderLine[]) => items.reduce((sum, { qty }) => sum + qty, 0);
-  const all = package_details.flatMap(({ items = [] }) => items);
-  return { return_items, partialReturn: count(return_items) < count(all) };
+  return { return_items, partialReturn: count(return_items) < count(linesOf(order)) };
 }

@@ -6,8 +6,10 @@ import { ask } from '@/server/network/wrapper';
 import { asCustomer } from '../../data/customer';
 import type { Order, OrderLine } from '../../data/order';
 import { cancelOrder } from '../../data/orders';
-import { changeOrder, linesOf } from './changeOrder';
+import { changeOrder } from './changeOrder';
 import { ORDER_STATUS_TYPE, statusKey } from './orderStatus';
+import { linesOf } from './packages';
+import { readOrder } from './readOrder';
 import { useCancelReasons, type Reason } from './reasons';
 
 /** Calls off an order or some of it, for a reason. */
@@ -20,12 +22,18 @@ export function useCancelling(order: Order) {
   const sending = useAct(async (reason: string, items?: readonly OrderLine[]) => {
     const some = items && { items: items.map(({ sku_id, qty }) => ({ sku: sku_id, quantity: qty })) };
     const gone = items ?? linesOf(order);
-    const isGone = (now: Order) =>
-      statusKey(now.order_status) === ORDER_STATUS_TYPE.CANCELLED ||
-      (!!items && !linesOf(now).some(({ sku_id }) => items.some(item => item.sku_id === sku_id)));
+    async function isGone() {
+      const { order_id, rxOrder: isRxOrder, flash: isFlash } = order;
+      const now = await readOrder({ order_id, isRxOrder, isFlash });
+      if (statusKey(now.order_status) === ORDER_STATUS_TYPE.CANCELLED) return true;
+      const left = linesOf(now);
+      return (
+        !!items && left.length > 0 && !left.some(line => items.some(item => item.sku_id === line.sku_id))
+      );
+    }
     try {
       const params = { orderId: order.order_id, reason, ...some, ...asCustomer() };
-      await changeOrder(order, () => ask(cancelOrder, { params }), isGone);
+      await changeOrder(() => ask(cancelOrder, { params }), isGone);
     } catch (error) {
       return failureToast(error);
     }

@@ -12,11 +12,7 @@ const NOT_YOURS = 401;
 
 /** An order, read anew whenever somebody comes back to it. That of another person is left at once. */
 export function useOrderPage({ order_id, isRxOrder, isFlash, isInstore }: OrderParams) {
-  const read = useRead({ order_id, isRxOrder, isFlash, isInstore }, async wanted => {
-    const order = await readOrder(wanted);
-    if (!order) throw { errorCode: 404 };
-    return order;
-  });
+  const read = useRead({ order_id, isRxOrder, isFlash, isInstore }, readOrder);
   useOnReturn(read.readAgain);
 
   const isForeign = Number(read.error?.errorCode) === NOT_YOURS;

@@ -50,8 +50,8 @@ export function useReorderProcess() {
     } catch (error) {
       if (!concernsNobody(error)) errorMessageToast(getLocalizedText('Button.alertMsg'));
     } finally {
-      // All of it may be there even if the answer got lost. The cart's page says itself if this fails.
-      void getCartInfoAPI().catch(() => {});
+      // All of it may be there even if the answer got lost: who presses again is asked then what becomes of it.
+      await getCartInfoAPI().catch(() => {});
     }
   });
 

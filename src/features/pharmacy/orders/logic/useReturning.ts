@@ -8,12 +8,12 @@ import { errorMessageToast, failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { asCustomer } from '../../data/customer';
-import type { Order } from '../../data/order';
-import { createReturnItem } from '../../data/orders';
+import { createReturnItem, getReturnStatus } from '../../data/orders';
 import type { ReturnParams } from '../params';
-import { changeOrder, linesOf } from './changeOrder';
-import { getBoolianValue } from './orderStatus';
+import { changeOrder } from './changeOrder';
+import { linesOf } from './packages';
 import type { Reason } from './reasons';
+import { returnGroups } from './returnGroups';
 import { returnList, type ChosenReturn } from './returnList';
 import { useItemSelection } from './useItemSelection';
 
@@ -42,19 +42,27 @@ export function useReturning(order: ReturnParams) {
   const [isChecked, setIsChecked] = useState(false);
 
   const sending = useAct(async (chosen: readonly ChosenReturn[]) => {
+    const cartOrderId = order.orderDetail.order_id;
     const params = {
-      cartOrderId: order.orderDetail.order_id,
+      cartOrderId,
       customerId: store.getState().userReducer.loggedInUser.userId,
       partialReturn: order.partialReturn || chosen.length < items.length,
       returnList: returnList(chosen),
       ...asCustomer(),
     };
-    const isOnItsWay = (now: Order) =>
-      !linesOf(now).some(
-        ({ sku, returnable }) => getBoolianValue(returnable) && chosen.some(({ item }) => item.sku === sku),
-      );
+    // That something can't go back any more doesn't mean that it is on its way.
+    async function areOnTheirWay() {
+      const { body } = await ask(getReturnStatus, { params: { cartOrderId }, showLoader: false });
+      const back = returnGroups(body?.returnDetails).flatMap(group => group.items);
+      const unitsOf = (units: readonly number[]) => units.reduce((sum, count) => sum + count, 0);
+      return chosen.every(({ item: { sku_id } }) => {
+        const bought = linesOf(order.orderDetail).filter(line => line.sku_id === sku_id);
+        const returned = back.filter(({ sku }) => sku === sku_id);
+        return unitsOf(returned.map(one => one.quantity)) >= unitsOf(bought.map(one => one.qty));
+      });
+    }
     try {
-      await changeOrder(order.orderDetail, () => ask(createReturnItem, { params }), isOnItsWay);
+      await changeOrder(() => ask(createReturnItem, { params }), areOnTheirWay);
     } catch (error) {
       return failureToast(error);
     }

@@ -32,6 +32,7 @@ import { PaymentRow } from '../components/PaymentRow';
 import { ReorderSteps } from '../components/ReorderSteps';
 import { Section } from '../components/Section';
 import { getBoolianValue, ORDER_STATUS_TYPE, statusKey } from '../logic/orderStatus';
+import { linesOf } from '../logic/packages';
 import { useFollowing } from '../logic/useFollowing';
 import { useOrderPage } from '../logic/useOrderPage';
 import { useReorderProcess } from '../logic/useReorderProcess';
@@ -76,7 +77,7 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
   const { follow, followed, prescription, close } = useFollowing();
   const reorder = useReorderProcess();
   const isPomEnabled = usePomEnabled();
-  const hasItems = order.package_details.some(({ items }) => items.length > 0);
+  const hasItems = linesOf(order).length > 0;
   /** Nobody knows yet what a prescription on paper costs. */
   const isPriced = hasItems || order.payments.some(({ amount }) => amount > 0);
   const isPaid = ![CANCELLED, PENDING].some(state => state === statusKey(order.order_status));

@@ -76,28 +76,31 @@ test('a whole order is called off for a reason, once', async () => {
   expect(screen.queryByRole('button', { name: 'Cancel order' })).toBeNull();
 });
 
-test('what is called off stays so when the answer gets lost', async () => {
-  await open('MyOrderDetails', { order_id: '700102' });
-  await press('Cancel items');
+test.each([
+  ['Cancel', '700102', 'I changed my mind', 'CancellationConfirmation'],
+  ['Return', '700100', 'The item is damaged', 'ReturnOrderConfirmation'],
+])('%s: what an order has changed stays so when the answer gets lost', async (verb, order_id, why, next) => {
+  await open('MyOrderDetails', { order_id });
+  await press(`${verb} items`);
   await press('All items', 'checkbox');
   await press('Choose a reason');
-  await press('I changed my mind', 'radio');
+  await press(why, 'radio');
   await press('Done');
-  loseAnswers('POST', 'cancel');
-  await press(/^Cancel 1 item/);
-  expect(route()?.name).toBe('CancellationConfirmation');
+  loseAnswers('POST', verb.toLowerCase());
+  await press(new RegExp(`^${verb} 1 item`));
+  expect(route()?.name).toBe(next);
 });
 
-test('what goes back is collected when the answer gets lost', async () => {
+test('what can’t go back any more isn’t promised to be collected', async () => {
   await open('MyOrderDetails', { order_id: '700100' });
   await press('Return items');
   await press('All items', 'checkbox');
   await press('Choose a reason');
   await press('The item is damaged', 'radio');
   await press('Done');
-  loseAnswers('POST', 'return');
+  application.gateway.state.cancelledOrders.push('700100');
   await press(/^Return 1 item/);
-  expect(route()?.name).toBe('ReturnOrderConfirmation');
+  expect(route()?.name).toBe('ReturnOrder');
 });
 
 test('reasons that got lost on the way are asked for when somebody wants to choose one', async () => {

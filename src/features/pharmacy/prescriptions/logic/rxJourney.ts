@@ -62,9 +62,9 @@ export const rxJourney: Record<RxKind, Journey> = {
     sections: pharmacySections,
     takesComments: false,
     takesNumber: false,
-    async send(file, section, uploadedBy, { erxId }) {
+    async send(file, section, uploadedBy, { erxId, pages }) {
       const { type } = pharmacySections[section]!;
-      const sent = await sendPage(file, { type, uploadedBy, erxId });
+      const sent = await sendPage(file, { type, uploadedBy, erxId, known: pages.map(({ id }) => id) });
       return { ...sent, page: { ...sent.page, section } };
     },
     remove: (documentId, { erxId = '' }) => ask(uploadRXAeDeleteDocument, { params: { documentId, erxId } }),

@@ -1,9 +1,11 @@
+import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { customSentryLog } from '@/base/helpers/errorsLog';
 import { getLocalizedText } from '@/base/texts/text';
 import type { PickedFile } from '@/components/picking/files';
 import { isDocument, kindOf, nameOfFile } from '@/features/documents/shared/uploadPayload';
+import type { ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
-import { uploadRXPatientDocumentV1 } from '../../data/prescriptionUpload';
+import { getUploadedRxDetails, uploadRXPatientDocumentV1 } from '../../data/prescriptionUpload';
 
 const WORD = {
   doc: 'application/msword',
@@ -27,17 +29,30 @@ interface About {
   uploadedBy: string;
   /** The number of the prescription, which it has since its first page. */
   erxId?: string | null;
+  /** The ids of its pages that have come already. */
+  known: readonly string[];
+}
+
+/** The page after an upload that has failed, if it is there all the same: its answer got lost. */
+async function pageAnyway(error: unknown, { erxId, known }: About) {
+  if (!erxId || (error as ApiError).errorCode !== ERROR_ANALYTICS.NETWORK_ERR) throw error;
+  const details = await ask(getUploadedRxDetails, { params: { erxId } }).catch(() => undefined);
+  const files = details?.files.filter(({ fileId }) => !known.includes(fileId));
+  if (!files?.length) throw error;
+  return { erxId, files };
 }
 
 /** Sends a page of a prescription to the pharmacy. */
-export async function sendPage(file: PickedFile, { type, uploadedBy, erxId }: About) {
+export async function sendPage(file: PickedFile, about: About) {
+  const { type, uploadedBy, erxId } = about;
   const name = nameOfFile(file);
   const body = {
     files: { uri: file.uri, name, type: mimeOf(file) },
     request: JSON.stringify({ source: 'Pellio', uploadedBy, files: [{ name, type }] }),
     ...(erxId && { erxId }),
   };
-  const answer = await ask(uploadRXPatientDocumentV1, { params: { body, erxId: erxId || undefined } });
+  const params = { body, erxId: erxId || undefined };
+  const answer = await ask(uploadRXPatientDocumentV1, { params }).catch(error => pageAnyway(error, about));
   const [stored] = answer?.files ?? [];
   if (!stored?.fileId) throw notStored();
   if (!answer.erxId) customSentryLog('@erxId not present', Object.keys(answer));

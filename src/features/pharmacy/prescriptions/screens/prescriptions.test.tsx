@@ -118,6 +118,17 @@ test('what was chosen without a network is said and sent again, and what is ther
   expect(route()?.name).not.toBe('UploadRx');
 });
 
+test('a page whose answer got lost is there once', async () => {
+  await signIn(KHALID);
+  await open();
+  await choose(['one.png']);
+  loseAnswers('POST', '/v1/documents');
+  await choose(['two.png']);
+  expect(pages()).toBe(2);
+  const [known] = Object.values(application.gateway.state.paperPrescriptions);
+  expect(known!.files).toHaveLength(2);
+});
+
 test('a prescription whose answer got lost is with the pharmacy, and leads to its order', async () => {
   await signIn(KHALID);
   await open();

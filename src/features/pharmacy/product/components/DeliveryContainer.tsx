@@ -1,14 +1,12 @@
-import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { useText, type TextKey } from '@/base/texts/text';
 import { ProductAutomationIds } from '@/components/automation/productIds';
 import { deliveryIcons } from '../../components/deliveryIcons';
 import type { ProductDetails } from '../../data/types';
 import type { GroupKind } from '../../shared/cartView';
+import { useFlashEnabled } from '../../shared/switches';
 import { usePolicy } from '../logic/usePolicy';
 import { PolicyLine } from './PolicyLine';
 import { Section } from './Section';
-
-const flash = { flag: FLAGSMITH_FLAGS.AE_APP_FLASH, keys: [FLAG_KEYS.FLASH_ENABLED] };
 
 interface Kind {
   title: TextKey;
@@ -35,7 +33,7 @@ const kinds = {
 /** When a product comes, and how that is done. What can't be had isn't promised. */
 export function DeliveryContainer({ product }: { product: ProductDetails }) {
   const t = useText();
-  const hasFlash = useEndFlagObject(flash);
+  const hasFlash = useFlashEnabled();
   const { inStock, deliverByV2, deliveryTextV2 = '', orderWithin, scheduledDeliveryMessage } = product;
   const isFlash = hasFlash && product.isFlash;
   const kind: Kind =

@@ -2,7 +2,7 @@ import { toHundredths } from '@/base/analytics/items/item';
 import type { CartLine } from '../../data/localCart';
 import type { Product } from '../../data/types';
 import { costOf, priceNow } from '../../logic/priceNow';
-import { MAX_QUANTITY_SELECTABLE } from '../../shared/cart';
+import { mostOf } from '../../shared/cart';
 
 /** A product among those that are often bought together. */
 export type Companion = Product & { special_price?: number };
@@ -21,9 +21,8 @@ export function entriesOf(
   marks: Readonly<Record<string, boolean>>,
 ): FbtEntry[] {
   return products.map(product => {
-    const { sku, quantity, availableStock } = product;
-    const most = Math.min(quantity ?? availableStock ?? MAX_QUANTITY_SELECTABLE, MAX_QUANTITY_SELECTABLE);
-    const isFull = most <= (cart.find(line => line.sku === sku)?.quantity ?? 0);
+    const { sku } = product;
+    const isFull = mostOf(product) <= (cart.find(line => line.sku === sku)?.quantity ?? 0);
     return { product, isFull, isChosen: !isFull && (marks[sku] ?? true) };
   });
 }

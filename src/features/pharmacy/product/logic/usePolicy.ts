@@ -11,7 +11,7 @@ const asPage = (link?: string) => link && `${link}${link.includes('?') ? '&' : '
  * of the text for test tools.
  */
 export function usePolicy(name: string | undefined, title: string, id: string): Policy | undefined {
-  const entry = useSelector(appConfigSelector)?.find(candidate => candidate.name === name);
+  const entry = useSelector(appConfigSelector)?.find(candidate => !!name && candidate.name === name);
   const text = isRTL() ? entry?.valueAr : entry?.value;
   return text
     ? { title, text, link: asPage(isRTL() ? entry?.typeAr : entry?.type), ids: { text: id } }

@@ -16,7 +16,8 @@ const LEAFLET = 'ipaper';
 async function readProduct({ sku, zone }: { sku: string; zone: string }) {
   const params = { sku, languageCode: languageInUse(), pageType: 'pdp', ...(zone && { zoneIdList: zone }) };
   const { body } = pdpVendureWrapper(await ask(getProductDetailsPDPVendure, { params, showLoader: false }));
-  if (!body) throw { errorCode: 404 };
+  // An empty answer is no product either.
+  if (!body?.name) throw { errorCode: 404 };
   return body;
 }
 

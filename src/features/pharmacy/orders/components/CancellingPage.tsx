@@ -1,0 +1,53 @@
+import { useNavigation } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { Screen } from '@/components/screen/Screen';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import type { Order } from '../../data/order';
+import type { useCancelling } from '../logic/useCancelling';
+import { ActionFooter } from './ActionFooter';
+import { PaymentAndRefund } from './PaymentAndRefund';
+import { ReasonField } from './ReasonField';
+import { Section } from './Section';
+
+interface Props {
+  title: string;
+  /** What the button says that calls it off. */
+  action: string;
+  order: Order;
+  cancelling: ReturnType<typeof useCancelling>;
+  onSubmit: () => void;
+  /** What is called off. */
+  children: ReactNode;
+}
+
+/** Calls off an order or some of it: what it is, why, and how the money comes back. */
+export function CancellingPage({ title, action, order, cancelling, onSubmit, children }: Props) {
+  const t = useText();
+  const { goBack } = useNavigation();
+  return (
+    <Screen
+      style={{ gap: 24 }}
+      header={
+        <HeaderWithIcons
+          theme={useCustomTheme()}
+          headerTitle={title}
+          leftImage={CommonImages.CLOSE}
+          leftImageOnClick={goBack}
+        />
+      }
+      footer={<ActionFooter title={action} isActing={cancelling.isActing} onPress={onSubmit} />}
+    >
+      <SensitiveView style={{ gap: 24 }}>
+        {children}
+        <Section title={t('CancelOrder.reasonForCancellation')}>
+          <ReasonField kind="cancel" {...cancelling.field} />
+        </Section>
+        <PaymentAndRefund payments={order.payments} />
+      </SensitiveView>
+    </Screen>
+  );
+}
