@@ -15,16 +15,18 @@ interface Read {
  */
 export function usePull({ data, error, isLoading, readAgain }: Read) {
   const [isPulled, setIsPulled] = useState(false);
-  const isOver = isPulled && !isLoading;
-  useEffect(() => {
-    if (!isOver) return;
+  const [failure, setFailure] = useState<unknown>();
+  if (isPulled && !isLoading) {
     setIsPulled(false);
     // A page without anything to show says it itself.
-    if (error && data !== undefined) failureToast(error);
-  }, [isOver]);
+    setFailure(data === undefined ? undefined : error);
+  }
+  useEffect(() => {
+    if (failure) failureToast(failure);
+  }, [failure]);
   const refresh = () => {
     setIsPulled(true);
     readAgain();
   };
-  return <RefreshControl refreshing={isPulled && isLoading} onRefresh={refresh} />;
+  return <RefreshControl refreshing={isPulled} onRefresh={refresh} />;
 }
