@@ -17,15 +17,19 @@ const kept = [
   'org.wonday.pdf',
 ];
 
-const withChanges = config =>
+const withKeptRun = config =>
   withAndroidManifest(config, given => {
     const activity = AndroidConfig.Manifest.getMainActivityOrThrow(given.modResults);
     const known = activity.$['android:configChanges'].split('|');
     activity.$['android:configChanges'] = [...new Set([...known, ...changes])].join('|');
-    // Otherwise a release build reaches no gateway on this machine.
-    if (config.extra.staticHost.startsWith('http:'))
-      AndroidConfig.Manifest.getMainApplicationOrThrow(given.modResults).$['android:usesCleartextTraffic'] =
-        'true';
+    return given;
+  });
+
+/** A release build reaches the gateway on this machine as well, and a real backend by https alone. */
+const withGateway = config =>
+  withAndroidManifest(config, given => {
+    const { $ } = AndroidConfig.Manifest.getMainApplicationOrThrow(given.modResults);
+    if (config.extra.staticHost.startsWith('http:')) $['android:usesCleartextTraffic'] = 'true';
     return given;
   });
 
@@ -60,8 +64,8 @@ const withoutAnswers = withLines(
 );
 
 /**
- * Android ends applications in the background. When their person comes back, it hands over once more the link that had
- * opened them,
+ * Android ends applications in the background. When their person comes back, it hands over the link that had opened them
+ * once more.
  */
 const withoutOldLink = withLines(
   withMainActivity,
@@ -73,7 +77,7 @@ const withoutOldLink = withLines(
 `,
 );
 
-/** and a new one only after that, when the application isn't there yet to hear of it. */
+/** A new link comes after the old one then, when the application isn't there yet to hear of it. */
 const withNewLink = withLines(
   withMainActivity,
   'class MainActivity : ReactActivity() {',
@@ -98,5 +102,5 @@ const withKept = config =>
     },
   ]);
 
-const all = [withChanges, withBrightness, withoutAnswers, withoutOldLink, withNewLink, withKept];
+const all = [withKeptRun, withGateway, withBrightness, withoutAnswers, withoutOldLink, withNewLink, withKept];
 export default config => all.reduce((done, change) => change(done), config);

@@ -4,6 +4,7 @@ import { BadgeTypes, type BadgeTypeName } from '@/components/status/badgeTypes';
 import { CardBadge } from '@/components/status/CardBadge';
 import { ProfileStatusTag } from '@/components/status/ProfileStatusTag';
 import { ShareIcon } from '@/components/status/ShareIcon';
+import { TimeLeftBar } from '@/components/status/TimeLeftBar';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -74,6 +75,9 @@ export default function Status() {
         <View style={corner}>
           <ShareIcon onShare={() => {}} showShadow={false} />
         </View>
+      </Specimen>
+      <Specimen name="TimeLeftBar">
+        <TimeLeftBar seconds={570} />
       </Specimen>
     </>
   );

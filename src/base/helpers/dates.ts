@@ -31,7 +31,7 @@ export const todayDate = () => dateFormatInParam(new Date());
 /** Where the birth date picker opens while nothing is chosen. */
 export const getDefaultAgeDateObject = () => new Date(1990, 0, 1);
 
-/** "17:00" as "05:00 PM", wherever it stands in a text. */
+/** "17:00" as "5:00 PM", wherever it stands in a text. */
 const byTwelve = (text: string) =>
   text.replace(
     /\b(\d\d):(\d\d)\b(?!:| [AP]M)/g,

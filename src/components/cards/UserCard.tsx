@@ -1,6 +1,5 @@
 import type { Patient } from 'fhir/r4';
 import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { useText } from '@/base/texts/text';
 import type { AnyTheme } from '@/base/theme/pickStyles';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { InstantGpAutomationIds } from '../automation/instantGpIds';
@@ -29,7 +28,6 @@ interface Props {
 
 /** The patient whom a booking is for, with what keeps them from booking. */
 export function UserCard({ theme, profileStatusMsg, idExpired, warningHighlited, ...given }: Props) {
-  const t = useText();
   const styles = Styles(useTokenizedTheme());
   const isBlocked = !!warningHighlited && (!!profileStatusMsg || !!idExpired);
   return (
@@ -44,7 +42,6 @@ export function UserCard({ theme, profileStatusMsg, idExpired, warningHighlited,
         />
       )}
       <RenderProfileDetails
-        label={t('UserCard.patient')}
         selectedProfile={given.selectedProfile}
         onPress={given.isChangeProfile ? given.onClick : undefined}
         textsStyle={given.customNameContainerStyle}

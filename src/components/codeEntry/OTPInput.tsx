@@ -1,5 +1,6 @@
 import { useId, useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { minutesAndSeconds } from '@/base/helpers/countdown';
 import { useText } from '@/base/texts/text';
 import type { OrbiskTheme } from '@/base/theme/orbisk';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -7,7 +8,7 @@ import { Press } from '../buttons/Press';
 import { useAnnouncement } from '../visibility/useAnnouncement';
 import { ThemedSubmitButton, type ThemedSubmitButtonProps } from '../buttons/ThemedSubmitButton';
 import { CodeCells } from './CodeCells';
-import { minutesAndSeconds, useTimer } from './useTimer';
+import { useTimer } from './useTimer';
 
 interface Props {
   theme: OrbiskTheme;

@@ -32,9 +32,3 @@ export function useTimer(startingCount = 0) {
 
   return { seconds, restartTimer };
 }
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
-
-/** 75 seconds as "01:15". */
-export const minutesAndSeconds = (seconds: number) =>
-  `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;

@@ -11,8 +11,8 @@ import { Press } from '../buttons/Press';
 import { ProfilePicture } from '../cards/ProfilePicture';
 
 interface Props {
-  /** What this person is here, as in "Patient". */
-  label: string;
+  /** What this person is here: the patient, unless it says otherwise. */
+  label?: string;
   selectedProfile?: { resource?: Patient } | null;
   /** As a booking has it, where the account doesn't know this person any more. */
   name?: string;
@@ -38,7 +38,7 @@ export function RenderProfileDetails({ label, selectedProfile, name, onPress, di
     <SensitiveView style={styles.row}>
       <ProfilePicture patient={patient} size={44} />
       <View style={[styles.texts, given.textsStyle]}>
-        <Text style={[styles.label, given.labelStyle]}>{label}</Text>
+        <Text style={[styles.label, given.labelStyle]}>{label ?? t('UserCard.patient')}</Text>
         <Text
           numberOfLines={2}
           style={[styles.name, given.nameStyle]}

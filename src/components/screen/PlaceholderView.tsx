@@ -33,6 +33,7 @@ interface Props {
   /** For the image. Only a mark that isn't the whole page is smaller. */
   customPlaceholderStyle?: StyleProp<ImageStyle>;
   cutomContainerStyle?: StyleProp<ViewStyle>;
+  /** For children that aren't buttons, and need another room. */
   childrenStyle?: StyleProp<ViewStyle>;
   /** For test tools that know this page by names of its own. */
   ids?: { image?: string; title?: string; description?: string; button?: string };
@@ -77,7 +78,7 @@ export function PlaceholderView({ image, title, description, children, ...given 
           </Text>
         </Press>
       )}
-      {!!children && <View style={[styles.children, given.childrenStyle]}>{children}</View>}
+      {!!children && <View style={given.childrenStyle ?? styles.buttons}>{children}</View>}
     </View>
   );
 }
@@ -99,8 +100,8 @@ const Styles = ({ text, typography }: TokenizedTheme) => {
       borderRadius: 8,
       borderColor: text.action,
     },
-    // Buttons there are equally wide, whatever room a screen leaves at its sides.
-    children: { width: '100%', maxWidth: 320, marginTop: 8 },
+    // They are equally wide, whatever room a screen leaves at its sides.
+    buttons: { width: '100%', maxWidth: 320, marginTop: 8 },
     buttonText: { ...typography.subhead_bold, ...centred, color: text.action },
   });
 };

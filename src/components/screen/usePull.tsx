@@ -1,15 +1,29 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { RefreshControl } from 'react-native';
+import { failureToast } from '@/server/network/toasts';
 
 interface Read {
+  data?: unknown;
+  error?: unknown;
   isLoading: boolean;
   readAgain: () => void;
 }
 
-/** For a `refreshControl`: pulling the page down reads it anew. What is read by itself, as after a return, moves nothing. */
-export function usePull({ isLoading, readAgain }: Read) {
+/**
+ * For a `refreshControl`: pulling the page down reads it anew, and whoever gets nothing newer hears why. What is read by
+ * itself, as after a return, moves nothing.
+ */
+export function usePull({ data, error, isLoading, readAgain }: Read) {
   const [isPulled, setIsPulled] = useState(false);
-  if (isPulled && !isLoading) setIsPulled(false);
+  const [failure, setFailure] = useState<unknown>();
+  if (isPulled && !isLoading) {
+    setIsPulled(false);
+    // A page without anything to show says it itself.
+    setFailure(data === undefined ? undefined : error);
+  }
+  useEffect(() => {
+    if (failure) failureToast(failure);
+  }, [failure]);
   const refresh = () => {
     setIsPulled(true);
     readAgain();

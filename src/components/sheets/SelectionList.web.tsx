@@ -1,4 +1,4 @@
-import { Fragment, startTransition, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { Fragment, useDeferredValue, useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View, type HostInstance, type ScrollViewInstance } from 'react-native';
 import { firstInSight, SelectionRow, type SelectionListProps } from './SelectionRow';
 
@@ -11,8 +11,7 @@ const FIRST = 20;
  */
 export function SelectionList<Item>(list: SelectionListProps<Item>) {
   const { items, keyOf } = list;
-  const [isWhole, setIsWhole] = useState(false);
-  useEffect(() => startTransition(() => setIsWhole(true)), []);
+  const isWhole = useDeferredValue(true, false);
 
   const [first] = useState(() => firstInSight(list));
   const scroller = useRef<ScrollViewInstance>(null);

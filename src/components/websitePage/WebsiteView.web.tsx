@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
-import { useFrameHistory } from '@/platform/backButton/useFrameHistory';
+import { useFrameHistory } from '@/platform/backButton/useFrameHistory.web';
 import { websites } from '@/server/links/address';
 import { useRead } from '@/server/network/useRead';
 import { apart } from './apart';

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { useFrameHistory } from '../backButton/useFrameHistory';
+import { useFrameHistory } from '../backButton/useFrameHistory.web';
 import { connectivity } from '../connectivity';
 import type { PageViewProps } from './types';
 

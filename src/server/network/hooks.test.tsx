@@ -57,7 +57,8 @@ test('a late answer never covers what is wanted now', async () => {
 
 test('without an answer what was read before stays, and a refusal takes it away', async () => {
   const { ask, give, refuse } = answers<string>();
-  const { result } = await renderHook(() => useRead('den', ask), { wrapper });
+  const open = () => renderHook(() => useRead('den', ask, 'dentists'), { wrapper });
+  const { result } = await open();
   await give('den', 'two dentists');
   const readAgain = () => act(async () => result.current.readAgain());
   await readAgain();
@@ -66,6 +67,7 @@ test('without an answer what was read before stays, and a refusal takes it away'
   await readAgain();
   await refuse('den', { errorCode: 404 });
   expect(result.current).toMatchObject({ data: undefined, error: { errorCode: 404 } });
+  expect((await open()).result.current.data).toBeUndefined();
 });
 
 test('another patient’s answer is asked for afresh, and the former one’s is dropped', async () => {

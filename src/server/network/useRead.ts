@@ -4,7 +4,7 @@ import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { asBefore } from '@/base/helpers/json';
 import { patientInUse } from '@/base/store/patient';
 import { languageInUse } from '@/base/texts/text';
-import { addItemToCache, generateCacheKey, getCacheItem } from './memoryCache';
+import { addItemToCache, generateCacheKey, getCacheItem, removeCacheItem } from './memoryCache';
 import type { ApiError } from './send';
 
 interface Got<Answer> {
@@ -51,6 +51,7 @@ export function useRead<Input, Answer>(
         if (!isWanted) return;
         // No answer says nothing new: what is there stays. A refusal takes it away.
         const isUnanswered = error?.errorCode === ERROR_ANALYTICS.NETWORK_ERR;
+        if (place && !isUnanswered) removeCacheItem(place);
         setGot(last => ({
           about,
           round,

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useByTheClock } from '@/base/navigation/useByTheClock';
 
 const MINUTE = 60_000;
 
@@ -7,11 +7,4 @@ export const minutesSince = (time: string, now = Date.now()) =>
   Math.max(0, Math.ceil(Math.trunc((now - Date.parse(time)) / 1000) / 60));
 
 /** How many minutes ago something was, as long as somebody looks. */
-export function useMinutesSince(time: string) {
-  const [minutes, setMinutes] = useState(() => minutesSince(time));
-  useEffect(() => {
-    const timer = setInterval(() => setMinutes(minutesSince(time)), MINUTE);
-    return () => clearInterval(timer);
-  }, [time]);
-  return minutes;
-}
+export const useMinutesSince = (time: string) => minutesSince(time, useByTheClock(Date.now, MINUTE));

@@ -58,16 +58,19 @@ export function useWhereabouts(booking: AppointmentView) {
     const address = [
       { text: area.trim(), city: nameIn(cities.data, city), country: nameIn(countries.data, country) },
     ];
+    let isSaved = false;
     try {
       const params = { resourceType: 'Patient' as const, id: booking.patient.id, address };
       keepProfile(await ask(editProfile, { params, showLoader: true }));
+      isSaved = true;
     } catch (error) {
       failureToast(error);
-      return navigation.goBack();
     }
+    // Whoever has gone elsewhere meanwhile isn't led away from there.
+    if (!navigation.isFocused()) return;
     // Whoever leaves the waiting room isn't asked again.
     navigation.goBack();
-    enterWaitingRoom(booking, 'country');
+    if (isSaved) enterWaitingRoom(booking, 'country');
   });
 
   return {

@@ -1,7 +1,7 @@
-import { useIsFocused } from '@react-navigation/native';
-import { Fragment, useEffect, useEffectEvent, useState } from 'react';
+import { Fragment, useEffect, useEffectEvent } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
+import { useByTheClock } from '@/base/navigation/useByTheClock';
 import { useText } from '@/base/texts/text';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -18,27 +18,13 @@ interface Props {
   onOver: () => void;
 }
 
-/** Each second while the screen is in front. */
-function useSeconds() {
-  const [now, setNow] = useState(Date.now);
-  const isFocused = useIsFocused();
-  useEffect(() => {
-    if (!isFocused) return;
-    const tick = () => setNow(Date.now());
-    tick();
-    const timer = setInterval(tick, 1000);
-    return () => clearInterval(timer);
-  }, [isFocused]);
-  return now;
-}
-
 /** Lies over a banner and counts down to the start of its offer, then to the end. */
 export function OfferCountdownTimer({ offerStartTime, offerEndTime, onOver, ...look }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme(), look);
   const startText = useFlagText(FLAG_KEYS.OFFER_START_TEXT);
   const endText = useFlagText(FLAG_KEYS.OFFER_END_TEXT);
-  const left = timeLeft(offerStartTime, offerEndTime, useSeconds());
+  const left = timeLeft(offerStartTime, offerEndTime, useByTheClock(Date.now, 1000));
 
   const isOver = !left;
   const tellOver = useEffectEvent(onOver);

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { getConfigValueByLang, getDataFromConfig } from '@/base/helpers/appConfig';
@@ -12,7 +12,7 @@ import {
   getRangeDetails,
   greetingHeaderHeight,
 } from '../logic/dayPhases';
-import { useInFront } from '@/base/navigation/useInFront';
+import { useByTheClock } from '@/base/navigation/useByTheClock';
 import type { RootState } from '@/base/store/state';
 import { isRTL } from '@/base/texts/language';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -25,20 +25,13 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 const MINUTE_MS = 60_000;
 const SKY = 220;
 
-/** The time of day, a minute old at most while the screen is in front. */
-function useTimeOfDay() {
-  const [time, setTime] = useState(getCurrentTime);
-  useInFront(() => {
-    const timer = setInterval(() => setTime(getCurrentTime()), MINUTE_MS);
-    return () => clearInterval(timer);
-  });
-  return time;
-}
-
 /** Greets by name and by the hour, under the sky of that hour. */
 export function GreetingHeader({ action, children }: { action?: ReactNode; children?: ReactNode }) {
   const ranges = getDataFromConfig(useSelector(appConfigSelector), config_dayTimePhases);
-  const range = getRangeDetails(useTimeOfDay(), dayRanges(getConfigValueByLang(ranges)));
+  const range = getRangeDetails(
+    useByTheClock(getCurrentTime, MINUTE_MS),
+    dayRanges(getConfigValueByLang(ranges)),
+  );
   const phase = determineDayPhase(range);
   const name = useSelector((state: RootState) => state.userReducer.loggedInUser.name);
   const { width } = useWindowDimensions();

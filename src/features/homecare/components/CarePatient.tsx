@@ -18,11 +18,7 @@ export function CarePatient({ patient, name, address }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <SensitiveView style={styles.card}>
-      <RenderProfileDetails
-        label={t('UserCard.patient')}
-        selectedProfile={{ resource: patient }}
-        name={name}
-      />
+      <RenderProfileDetails selectedProfile={{ resource: patient }} name={name} />
       {!!address && (
         <View>
           <Text style={styles.label}>{t('CareVisit.address')}</Text>

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import { useState, type ComponentProps } from 'react';
 import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
@@ -7,13 +7,18 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { Screen } from '@/components/screen/Screen';
 
-/** A page of the points programme, with the way to help. */
-export function PointsPage({ title, children }: { title: string; children: ReactNode }) {
+interface Props extends Pick<ComponentProps<typeof Screen>, 'scrolls' | 'footer' | 'children'> {
+  title: string;
+}
+
+/** A page about points or invitations, with the way to help. */
+export function PointsPage({ title, children, ...frame }: Props) {
   const t = useText();
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   const help = () => setIsHelpOpen(true);
   return (
     <Screen
+      {...frame}
       style={{ gap: 16 }}
       header={
         <HeaderWithIcons

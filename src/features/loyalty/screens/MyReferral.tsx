@@ -1,25 +1,19 @@
 import UsersRound from 'lucide-react-native/icons/users-round';
-import { useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { CommonImages } from '@/base/pictures/commonImages';
 import { sign } from '@/base/pictures/picture';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
-import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
-import { HelpPopup } from '@/components/headers/HelpPopup';
 import { PagedList } from '@/components/screen/PagedList';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { Screen } from '@/components/screen/Screen';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { useReadPages } from '@/server/network/useReadPages';
 import { ask } from '@/server/network/wrapper';
 import { InviteWays } from '../components/InviteWays';
 import { LimitReached } from '../components/LimitReached';
+import { PointsPage } from '../components/PointsPage';
 import { ReferralTransactionStatusCard } from '../components/ReferralTransactionStatusCard';
 import { ReferralFigures } from '../components/ReferralFigures';
 import { ReferralTerms } from '../components/ReferralTerms';
@@ -38,39 +32,17 @@ const ids = {
 
 /** The friends who have come with somebody's code, and what each has brought. */
 export function MyReferral({ route: { params = {} } }: ScreenProps<'MyReferral'>) {
+  const t = useText();
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
   if (userId) return <Friends userId={userId} code={params.referralCode} />;
   return (
-    <Frame footer={<SignInButton referrerPage="my referrals" />}>
-      <Nobody />
-    </Frame>
-  );
-}
-
-function Frame({ footer, children }: { footer: ReactNode; children: ReactNode }) {
-  const t = useText();
-  const [isHelpOpen, setIsHelpOpen] = useState(false);
-  const help = () => setIsHelpOpen(true);
-  return (
-    <Screen
+    <PointsPage
+      title={t('ReferralLanding.myReferrals')}
       scrolls={false}
-      header={
-        <HeaderWithIcons
-          theme={useCustomTheme()}
-          headerTitle={t('ReferralLanding.myReferrals')}
-          leftImage={CommonImages.ARROW_LEFT}
-          leftImageOnClick={goBackOrHome}
-          rightText={t('LoyaltySecure.help')}
-          rightTextOnClick={help}
-          rightImage1={CommonImages.NEW_HELP_ICON}
-          rightImage1OnClick={help}
-        />
-      }
-      footer={footer}
+      footer={<SignInButton referrerPage="my referrals" />}
     >
-      {children}
-      <HelpPopup visible={isHelpOpen} onClose={() => setIsHelpOpen(false)} />
-    </Screen>
+      <Nobody />
+    </PointsPage>
   );
 }
 
@@ -103,7 +75,11 @@ function Friends({ userId, code }: { userId: string; code?: string }) {
   );
   const { referralCode = code, referredAmount, limitReached, ...figures } = pages.data?.answer ?? {};
   return (
-    <Frame footer={<InviteWays code={limitReached ? undefined : referralCode} amount={referredAmount} />}>
+    <PointsPage
+      title={t('ReferralLanding.myReferrals')}
+      scrolls={false}
+      footer={<InviteWays code={limitReached ? undefined : referralCode} amount={referredAmount} />}
+    >
       <PagedList
         pages={pages}
         header={
@@ -122,7 +98,7 @@ function Friends({ userId, code }: { userId: string; code?: string }) {
         empty={<Nobody />}
         rowShapes={[{ height: 120, borderRadius: 8 }]}
       />
-    </Frame>
+    </PointsPage>
   );
 }
 

@@ -15,7 +15,7 @@ export function PointsBalance() {
   const balance = useSelector(serviceDataReducerSelector).secureDetails;
   const { userId } = useSelector(loggedInUserSelector());
   // Paying collects points, and spends them. What was read last stays when it fails.
-  useOnReturn(() => void readBalance(userId).catch(() => {}));
+  useOnReturn(() => void (userId && readBalance(userId).catch(() => {})));
   if (balance?.availablePoints == null) return null;
   return (
     // As the line with the address above it: legible by day and by night.

@@ -78,7 +78,7 @@ export function SecurePoints({ screenName, location, isDisabled, onLinked }: Pro
           <Text style={styles.title}>{t('LoyaltySecure.velmoSecure')}</Text>
           {isLinked && <Worth balance={balance.data!} />}
           {isUnlinked && <Text style={styles.text}>{t('LoyaltySecure.link')}</Text>}
-          {!!balance.error && <Text style={styles.text}>{t('LoyaltySecure.alertMsg')}</Text>}
+          {!!balance.error && !balance.data && <Text style={styles.text}>{t('LoyaltySecure.alertMsg')}</Text>}
         </View>
         {!isDisabled && <Graphic source={wayOn} style={styles.way} />}
       </Press>

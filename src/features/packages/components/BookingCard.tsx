@@ -6,10 +6,10 @@ import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
+import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { BookedPackage } from '../data/types';
-import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 
 const states = {
   RESERVED: 'MyPackage.reserved',
@@ -41,11 +41,7 @@ export function BookingCard({ booked, userId }: { booked: BookedPackage; userId:
           displayStatus={text && t(text)}
         />
       </View>
-      <RenderProfileDetails
-        label={t('UserCard.patient')}
-        selectedProfile={{ resource: patient }}
-        name={booked.patientName}
-      />
+      <RenderProfileDetails selectedProfile={{ resource: patient }} name={booked.patientName} />
       {!!validUntil && status !== 'CANCELLED' && (
         <Text style={styles.label}>
           {t('MyPackage.validUntil', { date: inUserLanguage(validUntil, 'D MMMM YYYY') })}

@@ -60,7 +60,9 @@ export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'M
       // The cart knows from now on what the doctor has said.
       rememberVisit();
       const cart = { screen: 'Cart', params: { isDoctorIntentGiven: isPrescribed } };
-      navigation.navigate('TabBar', { screen: 'Cart', params: cart }, { pop: true });
+      // Whoever has gone elsewhere meanwhile isn't led away from there.
+      if (navigation.isFocused())
+        navigation.navigate('TabBar', { screen: 'Cart', params: cart }, { pop: true });
     } catch (error) {
       failureToast(error);
     }

@@ -1,7 +1,7 @@
 import { useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadingBody } from '@/components/screen/ReadBody';
-import { useFrameHistory } from '@/platform/backButton/useFrameHistory';
+import { useFrameHistory } from '@/platform/backButton/useFrameHistory.web';
 import type { WebPageProps } from './webPageProps';
 
 /**

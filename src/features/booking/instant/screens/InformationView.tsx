@@ -40,7 +40,7 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
   const { person, wanted } = useInstantDoctor();
   const checkout = useVisitCheckout(instantWay, {
     profile: person.profile,
-    onTaken: () => navigate('InstantGP', {}),
+    onTaken: () => isFocused() && navigate('InstantGP', {}),
   });
   function failed() {
     void createEvent(GA_LOG_EVENT_DOD.WELCOME_CONTINUE_CLICK_ERROR, {
@@ -66,8 +66,9 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
     const answer = await ask(getInstantGpDoctor, { params: wanted, showLoader: true }).catch(() => undefined);
     const proposed = answer && proposedBy(answer);
     const own = await begun;
+    if (!isFocused()) return;
     if (own && !(proposed && Date.parse(proposed.visit.slot.startTime) < Date.parse(own.start)))
-      return void (isFocused() && goOnWith(own));
+      return void goOnWith(own);
     if (!answer) return failed();
     continueIsPressed(answer, GA_SCREEN_VIEW.INSTANT_GP_INFORMATION, params?.referrerPage);
     if (answer.instantGpAvailable && proposed && !person.isGuest && !person.needsCompleting)

@@ -1,5 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useByTheClock } from '@/base/navigation/useByTheClock';
 
 const MINUTE = 60_000;
 
@@ -8,15 +7,4 @@ export const getColorSchemeByTime = (time: Date) =>
   time.getHours() >= 20 || time.getHours() < 6 ? 'dark' : 'light';
 
 /** As it fits the time of the day, while somebody looks at the screen. */
-export function useTimeBasedColorScheme() {
-  const isFocused = useIsFocused();
-  const [scheme, setScheme] = useState(() => getColorSchemeByTime(new Date()));
-  useEffect(() => {
-    if (!isFocused) return;
-    const look = () => setScheme(getColorSchemeByTime(new Date()));
-    look();
-    const timer = setInterval(look, MINUTE);
-    return () => clearInterval(timer);
-  }, [isFocused]);
-  return scheme;
-}
+export const useTimeBasedColorScheme = () => useByTheClock(() => getColorSchemeByTime(new Date()), MINUTE);

@@ -1,3 +1,5 @@
+import { minutesAndSeconds } from '@/base/helpers/countdown';
+
 /** Before a visit by video its patient is called back this early. */
 const CALLED_MS = 5 * 60_000;
 
@@ -11,14 +13,12 @@ export function msUntil(timer: unknown) {
   return numbers.reduce((seconds, number) => seconds * 60 + number, 0) * 1000;
 }
 
-const two = (number: number) => String(number).padStart(2, '0');
-
 /** Seconds as a clock counts them down, up to the next whole one. */
 export function formatTimer(left: number) {
   const seconds = Math.ceil(Math.max(0, left));
   const hours = Math.floor(seconds / 3600);
-  const rest = `${two(Math.floor(seconds / 60) % 60)}:${two(seconds % 60)}`;
-  return hours ? `${two(hours)}:${rest}` : rest;
+  const rest = minutesAndSeconds(seconds % 3600);
+  return hours ? `${String(hours).padStart(2, '0')}:${rest}` : rest;
 }
 
 export const isCalled = (ms: number) => ms <= CALLED_MS;

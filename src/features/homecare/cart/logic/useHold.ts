@@ -26,7 +26,7 @@ interface Wanted {
  * with the same ones.
  */
 export function useHold(onRefused: () => void) {
-  const { navigate } = useNavigation();
+  const { navigate, isFocused } = useNavigation();
   const held = useRef<{ request: BlockSlotRequest; id: string; until: number }>(undefined);
   return useAct(async ({ patient, address, items, visits }: Wanted) => {
     const request = buildBlockRequest(patient, address, items, visits);
@@ -42,6 +42,7 @@ export function useHold(onRefused: () => void) {
         return onRefused();
       }
     }
-    navigate('HomecareCheckout', { tempID: held.current!.id });
+    // Whoever has gone elsewhere meanwhile isn't led away from there.
+    if (isFocused()) navigate('HomecareCheckout', { tempID: held.current!.id });
   });
 }

@@ -115,6 +115,22 @@ test('whoever comes back soon keeps the time; later, or for somebody else, it is
   expect(held()).toHaveLength(3);
 });
 
+test('whoever leaves while a time is being kept for them isn’t led to the checkout', async () => {
+  await signIn(KHALID);
+  prepare(['HC20']);
+  await open();
+  await touch('Checkout');
+  await says('Please choose a time');
+  await chooseTime();
+  await touch('Checkout');
+  application.gateway.troubles.push({ path: 'block', mode: 'late', status: 500, times: 1, ms: 1000 });
+  await touch('Confirm');
+  await act(() => navigationRef.goBack());
+  await pass(1500);
+  expect(held()).toHaveLength(1);
+  expect(navigationRef.getCurrentRoute()?.name).not.toBe('HomecareCheckout');
+});
+
 test('the time runs out on the payment page: who pays all the same gets the money back, and reads why', async () => {
   await signIn(KHALID);
   prepare(['HC20']);

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { goBackOrHome } from '@/base/navigation/home';
@@ -25,6 +26,7 @@ export function FeedbackForm({ asked: { booking, questions, known } }: { asked: 
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
+  const { isFocused } = useNavigation();
   const { userId } = useSelector(loggedInUserSelector());
   const feedback = useFeedbackAnswers(questions, known);
   const isAnswered = known.some(answer => answer !== undefined);
@@ -37,7 +39,7 @@ export function FeedbackForm({ asked: { booking, questions, known } }: { asked: 
       return careFailureToast(error);
     }
     successToast(t('PostConsultation.submitFeedback'));
-    goBackOrHome();
+    if (isFocused()) goBackOrHome();
   });
   return (
     <View style={styles.form} {...renderAutomationIDs(HC_FEEDBACK.SUBMIT_VIEW)}>

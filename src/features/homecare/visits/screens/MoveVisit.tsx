@@ -85,6 +85,7 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
     }
     void analyticsHcReschedule(visit.bookedservices, bookingID, booking?.totalAmountOfAllServices);
     successToast(t('OrderConfirmation.rescheduleMsg'));
+    if (!navigation.isFocused()) return;
     navigation.navigate(
       'HomecareAppointmentDetails',
       { id: bookingID, selectedAppoinmentType: UPCOMING, orderType: UPCOMING },

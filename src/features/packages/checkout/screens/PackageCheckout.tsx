@@ -2,13 +2,13 @@ import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
+import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { writtenAmount } from '@/features/payment/shared/amounts';
 import { addressLine } from '@/features/places/shared/addressText';
 import { BuyBar } from '../../components/BuyBar';
 import { CheckoutFrame } from '../../components/CheckoutFrame';
 import { MemberSection } from '../../components/MemberSection';
 import { PackageCard } from '../../components/PackageCard';
-import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { Summary } from '../../components/Summary';
 import { WaysToPay } from '../../components/WaysToPay';
 import { usePackageCheckout } from '../logic/usePackageCheckout';
@@ -50,7 +50,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
     >
       <PackageCard offer={offer} clinic={checkout.clinic} isAtHome={offer.isHomeSampleCollectionAllowed} />
       {checkout.isHeld ? (
-        <RenderProfileDetails label={t('UserCard.patient')} selectedProfile={{ resource: member.patient }} />
+        <RenderProfileDetails selectedProfile={{ resource: member.patient }} />
       ) : (
         <MemberSection
           patient={member.patient}

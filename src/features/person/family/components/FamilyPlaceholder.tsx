@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Picture } from '@/base/pictures/picture';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -14,17 +14,12 @@ interface Props {
 
 /** Why nobody of the family stands here. */
 export const FamilyPlaceholder = ({ children, ...given }: Props) => (
-  <PlaceholderView
-    {...given}
-    theme={useTokenizedTheme()}
-    descriptionStyle={styles.description}
-    childrenStyle={styles.buttons}
-  >
-    {children}
+  <PlaceholderView {...given} theme={useTokenizedTheme()} descriptionStyle={styles.description}>
+    <View style={styles.buttons}>{children}</View>
   </PlaceholderView>
 );
 
 const styles = StyleSheet.create({
   description: { width: '85%' },
-  buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: 12, marginTop: 12 },
+  buttons: { flexDirection: 'row', gap: 12 },
 });

@@ -1,6 +1,7 @@
+import { minutesAndSeconds } from '@/base/helpers/countdown';
 import { useAct } from '@/server/network/useAct';
 import { authErrorToast } from '@/server/network/toasts';
-import { formatCountdown, useLockTime } from '../logic/useLockTime';
+import { useLockTime } from '../logic/useLockTime';
 import { LinkLine } from './LinkLine';
 
 interface Props {
@@ -26,7 +27,7 @@ export function ResendLink({ text, title, lockTime, resend }: Props) {
   return (
     <LinkLine
       text={text}
-      link={seconds > 0 ? `${title} ${formatCountdown(seconds)}` : title}
+      link={seconds > 0 ? `${title} ${minutesAndSeconds(seconds)}` : title}
       onPress={() => void onResend()}
       disabled={seconds > 0 || isActing}
     />

@@ -1,4 +1,5 @@
-import { formatCountdown, lockTimeToSeconds } from './useLockTime';
+import { minutesAndSeconds } from '@/base/helpers/countdown';
+import { lockTimeToSeconds } from './useLockTime';
 
 test.each([
   ['2:30', 150, '02:30'],
@@ -11,5 +12,5 @@ test.each([
   ['1:00:00', 180, '03:00'],
 ])('a lock time of "%s" is %d seconds, shown as %s', (lockTime, seconds, shown) => {
   expect(lockTimeToSeconds(lockTime)).toBe(seconds);
-  expect(formatCountdown(seconds)).toBe(shown);
+  expect(minutesAndSeconds(seconds)).toBe(shown);
 });

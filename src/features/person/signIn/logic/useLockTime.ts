@@ -1,4 +1,4 @@
-import { minutesAndSeconds, useTimer } from '@/components/codeEntry/useTimer';
+import { useTimer } from '@/components/codeEntry/useTimer';
 
 /** What a wait counts as that nobody has told, or told in a way that can't be read. */
 const USUAL_SECONDS = 180;
@@ -9,9 +9,6 @@ export function lockTimeToSeconds(lockTime?: string | null) {
   const [, minutes, seconds = 0] = /^\s*(\d+)(?::(\d+))?\s*$/.exec(lockTime) ?? [];
   return minutes === undefined ? USUAL_SECONDS : 60 * Number(minutes) + Number(seconds);
 }
-
-/** "02:30", and "75:00" for more than an hour. */
-export const formatCountdown = minutesAndSeconds;
 
 /** Counts down a wait that has begun as the screen opens. `restart` begins the next one. */
 export function useLockTime(lockTime?: string) {

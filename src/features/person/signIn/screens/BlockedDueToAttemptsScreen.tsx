@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { minutesAndSeconds } from '@/base/helpers/countdown';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { analyticsScreenView } from '@/base/analytics/screenView';
@@ -16,7 +17,7 @@ import { LoginImages } from '@/base/pictures/loginImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { formatCountdown, useLockTime } from '../logic/useLockTime';
+import { useLockTime } from '../logic/useLockTime';
 import { BlockedScreenType } from '../logic/journey';
 
 const ids = ZekoAutomationIds.BLOCKED_ACCOUNT_SCREEN;
@@ -88,7 +89,7 @@ export function BlockedDueToAttemptsScreen({ route: { params } }: ScreenProps<'B
           {t(look.timer)}
         </Text>
         <Text style={styles.time} {...renderAutomationIDs(ids.TIMER)}>
-          {formatCountdown(seconds)}
+          {minutesAndSeconds(seconds)}
         </Text>
       </View>
       <HelpPopup visible={visible} onClose={() => setVisible(false)} />

@@ -1,0 +1,25 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { failureToast } from '@/server/network/toasts';
+import { usePull } from './usePull';
+
+jest.mock('@/server/network/toasts', () => ({ failureToast: jest.fn() }));
+
+const error = { errorCode: 'NETWORK_ERR' };
+
+test('whoever pulls a page down hears why there is nothing newer; a return that fails says nothing', async () => {
+  const read = { data: 'two visits', isLoading: false, readAgain: jest.fn() };
+  const initialProps: Parameters<typeof usePull>[0] = read;
+  const { result, rerender } = await renderHook(usePull, { initialProps });
+  await rerender({ ...read, isLoading: true });
+  await rerender({ ...read, error });
+  expect(failureToast).not.toHaveBeenCalled();
+
+  await act(async () => {
+    result.current.props.onRefresh();
+    await rerender({ ...read, isLoading: true });
+  });
+  expect(result.current.props.refreshing).toBe(true);
+  await rerender({ ...read, error });
+  expect(result.current.props.refreshing).toBe(false);
+  expect(failureToast).toHaveBeenCalledWith(error);
+});

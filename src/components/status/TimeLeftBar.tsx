@@ -1,0 +1,24 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { minutesAndSeconds } from '@/base/helpers/countdown';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+
+/** Says over a checkout how long what was chosen is kept. */
+export function TimeLeftBar({ seconds }: { seconds: number }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View style={styles.bar}>
+      <Text style={styles.text}>
+        {t('Checkout.timerText')} <Text style={styles.time}>{minutesAndSeconds(seconds)}</Text>
+      </Text>
+    </View>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    bar: { alignItems: 'center', padding: 8, backgroundColor: surface.surface_timer },
+    text: { ...typography.content_regular, color: text.text_heading, textAlign: 'center' },
+    time: { ...typography.content_bold, color: text.caution_action, fontVariant: ['tabular-nums'] },
+  });
