@@ -50,9 +50,7 @@ export function LoyaltyHomeView() {
         </>
       )}
       {/* Nothing is offered to somebody whom the programme doesn't know. */}
-      {isUnlinked && (
-        <SecurePoints screenName="loyalty_home" isDisabled onLinked={read.readAgain} />
-      )}
+      {isUnlinked && <SecurePoints screenName="loyalty_home" isDisabled onLinked={read.readAgain} />}
       {!!cardNumber && <MembershipCard number={cardNumber} />}
       {membership &&
         (couponList.length ? (
