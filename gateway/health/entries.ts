@@ -114,10 +114,10 @@ export function inOrder(record: HealthRecord) {
 }
 
 const taken = () => refuse(404, { en: 'There is no such reading.', ar: 'هذه القراءة غير موجودة.' });
-const ofLaboratory = () =>
+const ofHospital = () =>
   refuse(403, {
-    en: 'Readings from the laboratory stay in the record.',
-    ar: 'لا يمكن حذف القراءات الواردة من المختبر.',
+    en: 'Readings from the hospital stay in the record.',
+    ar: 'لا يمكن حذف القراءات الواردة من المستشفى.',
   });
 
 /** Takes readings away that their patient has entered. They are sent as they were shown. */
@@ -129,7 +129,7 @@ function strike<One extends Reading>(list: One[], given: unknown, fields: readon
         fields.every(field => one[field] === (shown[field as string] ?? null)),
     );
     if (at < 0) throw taken();
-    if (list[at]!.syncStatus) throw ofLaboratory();
+    if (list[at]!.syncStatus) throw ofHospital();
     list.splice(at, 1);
   }
 }

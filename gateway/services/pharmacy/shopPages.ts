@@ -64,11 +64,7 @@ export const shopPages: Service = ({ anyone }) => {
     const call = inLanguage(asked);
     const { say, url } = call;
     const products = inLeaflet().map(ware => {
-      const [amount, currency] = [priceOf(call, ware).toFixed(2), currencyOf(call)];
-      const price = say({
-        en: `${currency} ${amount}`,
-        ar: `${amount} ${currency === 'SAR' ? 'ريال' : 'درهم'}`,
-      });
+      const price = say(amountCalled(priceOf(call, ware), currencyOf(call)));
       const picture = `${url.origin}/static/products/${ware.sku}.svg`;
       return `<a href="#" data-sku="${ware.sku}"><img src="${picture}" width="64" alt=""><span>${say(titleOf(ware))}<br><b>${price}</b></span></a>`;
     });

@@ -57,6 +57,17 @@ test('a toast has its three seconds, whatever stood there before it', async () =
   expect(seen('Second')).toBe(false);
 });
 
+test('a toast ends with its screen, unless it was told on the way to the next one', async () => {
+  await openRoutes('TabBar', 'LoginSSO');
+  await show();
+  await send(toast('Not saved'));
+  await act(async () => navigationRef.navigate('LoginSSO'));
+  await pass(1500);
+  expect(seen('Not saved')).toBe(true);
+  await act(async () => navigationRef.goBack());
+  expect(seen('Not saved')).toBe(false);
+});
+
 test('the loss of the network is told each time, its return once', async () => {
   const told: string[] = [];
   const stop = store.subscribe(() => {

@@ -1,4 +1,4 @@
-import { currencyName, getPriceWithCurrency, priceWriter } from './money';
+import { currencyName, getPriceWithCurrency } from './money';
 import { speak } from '../../../testing/speak';
 
 afterAll(() => speak('en'));
@@ -14,8 +14,10 @@ it.each<[string | number, string, string]>([
   [2618000, '2,618,000', '2,618,000 ريال'],
   // Parts of a unit take the plain word.
   [12.5, '12.50', '12.50 ريال'],
-  ['3.00', '3.00', '3.00 ريال'],
   [1234.5678, '1,234.57', '1,234.57 ريال'],
+  // The server writes some amounts with decimals that say nothing.
+  ['3.00', '3', '3 ريالات'],
+  [2.999, '3', '3 ريالات'],
   // A fee that isn't known yet, and none at all.
   ['-', '-', '- ريال'],
   ['', '', ' ريال'],
@@ -26,11 +28,4 @@ it.each<[string | number, string, string]>([
   // The server gives the code, and at times the name.
   expect([getPriceWithCurrency(value, 'SAR'), getPriceWithCurrency(value, 'ريال')]).toEqual([arabic, arabic]);
   expect([currencyName('SAR'), currencyName('EUR')]).toEqual(['ريال', 'EUR']);
-});
-
-it('gives all amounts decimals when one of them has some', async () => {
-  await speak('en');
-  const amounts = [120, '-', 4.5];
-  expect(amounts.map(priceWriter(amounts, 'AED'))).toEqual(['AED 120.00', 'AED -', 'AED 4.50']);
-  expect(priceWriter([120, 5], 'AED')(120)).toBe('AED 120');
 });

@@ -1,12 +1,11 @@
 import { CURRENCY } from '@/base/constants/app';
 import { getLocalizedText } from '@/base/texts/text';
 
-/** 12 as "12", 12.5 as "12.50". What is no number, as "-" for a fee that isn't known yet, stays as it is. */
+/** 12 and "12.00" as "12", 12.5 as "12.50". What is no number, as "-" for a fee that isn't known yet, stays as it is. */
 export function convertWithPrecision(value: string | number) {
   const text = String(value);
-  const amount = Number(text);
-  if (!text.trim() || Number.isNaN(amount)) return text;
-  return text.includes('.') ? amount.toFixed(2) : String(amount);
+  if (!text.trim() || Number.isNaN(Number(text))) return text;
+  return Number(text).toFixed(2).replace(/\.00$/, '');
 }
 
 /** 1309 as "1,309". */
@@ -30,22 +29,14 @@ export function currencyName(currency: string) {
 
 /**
  * "AED 1,309", in Arabic "1,309 دراهم": the word follows the number, but for parts of a unit. The currency is given by
- * its code, or its name in the language in use.
+ * its code, or its name in the language in use. With `isExact` whole amounts have their decimals too.
  */
-export function getPriceWithCurrency(value: string | number, currency: string) {
-  const text = convertWithPrecision(value);
+export function getPriceWithCurrency(value: string | number, currency: string, isExact = false) {
+  const short = convertWithPrecision(value);
+  const text = isExact && /^-?\d+$/.test(short) ? `${short}.00` : short;
   const amount = withThousands(text);
   const code = codeOf(currency);
   if (!code) return `${currency}\u00a0${amount}`;
   const isWhole = /^\d+$/.test(text);
   return getLocalizedText(`Amount.${code}`, { amount, ...(isWhole && { count: Number(text) }) });
-}
-
-/** Writes amounts that stand together: if one of them has decimals, all have two. */
-export function priceWriter(together: readonly unknown[], currency: string) {
-  const hasDecimals = together.some(amount => String(amount).includes('.'));
-  return (amount: string | number) => {
-    const exact = hasDecimals && !Number.isNaN(Number(amount));
-    return getPriceWithCurrency(exact ? Number(amount).toFixed(2) : amount, currency);
-  };
 }

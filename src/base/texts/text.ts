@@ -20,8 +20,11 @@ function lookupIn(language: string, table: Table): Lookup {
   // The first use of a language's rules takes a while, and most screens count nothing.
   let forms: Intl.PluralRules | undefined;
   const formOf = (count: number) => (forms ??= new Intl.PluralRules(language)).select(count);
+  // None can have words of its own in every language: "just now".
+  const countedText = (key: string, count: number) =>
+    (count === 0 && table[`${key}_zero`]) || table[`${key}_${formOf(count)}`];
   return (key, params) => {
-    const counted = typeof params?.count === 'number' && table[`${key}_${formOf(params.count)}`];
+    const counted = typeof params?.count === 'number' && countedText(key, params.count);
     const text = counted || (table[key] ?? key);
     if (!params) return /\d/.test(text) ? keepTogether(text) : text;
     return keepTogether(text.replace(/{{(\w+)}}/g, (_, name: string) => String(params[name] ?? '')));

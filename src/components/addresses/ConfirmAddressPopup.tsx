@@ -9,6 +9,7 @@ import { ThemedSubmitButton } from '../buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '../buttons/ThemedTransparentButton';
 import { OverlayTitle } from '../dialogs/Overlay';
 import { BottomModal } from '../sheets/BottomModal';
+import { sheetContent } from '../sheets/sheetContent';
 import { Badge } from '../status/Badge';
 import { BadgeTypes } from '../status/badgeTypes';
 
@@ -83,8 +84,8 @@ export function ConfirmAddressPopup({ visible, onClose, addressObject = {}, ...g
 
 const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    content: { gap: 16, paddingHorizontal: 16, paddingBottom: 16 },
-    title: { ...typography.headline_bold, color: text.text_heading },
+    content: sheetContent,
+    title: { ...typography.title_bold, color: text.text_heading },
     row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
     request: { ...typography.subhead_regular, flexShrink: 1, color: text.text_heading },
     card: { gap: 8, padding: 16, borderWidth: 1, borderRadius: 12, borderColor: border.border_default },

@@ -8,6 +8,7 @@ import { SubmitButton } from '../buttons/SubmitButton';
 import { OverlayTitle } from '../dialogs/Overlay';
 import { Graphic } from '../images/Graphic';
 import { BottomModal } from '../sheets/BottomModal';
+import { sheetContent } from '../sheets/sheetContent';
 import { letters } from './letters';
 
 interface Props {
@@ -51,13 +52,12 @@ export function CompleteProfilePopup({ theme, isvisible, onClose, onPressSubmit,
 const Styles = (theme: LegacyTheme) => {
   const { colors, fonts, fontSize } = theme;
   return StyleSheet.create({
-    // Higher only for larger letters.
-    sheet: { minHeight: 370, paddingHorizontal: 16, paddingBottom: 24 },
+    sheet: sheetContent,
     title: letters(theme, 'bold', 20, colors.tangaroa),
-    row: { flexDirection: 'row', alignItems: 'center', gap: 16, marginTop: 24, marginBottom: 36 },
+    row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
     picture: { width: 92, height: 92 },
     note: { ...letters(theme, 'regular', 16, colors.tangaroa), flex: 1 },
-    skip: { alignSelf: 'center', marginTop: 24 },
+    skip: { minHeight: 44, alignSelf: 'center', justifyContent: 'center' },
     skipText: { ...fonts.DAVuved.bold, ...fontSize.fontSize16, color: colors.darkBlue },
   });
 };

@@ -10,6 +10,7 @@ import { Press } from '../buttons/Press';
 import { OverlayTitle } from '../dialogs/Overlay';
 import { Graphic } from '../images/Graphic';
 import { BottomModal } from '../sheets/BottomModal';
+import { sheetContent } from '../sheets/sheetContent';
 import { useSupportNumber } from './useSupportNumber';
 
 interface ViewProps {
@@ -111,7 +112,7 @@ export const HelpPopup = ({ visible, onClose, supportNumber, ...given }: PopupPr
 
 const helpPopUpStyles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    content: { flexGrow: 1, gap: 8, paddingHorizontal: 24, paddingBottom: 32 },
+    content: { ...sheetContent, flexGrow: 1, gap: 8 },
     heading: { ...typography.title_bold, color: text.text_heading, textAlign: 'center' },
     description: { ...typography.content_semibold, color: text.text_body, textAlign: 'center' },
     entries: {

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { priceWriter } from '@/base/helpers/money';
+import { getPriceWithCurrency } from '@/base/helpers/money';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
@@ -33,16 +33,11 @@ interface Props {
   paymentData: readonly SummaryRow[];
 }
 
-const amountsOf = ({ value, previousValue }: SummaryRow) => [
-  typeof value === 'number' && value,
-  previousValue,
-];
-
 /** How the amount to pay comes about. */
 export function PaymentSummaryView({ title, currency, paymentData }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const write = priceWriter(paymentData.flatMap(amountsOf), currency);
+  const write = (amount: number) => getPriceWithCurrency(amount, currency);
 
   function shown({ value, isDiscount, isPoints }: SummaryRow) {
     if (typeof value === 'string') return value;

@@ -1,37 +1,38 @@
 import { StyleSheet, Text } from 'react-native';
 import { remembered } from '@/base/helpers/remembered';
-import { priceWriter } from '@/base/helpers/money';
+import { getPriceWithCurrency } from '@/base/helpers/money';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '../automation/ids';
 import { ReadAs } from '../visibility/ReadAs';
 
 interface Props {
-  /** 12.5, or a text that has its decimals already. */
   amount: string | number;
   /** Its code, or its name in the language in use. */
   currency: string;
   /** What it cost before, struck through. */
   before?: string | number | null;
   size?: 'small' | 'medium' | 'large';
+  /** Whole amounts have their decimals too, where prices stand below each other. */
+  isExact?: boolean;
   /** By which test tools know it, and what it cost before. */
   ids?: { amount: string; before: string };
 }
 
 /** What something costs. */
-export function Price({ amount, currency, before, size = 'medium', ids }: Props) {
+export function Price({ amount, currency, before, size = 'medium', isExact, ids }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const isReduced = before != null && Number(before) !== Number(amount);
-  const write = priceWriter([amount, isReduced && before], currency);
-  const price = Number(amount) === 0 && String(amount).trim() ? t('Price.free') : write(amount);
+  const isFree = Number(amount) === 0 && !!String(amount).trim();
+  const price = isFree ? t('Price.free') : getPriceWithCurrency(amount, currency, isExact);
   const now = (
     <Text style={styles[size]} {...renderAutomationIDs(ids?.amount)}>
       {price}
     </Text>
   );
   if (!isReduced) return now;
-  const formerPrice = write(before);
+  const formerPrice = getPriceWithCurrency(before, currency, isExact);
   return (
     <ReadAs text={t('Price.insteadOf', { price, before: formerPrice })} style={styles.prices}>
       {now}

@@ -13,13 +13,15 @@ const press = (name: string | RegExp, role = 'button') =>
   userEvent.press(screen.getByRole(role as 'button', { name }));
 
 it.each([
-  [20, 'AED 12.50 instead of AED 20.00'],
+  [20, 'AED 12.50 instead of AED 20'],
   ['12.50', 'AED 12.50'],
   [null, 'AED 12.50'],
 ])('a price that was %j before is read as "%s"', async (before, said) => {
   await render(<Price amount={12.5} before={before} currency="AED" />);
   expect(screen.queryByLabelText(said) ?? screen.getByText(said)).toBeTruthy();
   expect(screen.getAllByText(/AED/)).toHaveLength(said.includes('instead') ? 2 : 1);
+  await screen.rerender(<Price amount={12} currency="AED" isExact />);
+  screen.getByText('AED 12.00');
 });
 
 describe('the quantity in the cart', () => {
@@ -52,16 +54,14 @@ describe('the quantity in the cart', () => {
   });
 });
 
-it('sums up a payment: decimals for all or none, a minus for what is taken off', async () => {
+it('sums up a payment, with a minus for what is taken off', async () => {
   const rows = [
     { label: 'Order', value: 100 },
     { label: 'Coupon', value: -4.5, isDiscount: true },
     { label: 'Delivery', value: 'Free' },
   ];
   await render(<PaymentSummaryView currency="AED" paymentData={rows} />);
-  for (const text of ['AED 100.00', '- AED 4.50', 'Free']) expect(screen.getByText(text)).toBeTruthy();
-  await screen.rerender(<PaymentSummaryView currency="AED" paymentData={rows.slice(0, 1)} />);
-  expect(screen.getByText('AED 100')).toBeTruthy();
+  for (const text of ['AED 100', '- AED 4.50', 'Free']) expect(screen.getByText(text)).toBeTruthy();
 });
 
 it('chooses a way to pay by a touch on what stands under it, but not by a button there', async () => {

@@ -28,4 +28,4 @@ export const LongList = <Item extends { id: string }>({
 
 const Gap = () => <View style={styles.gap} />;
 
-const styles = StyleSheet.create({ content: { padding: 16 }, gap: { height: 16 } });
+const styles = StyleSheet.create({ content: { flexGrow: 1, padding: 16 }, gap: { height: 16 } });

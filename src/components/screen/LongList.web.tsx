@@ -114,4 +114,4 @@ export function LongList<Item extends { id: string }>({ items, renderItem, ...gi
   );
 }
 
-const styles = StyleSheet.create({ content: { padding: 16 }, row: { paddingBottom: 16 } });
+const styles = StyleSheet.create({ content: { flexGrow: 1, padding: 16 }, row: { paddingBottom: 16 } });

@@ -177,7 +177,7 @@ const shapes = (dark: string, white: string) =>
       backgroundColor: white,
       boxShadow: floating,
     },
-    padded: { paddingTop: 16 },
+    padded: { paddingTop: 24 },
     filled: { flexGrow: 1 },
     body: { flexGrow: 1, flexShrink: 1 },
   });

@@ -107,5 +107,5 @@ function Content<Item>({ theme, styles, title, textOf, items, ...given }: Conten
 
 const shapes = StyleSheet.create({
   tall: { height: '80%' },
-  content: { flexShrink: 1, gap: 16, paddingTop: 16, paddingHorizontal: 16 },
+  content: { flexShrink: 1, gap: 16, paddingHorizontal: 16 },
 });

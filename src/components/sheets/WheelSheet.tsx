@@ -58,5 +58,5 @@ const Styles = ({ colors, fonts: { DAVuved }, fontSize }: LegacyTheme) =>
   StyleSheet.create({
     bar: { backgroundColor: colors.background },
     barButton: { ...DAVuved.bold, ...fontSize.fontSize16, color: colors.darkBlue },
-    wheels: { flexDirection: 'row', paddingHorizontal: 16 },
+    wheels: { flexDirection: 'row', paddingHorizontal: 16, paddingBottom: 16 },
   });

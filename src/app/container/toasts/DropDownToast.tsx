@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog, type CommonUI } from '@/base/store/slices/commonUI';
 import { Press } from '@/components/buttons/Press';
@@ -13,9 +14,13 @@ import { Appear } from '@/platform/movement/appear';
 import { lookOf } from './toastLooks';
 
 const LIFE_MS = 3000;
+/** What is told so shortly before a screen opens is told on the way there, and read there. */
+const ON_THE_WAY_MS = 1000;
 const LINES = 5;
 
-/** The message that drops down from the upper edge and goes by itself, or at a touch. */
+const screenInFront = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
+
+/** The message that drops down from the upper edge. It goes by itself, at a touch, or with the screen it is about. */
 export function DropDownToast({ ui }: { ui: CommonUI }) {
   const { dialogData: toast } = ui;
   const insets = useSafeAreaInsets();
@@ -28,11 +33,21 @@ export function DropDownToast({ ui }: { ui: CommonUI }) {
     if (store.getState().app.CommonUIReducer.dialogData === toast) store.dispatch(closeDialog());
   }
 
-  // Its time begins anew whenever something else of the slice changes, so that it outlasts the loader before it.
+  // Its time begins anew with the loader's, so that it outlasts the one before it.
   useEffect(() => {
     const timer = setTimeout(close, LIFE_MS);
     return () => clearTimeout(timer);
-  }, [ui]);
+  }, [toast, ui.isFetching]);
+
+  useEffect(() => {
+    const since = Date.now();
+    let screen = screenInFront();
+    return navigationRef.addListener('state', () => {
+      const isLeft = screenInFront() !== screen;
+      screen = screenInFront();
+      if (isLeft && Date.now() - since > ON_THE_WAY_MS) close();
+    });
+  }, [toast]);
 
   return (
     <Appear ms={250} drop={24} style={[styles.place, { top: insets.top + 8 }]}>

@@ -6,6 +6,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import { FeedbackQuestions } from '@/features/surveys/shared/FeedbackQuestions';
 import { useFeedback } from '../logic/useFeedback';
 
@@ -58,16 +59,15 @@ export function PostConsultFeedback({ appointmentId, doctorID, visible, setShowF
 
 const Styles = ({ surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    form: { paddingHorizontal: 16, paddingBottom: 16 },
-    title: { ...typography.headline_bold, color: text.text_heading },
+    form: sheetContent,
+    title: { ...typography.title_bold, color: text.text_heading },
     thanks: {
       gap: 2,
-      marginTop: 12,
       padding: 12,
       borderRadius: 8,
       backgroundColor: surface.surface_primary_lighter,
     },
     thankYou: { ...typography.content_semibold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
-    buttons: { gap: 8, paddingTop: 20 },
+    buttons: { gap: 8 },
   });

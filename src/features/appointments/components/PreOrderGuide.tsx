@@ -2,7 +2,7 @@ import CornerLeftDown from 'lucide-react-native/icons/corner-left-down';
 import CornerRightDown from 'lucide-react-native/icons/corner-right-down';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { line } from '@/base/pictures/picture';
+import { line, turning } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -13,8 +13,8 @@ import { Overlay, OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { Gradual } from '@/platform/movement';
 
-const toStart = line(CornerLeftDown);
-const toEnd = line(CornerRightDown);
+const toStart = turning(line(CornerLeftDown));
+const toEnd = turning(line(CornerRightDown));
 
 const ON_MS = 1500;
 const OFF_MS = 3000;

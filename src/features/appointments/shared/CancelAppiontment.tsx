@@ -12,6 +12,7 @@ import { TitleTextBox } from '@/components/fields/TitleTextBox';
 import { Graphic } from '@/components/images/Graphic';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { reasonCancelAppointment, type Reason } from '../data/appointments';
@@ -79,17 +80,15 @@ export function CancelAppiontment({ visible, onClose, cancelUserAppointment, isC
             />
           )}
         </OverlayScroll>
-        <View style={styles.footer}>
-          <ThemedSubmitButton
-            theme={useCustomTheme()}
-            title={t('CancelAppointment.cancelBtnTxt')}
-            disabled={!chosen}
-            isBusy={isCancelling}
-            onPress={() =>
-              cancelUserAppointment((isOther && words.trim()) || chosen!, isOther && !!words.trim())
-            }
-          />
-        </View>
+        <ThemedSubmitButton
+          theme={useCustomTheme()}
+          title={t('CancelAppointment.cancelBtnTxt')}
+          disabled={!chosen}
+          isBusy={isCancelling}
+          onPress={() =>
+            cancelUserAppointment((isOther && words.trim()) || chosen!, isOther && !!words.trim())
+          }
+        />
       </View>
     </BottomModal>
   );
@@ -97,9 +96,9 @@ export function CancelAppiontment({ visible, onClose, cancelUserAppointment, isC
 
 const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    sheet: { flexShrink: 1, padding: 20 },
+    sheet: { ...sheetContent, flexShrink: 1 },
     title: { ...typography.title_bold, color: text.text_heading },
-    subText: { ...typography.content_regular, paddingBottom: 8, color: text.text_body },
+    subText: { ...typography.content_regular, color: text.text_body },
     reason: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -110,5 +109,4 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
     },
     mark: { width: 22, height: 22 },
     reasonText: { ...typography.subhead_regular, flex: 1, color: text.text_heading },
-    footer: { paddingTop: 16 },
   });

@@ -8,6 +8,7 @@ import { DayStrip, type Day } from '@/components/booking/DayStrip';
 import { DayTimes } from '@/components/booking/DayTimes';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import type { SlotItem } from './choice';
 import { isVideo } from './modes';
@@ -73,7 +74,7 @@ export function AvailableSlotSelection({ slots, ...given }: Props) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    sheet: { gap: 20, paddingHorizontal: 16, paddingBottom: 24 },
+    sheet: { ...sheetContent, gap: 20 },
     title: { ...typography.title_bold, color: text.text_heading },
     mode: { ...typography.content_regular, color: text.text_body },
     call: { ...typography.content_bold, alignSelf: 'flex-start', color: text.action },

@@ -6,6 +6,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 
 interface Props {
   title: string;
@@ -66,7 +67,7 @@ export function ReferralSheet({ title, message, isVideo, onClose, ...given }: Pr
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    sheet: { gap: 12, padding: 24 },
+    sheet: sheetContent,
     title: { ...typography.title_bold, color: text.text_heading },
-    text: { ...typography.content_regular, marginBottom: 12, color: text.text_body },
+    text: { ...typography.content_regular, color: text.text_body },
   });

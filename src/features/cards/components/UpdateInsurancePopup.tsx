@@ -8,6 +8,7 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 
 interface Props {
   isvisible: boolean;
@@ -38,7 +39,7 @@ export function UpdateInsurancePopup({ isvisible, onPressSubmit, onPressSkip, on
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    content: { gap: 16, padding: 16 },
+    content: sheetContent,
     title: { ...typography.title_bold, color: text.text_heading },
     line: { flexDirection: 'row', alignItems: 'center', gap: 16 },
     description: { ...typography.subhead_regular, flex: 1, color: text.text_body },

@@ -5,6 +5,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 
 interface Props {
   title: string;
@@ -31,6 +32,6 @@ export function AnswerSheet({ title, button, onDone, children }: Props) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    content: { gap: 16, paddingHorizontal: 16, paddingBottom: 24 },
+    content: sheetContent,
     title: { ...typography.title_bold, color: text.text_heading },
   });

@@ -9,7 +9,7 @@ export interface Reading {
   timestamp: string;
   /** The band in which the server has put it. */
   status?: string | null;
-  /** It comes from the hospital's laboratory. */
+  /** It comes from the hospital: its laboratory, or a visit. */
   syncStatus?: boolean;
 }
 export interface BodyReading extends Reading {

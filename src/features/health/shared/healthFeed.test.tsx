@@ -48,7 +48,7 @@ test('a patient sees the latest readings, and newer ones as soon as there are so
 
   await signIn(WHOLE);
   expect(await screen.findByText('118/76', {}, patience)).toBeOnTheScreen();
-  expect(screen.getByText('From the laboratory')).toBeOnTheScreen();
+  expect(screen.getByText('From the hospital')).toBeOnTheScreen();
   const before = feedsAsked();
   await act(async () => deviceEvents.emit('UpdateFeed'));
   await waitFor(() => expect(feedsAsked()).toBe(before + 1), patience);

@@ -6,6 +6,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { OrderedItem } from '@/features/pharmacy/data/tracking';
 import { useMissingItems } from '@/features/activities/shared/useMissingItems';
@@ -60,9 +61,9 @@ export function WarehouseBottomsheetContainer({ mayAsk }: { mayAsk: boolean }) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    content: { gap: 20, padding: 16, paddingTop: 4 },
+    content: { ...sheetContent, gap: 20 },
     top: { gap: 8 },
-    title: { ...typography.headline_bold, color: text.text_heading },
+    title: { ...typography.title_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
     list: { gap: 8 },
     heading: { ...typography.content_bold, color: text.text_heading },

@@ -4,16 +4,15 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
+import { useCurrency } from '@/components/money/useCurrency';
 import type { Referrals } from '../data/referrals';
 
 const { REFERRALS } = PharmacyAutomationIds;
 
-/** Rewards are coupons of the pharmacy in the Emirates. */
-export const CURRENCY = 'AED';
-
 /** What somebody's invitations have brought, and how many friends have ordered. */
 export function ReferralFigures({ totalEarn = 0, successfulReferral = 0 }: Referrals) {
   const t = useText();
+  const currency = useCurrency();
   const styles = Styles(useTokenizedTheme());
   const figure = (value: string, name: string, id: string) => (
     <View accessible accessibilityLabel={`${name}: ${value}`} style={styles.figure}>
@@ -26,7 +25,7 @@ export function ReferralFigures({ totalEarn = 0, successfulReferral = 0 }: Refer
   return (
     <View style={styles.figures}>
       {figure(
-        getPriceWithCurrency(totalEarn, CURRENCY),
+        getPriceWithCurrency(totalEarn, currency),
         t('ReferralLanding.earned'),
         REFERRALS.REWARDS_EARNED_VALUE,
       )}

@@ -9,6 +9,7 @@ import { Press } from '@/components/buttons/Press';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 
 /** A sign that explains what stands beside it. */
 export function Tip({ title, text }: { title: string; text: string }) {
@@ -45,7 +46,7 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     // Its sign ends where its neighbours do.
     button: { width: 44, height: 44, marginEnd: -13, alignItems: 'center', justifyContent: 'center' },
     icon: { width: 18, height: 18 },
-    content: { gap: 12, paddingHorizontal: 16, paddingBottom: 24 },
+    content: sheetContent,
     title: { ...typography.title_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_heading },
   });

@@ -13,6 +13,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
 interface Props {
@@ -93,7 +94,7 @@ export function VelmoSecurePopUp({
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    sheet: { gap: 12, padding: 20 },
+    sheet: sheetContent,
     title: { ...typography.title_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
     email: { ...typography.content_bold, color: text.text_heading },

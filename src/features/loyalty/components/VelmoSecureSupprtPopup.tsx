@@ -8,6 +8,7 @@ import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 
 const heart = line(MessageCircleHeart, { strokeWidth: 1 });
 
@@ -30,7 +31,7 @@ export function VelmoSecureSupprtPopup({ onClose }: { onClose: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  sheet: { alignItems: 'center', gap: 16, paddingHorizontal: 24, paddingVertical: 32 },
+  sheet: { ...sheetContent, alignItems: 'center' },
   picture: { width: 96, height: 96 },
   text: { textAlign: 'center' },
 });

@@ -1,7 +1,7 @@
 import { Share } from 'react-native';
 import { analyticsCopyReferralCode, analyticsInviteForReferrals } from '@/base/analytics/events/referrals';
-import { CURRENCY } from '@/base/constants/app';
 import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
+import { marketCurrency } from '@/base/helpers/marketCurrency';
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { focusedScreen } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
@@ -20,7 +20,7 @@ export async function shareCode(code: string, amount?: number) {
   analyticsInviteForReferrals(told(code));
   const message = getLocalizedText('ReferralLanding.shareMessage', {
     couponGenerated: code,
-    referrerAmount: amount === undefined ? '' : getPriceWithCurrency(amount, CURRENCY.AE),
+    referrerAmount: amount === undefined ? '' : getPriceWithCurrency(amount, marketCurrency()),
     domain: DYNAMIC_WEBSITE_URL(),
   });
   try {

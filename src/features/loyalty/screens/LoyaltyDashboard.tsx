@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { FLAGSMITH_FLAGS, useFlagEnabled } from '@/base/helpers/flags';
@@ -25,9 +26,6 @@ import { SecurePoints } from '../shared/SecurePoints';
 
 /** So much of the banner lies under what somebody has. */
 const COVERED = 30;
-
-/** Says why, and the rest of the page shows all the same. */
-const orToast = (error: unknown): undefined => void failureToast(error);
 
 /** The points programme: what somebody has, and what it offers. */
 export function LoyaltyDashboard() {
@@ -62,13 +60,16 @@ function Membership() {
   const isOpen = useFlagEnabled(FLAGSMITH_FLAGS.SECURE_CONFIG);
 
   const offers = useRead({ patientId: userId }, params =>
-    ask(getLoyaltyOffers, { params, showLoader: false }).catch(orToast),
+    ask(getLoyaltyOffers, { params, showLoader: false }),
   );
   const programme = useRead({ userId, mobile: loyaltyMobile(user) }, person =>
-    ask(getNewRewardix, { params: { ...person, checkUserEligibility: 'TRUE' }, showLoader: false }).catch(
-      orToast,
-    ),
+    ask(getNewRewardix, { params: { ...person, checkUserEligibility: 'TRUE' }, showLoader: false }),
   );
+  const error = offers.error ?? programme.error;
+  // The rest of the page shows all the same.
+  useEffect(() => {
+    if (error) failureToast(error);
+  }, [error]);
   useOnReturn(() => {
     offers.readAgain();
     programme.readAgain();

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { dateAndTimeFormat } from '@/base/helpers/dates';
@@ -23,11 +24,15 @@ export function LoyaltyHomeView() {
   const patientId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
   const read = useRead({ patientId }, async params => {
     const { data } = await ask(getLoyaltyOffers, { params, showLoader: false });
-    if (typeof data === 'string') errorMessageToast(data);
-    return typeof data === 'object' ? data : undefined;
+    return data;
   });
-  const isUnlinked = !read.data && !read.isLoading && !read.error;
-  const { couponList = [], cardNumber } = read.data ?? {};
+  const refusal = typeof read.data === 'string' ? read.data : undefined;
+  const membership = typeof read.data === 'object' ? read.data : undefined;
+  const isUnlinked = !membership && !read.isLoading && !read.error;
+  const { couponList = [], cardNumber } = membership ?? {};
+  useEffect(() => {
+    if (refusal) errorMessageToast(refusal);
+  }, [refusal]);
   return (
     <PointsPage title={t('LoyaltySecure.velmoSecure')}>
       {read.isLoading && !read.data && <LoadingBody />}
@@ -47,7 +52,7 @@ export function LoyaltyHomeView() {
       {/* Nothing is offered to somebody whom the programme doesn't know. */}
       {isUnlinked && <SecurePoints screenName="loyalty_home" isDisabled onLinked={read.readAgain} />}
       {!!cardNumber && <MembershipCard number={cardNumber} />}
-      {read.data &&
+      {membership &&
         (couponList.length ? (
           <View>
             {couponList.map((coupon, index) => (

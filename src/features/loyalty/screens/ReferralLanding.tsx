@@ -4,6 +4,7 @@ import Gift from 'lucide-react-native/icons/gift';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
+import { marketCurrency } from '@/base/helpers/marketCurrency';
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { goBackOrHome, openHome } from '@/base/navigation/home';
 import { focusedScreen } from '@/base/navigation/ref';
@@ -21,6 +22,7 @@ import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Graphic } from '@/components/images/Graphic';
+import { useCurrency } from '@/components/money/useCurrency';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SignInButton } from '@/features/person/shared/SignInButton';
@@ -33,7 +35,7 @@ import { telecomOf } from '@/server/session/profileEntry';
 import { CopyCode } from '../components/CopyCode';
 import { InviteWays } from '../components/InviteWays';
 import { LimitReached } from '../components/LimitReached';
-import { CURRENCY, ReferralFigures } from '../components/ReferralFigures';
+import { ReferralFigures } from '../components/ReferralFigures';
 import { ReferralTerms } from '../components/ReferralTerms';
 import { generateReferralCode, getReferralCount, referralEligibilitySelector } from '../data/referrals';
 
@@ -49,6 +51,7 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
+  const currency = useCurrency();
   const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
   const isEligible = useSelector(referralEligibilitySelector()) !== false;
   const { userId } = user;
@@ -87,7 +90,7 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
       ...focusedScreen(),
       rewards_earned: figures.totalEarn,
       successful_referrals: figures.successfulReferral,
-      currency: CURRENCY,
+      currency: marketCurrency(),
     });
     navigate('MyReferral', {
       referralCode: code,
@@ -135,8 +138,8 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
         {referrerAmount != null && referredAmount != null && (
           <Text style={styles.intro} {...renderAutomationIDs(REFERRALS.REFERRAL_BANNER_TEXT_1)}>
             {t('ReferralLanding.intro', {
-              referrer: getPriceWithCurrency(referrerAmount, CURRENCY),
-              referred: getPriceWithCurrency(referredAmount, CURRENCY),
+              referrer: getPriceWithCurrency(referrerAmount, currency),
+              referred: getPriceWithCurrency(referredAmount, currency),
             })}
           </Text>
         )}

@@ -14,12 +14,12 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Skeleton } from '@/components/loaders/Skeleton';
+import { useCurrency } from '@/components/money/useCurrency';
 import { InViewPort } from '@/components/visibility/InViewPort';
 import { useReportedPositions } from '@/components/visibility/useReportedPositions';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { CopyCode } from '../components/CopyCode';
-import { CURRENCY } from '../components/ReferralFigures';
 import { getReferralCode } from '../data/referrals';
 
 const gift = line(Gift, { strokeWidth: 1.25 });
@@ -36,6 +36,7 @@ export function ReferralBanner({ isFromOrderSuccess = false, frame = banner => b
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
+  const currency = useCurrency();
   const reportOnce = useReportedPositions();
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
   const read = useRead(userId ? { userId } : null, async params => {
@@ -58,7 +59,7 @@ export function ReferralBanner({ isFromOrderSuccess = false, frame = banner => b
     report('referral_banner_click');
     navigate('ReferralLanding', { isFromOrderSuccess });
   }
-  const money = (amount: number) => getPriceWithCurrency(amount, CURRENCY);
+  const money = (amount: number) => getPriceWithCurrency(amount, currency);
   const promise = referralCode
     ? t('ReferralLanding.bannerReferralPromotionMessage', { number: money(referredAmount) })
     : t('ReferralLanding.bannerReferralPromotionMessage2', {

@@ -5,6 +5,7 @@ import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import { LoginImages } from '@/base/pictures/loginImages';
 import { useText } from '@/base/texts/text';
 import { withLegacyTheme, type AnyTheme } from '@/base/theme/pickStyles';
@@ -53,7 +54,7 @@ export function SecureProgramPopUp({ theme, visible, onClose, onProceed, doItLat
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    sheet: { alignItems: 'center', gap: 12, paddingTop: 24, paddingHorizontal: 20, paddingBottom: 24 },
+    sheet: { ...sheetContent, alignItems: 'center' },
     title: { ...typography.title_bold, color: text.text_heading, textAlign: 'center' },
     logo: { width: 200, height: 150 },
     text: { ...typography.subhead_regular, color: text.text_body, textAlign: 'center' },

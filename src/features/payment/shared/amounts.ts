@@ -1,3 +1,5 @@
+import { convertWithPrecision } from '@/base/helpers/money';
+
 /**
  * "19.99" as 1999, in whole minor units, so that nothing is lost on the way. An amount that isn't known yet ("-") has
  * none; an empty one is nothing to pay.
@@ -8,4 +10,4 @@ export function toMinorUnits(amount: string | number | undefined) {
 }
 
 /** 15000 as "150", 1950 as "19.50". */
-export const writtenAmount = (minorUnits: number) => (minorUnits / 100).toFixed(minorUnits % 100 ? 2 : 0);
+export const writtenAmount = (minorUnits: number) => convertWithPrecision(minorUnits / 100);

@@ -7,6 +7,7 @@ import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 
 interface Props {
   visible: boolean;
@@ -55,8 +56,8 @@ export function AddMember({ visible, buttonText, onPressAdd, onClose, ...given }
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    content: { flexGrow: 1, gap: 16, paddingHorizontal: 16, paddingBottom: 20 },
-    heading: { ...typography.headline_bold, color: text.text_heading },
+    content: { ...sheetContent, flexGrow: 1 },
+    heading: { ...typography.title_bold, color: text.text_heading },
     message: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 8 },
     picture: { width: 160, height: 130 },
     title: { ...typography.title_bold, color: text.text_heading, textAlign: 'center' },

@@ -75,7 +75,7 @@ function Sheet({
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    title: { ...typography.headline_bold, paddingHorizontal: 16, color: text.text_heading },
+    title: { ...typography.title_bold, paddingHorizontal: 16, color: text.text_heading },
     content: { gap: 20, padding: 16 },
     footer: { padding: 16 },
   });

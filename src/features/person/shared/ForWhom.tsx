@@ -12,6 +12,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import { SwitchProfile } from '@/components/sheets/SwitchProfile';
 import { ProfileStatusTag } from '@/components/status/ProfileStatusTag';
 import type { AddedFrom } from '../logic/addedFrom';
@@ -110,5 +111,5 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
 
 const styles = StyleSheet.create({
   card: { padding: 12, borderWidth: 1, borderRadius: 16 },
-  review: { padding: 24 },
+  review: sheetContent,
 });

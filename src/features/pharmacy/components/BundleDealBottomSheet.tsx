@@ -14,6 +14,7 @@ import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import { Tag } from '@/components/status/Tag';
 import type { PriceTier, Product } from '../data/types';
 import { priceNow } from '../logic/priceNow';
@@ -113,8 +114,8 @@ export function BundleDealBottomSheet({ product, isOpen, onClose, onChoose }: Pr
 
 const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    sheet: { paddingHorizontal: 16, paddingBottom: 24 },
-    title: { ...typography.headline_bold, marginBottom: 16, color: text.text_heading },
+    sheet: sheetContent,
+    title: { ...typography.title_bold, color: text.text_heading },
     rows: { gap: 8 },
     row: {
       flexDirection: 'row',

@@ -6,6 +6,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { inItsDirection } from '@/features/places/shared/addressText';
 import { DeliveryBadges } from '../components/DeliveryBadges';
@@ -76,9 +77,9 @@ export function OrderTrackingModal({ modalitem: item, visible, onClose, onViewDe
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    content: { gap: 16, padding: 16, paddingTop: 4 },
+    content: sheetContent,
     row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-    title: { ...typography.headline_bold, flexShrink: 1, color: text.text_heading },
+    title: { ...typography.title_bold, flexShrink: 1, color: text.text_heading },
     heading: { ...typography.content_bold, color: text.text_heading },
     text: { ...typography.content_regular, flexShrink: 1, color: text.text_body },
   });

@@ -9,6 +9,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import { Badge } from '@/components/status/Badge';
 import { BadgeTypes } from '@/components/status/badgeTypes';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -84,8 +85,8 @@ function Content({ order, onViewDetails }: Required<Pick<Props, 'order'>> & Pick
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    content: { gap: 20, padding: 16, paddingTop: 4 },
-    title: { ...typography.headline_bold, color: text.text_heading },
+    content: { ...sheetContent, gap: 20 },
+    title: { ...typography.title_bold, color: text.text_heading },
     section: { gap: 8 },
     heading: { ...typography.content_bold, flexShrink: 1, color: text.text_heading },
     row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },

@@ -6,6 +6,7 @@ import { FloatingMobileInput } from '@/components/fields/FloatingMobileInput';
 import { Graphic } from '@/components/images/Graphic';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import { nationalNumber } from '@/base/helpers/nationalNumber';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -97,7 +98,7 @@ function Waitlist({ extractedAddressDetails: { cityName }, closeBottomSheet }: P
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    content: { gap: 16, paddingHorizontal: 16, paddingBottom: 24 },
+    content: sheetContent,
     picture: { width: 36, height: 44, alignSelf: 'center' },
     title: { ...typography.title_bold, color: text.text_heading, textAlign: 'center' },
     description: { ...typography.subhead_regular, color: text.text_body, textAlign: 'center' },

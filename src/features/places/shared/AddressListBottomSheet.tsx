@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import {
   analyticsAddNewAddress,
   analyticsAddressList,
@@ -101,8 +102,8 @@ function Content({ onClose, showDiffLocationButton = true }: Omit<Props, 'visibl
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    content: { flexShrink: 1, gap: 12, paddingHorizontal: 16, paddingBottom: 16 },
+    content: { ...sheetContent, flexShrink: 1 },
     head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16 },
-    title: { ...typography.headline_bold, flexShrink: 1, color: text.text_heading },
+    title: { ...typography.title_bold, flexShrink: 1, color: text.text_heading },
     button: { alignSelf: 'flex-start', minHeight: 44, gap: 4 },
   });

@@ -7,6 +7,7 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { DialogModal } from '@/components/dialogs/DialogModal';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import { SurveyQuestion } from '../components/SurveyQuestion';
 import { useSurvey } from '../logic/useSurvey';
 
@@ -78,6 +79,7 @@ export function NPS({ orderId, eventName }: Props) {
         name={pages[0]?.title ?? t('NPS.submit')}
         showTitleView={false}
         dissmissOnOverlay={false}
+        childParentCustomStyle={styles.dialog}
         childrean={content}
       />
     </>
@@ -86,7 +88,8 @@ export function NPS({ orderId, eventName }: Props) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    content: { gap: 16, padding: 16, paddingTop: 4 },
+    content: sheetContent,
+    dialog: { paddingTop: 24 },
     page: { gap: 12 },
     off: { opacity: 0.6 },
     title: { ...typography.title_bold, color: text.text_heading },

@@ -5,6 +5,7 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import type { StoredFile } from '@/features/documents/shared/readDocument';
 import { DocumentPreview } from '@/features/documents/shared/DocumentPreview';
 import { NameAndType } from './NameAndType';
@@ -42,4 +43,4 @@ export function EditDocument({ file, onClose, onSave }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ sheet: { gap: 16, padding: 20 } });
+const styles = StyleSheet.create({ sheet: sheetContent });

@@ -6,6 +6,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { programmeServices } from '@/features/programmes/shared/services';
 import { ServiceCards } from '@/features/programmes/shared/ServiceCards';
@@ -54,6 +55,6 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
     box: { gap: 8, padding: 14, borderWidth: 1, borderRadius: 8, borderColor: border.border_default },
     link: { ...typography.content_bold, color: text.action },
     text: { ...typography.content_regular, color: text.text_body },
-    sheet: { gap: 12, padding: 24 },
+    sheet: sheetContent,
     title: { ...typography.title_bold, color: text.text_heading },
   });

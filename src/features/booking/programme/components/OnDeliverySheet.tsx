@@ -5,6 +5,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 
 interface Props {
   visible: boolean;
@@ -41,7 +42,7 @@ export function OnDeliverySheet({ visible, onContinue, onClose }: Props) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    sheet: { gap: 12, padding: 24 },
+    sheet: sheetContent,
     title: { ...typography.title_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
     amount: { ...typography.content_bold, color: text.text_heading },

@@ -4,6 +4,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import { TenureLabel } from '@/features/doctors/shared/cards/TenureLabel';
 
 const tiers = [
@@ -34,7 +35,7 @@ export function TenureSheet({ visible, onClose }: { visible: boolean; onClose: (
 
 const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    sheet: { gap: 16, padding: 24 },
+    sheet: sheetContent,
     title: { ...typography.title_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
     tier: {

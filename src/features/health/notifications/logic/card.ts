@@ -16,6 +16,7 @@ export function linkOf({ custom }: Pick<Notification, 'custom'>): string | undef
 export function whenOf({ timePassedOrDate = '', createdAt }: Notification) {
   const [, count, unit] = /^(\d+) (hour|minute)/i.exec(timePassedOrDate) ?? [];
   if (!count) return dateFormatToArabicYYYYMMMD(createdAt, true);
+  if (!Number(count)) return getLocalizedText('Notification.justNow');
   const key = unit!.toLowerCase() === 'hour' ? 'Notification.hours' : 'Notification.minutes';
   return getLocalizedText('Notification.ago', { time: getLocalizedText(key, { count: Number(count) }) });
 }

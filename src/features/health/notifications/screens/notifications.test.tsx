@@ -19,6 +19,7 @@ it.each([
 it.each([
   ['2 hours', '2 hours ago'],
   ['5 Minutes', '5 minutes ago'],
+  ['0 Minutes', 'Just now'],
   ['3 days', '5 Mar, 2024 12:05 PM'],
   [undefined, '5 Mar, 2024 12:05 PM'],
 ])('what came %s ago says "%s"', async (timePassedOrDate, expected) => {

@@ -6,6 +6,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import type { Paragraph } from '../../logic/bandsShown';
 import { worded } from '../../logic/questions';
 
@@ -49,7 +50,7 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     button: { minHeight: 44, alignSelf: 'flex-start', justifyContent: 'center' },
     link: { ...typography.content_bold, color: text.action },
-    content: { gap: 16, paddingHorizontal: 16, paddingBottom: 24 },
+    content: sheetContent,
     title: { ...typography.title_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_heading },
     // It belongs to what it follows.

@@ -6,6 +6,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import { DateField } from '@/features/person/shared/DateField';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { useEntry } from '../logic/useEntry';
@@ -76,4 +77,4 @@ export function EntrySheet({ vital, hint, onClose }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ content: { gap: 16, paddingHorizontal: 16, paddingBottom: 24 } });
+const styles = StyleSheet.create({ content: sheetContent });

@@ -1,6 +1,8 @@
 import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { dateTimeFormat } from '@/base/helpers/dates';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
+import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
@@ -45,22 +47,30 @@ export function TimeField({ title, time, onChoose }: Props) {
             onChoose(chosen);
           }}
         >
-          <Wheel
-            theme={theme}
-            label={t('HealthProfile.hour')}
-            entries={hours}
-            start={time.getHours()}
-            onTurn={hour => setTurned({ ...turned, hour })}
-          />
-          <Wheel
-            theme={theme}
-            label={t('HealthProfile.minute')}
-            entries={minutes}
-            start={time.getMinutes()}
-            onTurn={minute => setTurned({ ...turned, minute })}
-          />
+          <View style={[styles.clock, isRTL() && styles.fromLeft]}>
+            <Wheel
+              theme={theme}
+              label={t('HealthProfile.hour')}
+              entries={hours}
+              start={time.getHours()}
+              onTurn={hour => setTurned({ ...turned, hour })}
+            />
+            <Wheel
+              theme={theme}
+              label={t('HealthProfile.minute')}
+              entries={minutes}
+              start={time.getMinutes()}
+              onTurn={minute => setTurned({ ...turned, minute })}
+            />
+          </View>
         </WheelSheet>
       )}
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  clock: { flex: 1, flexDirection: 'row' },
+  // In Arabic too the hour stands on the left of the minute.
+  fromLeft: { flexDirection: 'row-reverse' },
+});

@@ -7,6 +7,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 
 const { HC_CART } = HomecareAutomationIds;
 
@@ -51,7 +52,7 @@ export function LostSheet({ names, onProceed, onCancel }: Props) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    content: { gap: 12, padding: 24, paddingTop: 8 },
+    content: sheetContent,
     title: { ...typography.title_bold, color: text.text_heading },
     text: { ...typography.subhead_regular, color: text.text_body },
     name: { ...typography.subhead_medium, color: text.text_heading },

@@ -8,6 +8,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import { CarePatient } from '../../components/CarePatient';
 
 const { HC_CART } = HomecareAutomationIds;
@@ -50,7 +51,7 @@ export function PatientSheet({ patient, address, onConfirm, onClose }: Props) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    content: { gap: 12, padding: 24, paddingTop: 8 },
+    content: sheetContent,
     title: { ...typography.title_bold, color: text.text_heading },
     text: { ...typography.subhead_regular, color: text.text_body },
   });

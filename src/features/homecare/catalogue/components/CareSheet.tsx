@@ -4,6 +4,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 
 interface Answer {
   title: string;
@@ -44,7 +45,7 @@ export function CareSheet({ title, text, answers, onClose }: Props) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    content: { gap: 12, padding: 24, paddingTop: 8 },
+    content: sheetContent,
     title: { ...typography.title_bold, color: text.text_heading },
     text: { ...typography.subhead_regular, color: text.text_body, marginBottom: 8 },
   });

@@ -10,6 +10,7 @@ import { RadioGroup } from '@/components/choices/RadioGroup';
 import { OverlayScroll, OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 
 interface Props {
   /** The sheet is open while there is a list. */
@@ -66,7 +67,7 @@ function Reasons({ reasons, onConfirm }: Props & { reasons: readonly string[] })
 
 const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    sheet: { flexShrink: 1, gap: 12, padding: 20 },
+    sheet: { ...sheetContent, flexShrink: 1 },
     title: { ...typography.title_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
     reason: {

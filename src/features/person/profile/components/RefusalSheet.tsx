@@ -3,6 +3,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
@@ -39,7 +40,7 @@ export function RefusalSheet({ picture, title, lines, buttonTitle, onPress, onCl
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    content: { gap: 8, padding: 24, paddingTop: 8 },
+    content: { ...sheetContent, gap: 8 },
     picture: { width: 120, height: 125, alignSelf: 'center' },
     title: { ...typography.title_bold, color: text.text_heading, textAlign: 'center' },
     line: { ...typography.subhead_regular, color: text.text_body, textAlign: 'center' },

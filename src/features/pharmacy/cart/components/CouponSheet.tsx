@@ -6,6 +6,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import type { Coupon } from '../../data/checkout';
 import type { Coupons } from '../logic/useCoupons';
 import { CouponCard } from './CouponCard';
@@ -81,7 +82,7 @@ export function CouponSheet({ coupons, shown, onClose }: Props) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    sheet: { gap: 12, paddingHorizontal: 16, paddingBottom: 16 },
+    sheet: sheetContent,
     title: { ...typography.title_bold, color: text.text_heading },
     heading: { ...typography.subhead_bold, marginTop: 4, color: text.text_heading },
     link: { minHeight: 44 },

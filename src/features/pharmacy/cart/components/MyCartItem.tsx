@@ -100,7 +100,7 @@ export function MyCartItem({ item, currency, around, selection, isOnPrescription
           </Text>
           {!!power && <Text style={styles.detail}>{`${t('MyCart.sph')} ${power}`}</Text>}
           <Facts item={item} isOnPrescription={isOnPrescription} />
-          <Price amount={sale_price} before={base_price} currency={currency} />
+          <Price amount={sale_price} before={base_price} currency={currency} isExact />
         </View>
       </Press>
       {isGift(item) ? (

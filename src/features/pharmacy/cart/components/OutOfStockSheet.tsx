@@ -4,6 +4,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import type { CartItem } from '../../data/pharmacyCart';
 import { ItemLine } from './ItemLine';
 
@@ -52,7 +53,7 @@ export function OutOfStockSheet({ visible, title, text, items, actions, isBusy, 
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    content: { gap: 16, paddingHorizontal: 16, paddingBottom: 16 },
+    content: sheetContent,
     title: { ...typography.title_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
   });

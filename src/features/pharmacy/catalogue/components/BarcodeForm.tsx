@@ -6,6 +6,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import { LONGEST } from '../logic/barcodes';
 import { digitsOf } from '../logic/digits';
 import type { BarcodeSearch } from '../logic/useBarcodeSearch';
@@ -48,7 +49,7 @@ export function BarcodeForm({ search }: { search: BarcodeSearch }) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    content: { gap: 12, padding: 16 },
-    title: { ...typography.headline_bold, color: text.text_heading },
+    content: sheetContent,
+    title: { ...typography.title_bold, color: text.text_heading },
     text: { ...typography.subhead_regular, color: text.text_body },
   });

@@ -9,6 +9,7 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 
 interface Props {
   visible: boolean;
@@ -48,7 +49,7 @@ export function PaymentFailedCODBottomSheet({ visible, amount, currency, onPayIn
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    content: { gap: 16, paddingHorizontal: 16, paddingBottom: 16 },
+    content: sheetContent,
     picture: { alignSelf: 'center', width: 160, height: 120 },
     title: { ...typography.title_bold, color: text.text_heading, textAlign: 'center' },
     text: { ...typography.content_regular, color: text.text_body, textAlign: 'center' },

@@ -8,6 +8,7 @@ import { RadioGroup } from '@/components/choices/RadioGroup';
 import { RadioRow } from '@/components/choices/RadioRow';
 import { OverlayScroll, OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import type { Reason } from '../logic/reasons';
 
 interface Props {
@@ -66,7 +67,7 @@ export function OrderReasons({ kind, visible, onClose, reasons, chosen, onSelect
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    sheet: { flexShrink: 1, gap: 8, padding: 16 },
-    title: { ...typography.headline_bold, color: text.text_heading },
+    sheet: { ...sheetContent, flexShrink: 1 },
+    title: { ...typography.title_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
   });

@@ -5,6 +5,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import { CartQuestion } from '../../components/CartQuestion';
 import type { useReorderProcess } from '../logic/useReorderProcess';
 import { OrderItemRow } from './OrderItemRow';
@@ -45,8 +46,8 @@ export function ReorderSteps({ question, missing, goOn }: ReturnType<typeof useR
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    content: { gap: 12, padding: 16 },
-    title: { ...typography.headline_bold, color: text.text_heading },
+    content: sheetContent,
+    title: { ...typography.title_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
     count: { ...typography.content_bold, color: text.text_heading },
   });

@@ -6,6 +6,7 @@ import { Press } from '@/components/buttons/Press';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { RenderHTML } from '@/components/html/RenderHTML';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { sheetContent } from '@/components/sheets/sheetContent';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 
@@ -66,8 +67,8 @@ export function PolicySheet({ policy, onClose }: Props) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    sheet: { paddingHorizontal: 16, paddingBottom: 24 },
-    title: { ...typography.headline_bold, marginBottom: 12, color: text.text_heading },
+    sheet: sheetContent,
+    title: { ...typography.title_bold, color: text.text_heading },
     more: { minHeight: 48, justifyContent: 'center', alignSelf: 'flex-start' },
     link: { ...typography.content_bold, color: text.action },
   });

@@ -142,7 +142,7 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
 
 const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    head: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
+    head: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingBottom: 16 },
     picture: {
       width: 64,
       height: 64,
