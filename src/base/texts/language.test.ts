@@ -13,6 +13,7 @@ const mockSteps = () => steps;
 
 const tables = {
   en: {
+    'Cart.items_zero': 'nothing',
     'Cart.items_one': '{{count}} item',
     'Cart.items_other': '{{count}} items',
     'Cart.of': 'Cart of {{name}}',
@@ -72,7 +73,7 @@ test('what can’t be written down doesn’t restart the application, and the ca
 });
 
 test('numbers take the forms of the language', async () => {
-  expect([1, 2].map(count => text('Cart.items', { count }))).toEqual(['1 item', '2 items']);
+  expect([0, 1, 2].map(count => text('Cart.items', { count }))).toEqual(['nothing', '1 item', '2 items']);
   await updateLocaleCheck('ar', false);
   expect([0, 1, 2, 3, 11, 100].map(count => text('Cart.items', { count }))).toEqual([
     'لا منتجات',
