@@ -1,5 +1,5 @@
 import type { CatalogueProduct } from '../src/features/pharmacy/data/catalogueRecords';
-import type { Product } from '../src/features/pharmacy/data/types';
+import type { PharmacyProduct } from '../src/features/pharmacy/data/types';
 import type { Bases } from '../src/server/network/endpoints/bases';
 import { buildEndpoints } from '../src/server/network/endpoints/endpoints';
 import { environmentDocument } from '../src/server/network/endpoints/environmentDocument';
@@ -121,7 +121,7 @@ test('how many are left is known before a list is narrowed', async () => {
   const { totalItems } = await read(`${at.PRODUCT_FILTER}?categoryId=3&${query}`);
   const list = await read(`${at.PRODUCTS_BY_CATEGORY}/3?pageSize=100&${query}`);
   expect([totalItems, list.data.length]).toEqual([list.totalItems, list.totalItems]);
-  const makers = new Set(list.data.map(({ brandDetails }: Product) => brandDetails?.brandId));
+  const makers = new Set(list.data.map(({ brandDetails }: PharmacyProduct) => brandDetails?.brandId));
   expect(makers).toEqual(new Set(['524', '525']));
 });
 

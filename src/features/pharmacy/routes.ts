@@ -5,7 +5,7 @@ import {
 } from '@/base/analytics/names/pharmacyNames';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Reported } from '@/base/navigation/routes';
-import type { Product } from './data/types';
+import type { PharmacyProduct } from './data/types';
 import type { ProductListParams } from './logic/productSource';
 
 declare module '@/base/navigation/routes' {
@@ -14,7 +14,7 @@ declare module '@/base/navigation/routes' {
     EpharmacySearchResult: ProductListParams | undefined;
     ProductDetails: Reported & {
       /** With a name and a price the page shows them at once. */
-      item: Partial<Product> & {
+      item: Partial<PharmacyProduct> & {
         sku: string;
         /** The product that is shown instead. */
         parent_sku?: string;

@@ -16,13 +16,13 @@ import { Price } from '@/components/money/Price';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
 import { Tag } from '@/components/status/Tag';
-import type { PriceTier, Product } from '../data/types';
+import type { PriceTier, PharmacyProduct } from '../data/types';
 import { priceNow } from '../logic/priceNow';
 
 const ids = CartAutomationIds.PACK;
 
 interface Props {
-  product: Product;
+  product: PharmacyProduct;
   isOpen: boolean;
   onClose: () => void;
   onChoose: (pack: PriceTier) => void;

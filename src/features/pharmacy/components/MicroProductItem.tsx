@@ -13,7 +13,7 @@ import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
-import type { Product } from '../data/types';
+import type { PharmacyProduct } from '../data/types';
 import { useCartQuantity } from '../logic/useCartQuantity';
 import { priceNow } from '../logic/priceNow';
 import type { Surroundings } from '../shared/surroundings';
@@ -25,7 +25,7 @@ const ids = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;
 const priceIds = { amount: ids.SPECIAL_PRICE, before: ids.ACTUAL_PRICE };
 
 interface Props {
-  product: Product;
+  product: PharmacyProduct;
   around: Surroundings;
   onPress: () => void;
 }

@@ -8,7 +8,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import type { Product } from '../data/types';
+import type { PharmacyProduct } from '../data/types';
 import { useCartQuantity } from '../logic/useCartQuantity';
 import { useStockNotice } from '../logic/useStockNotice';
 import type { Surroundings } from '../shared/surroundings';
@@ -24,7 +24,7 @@ const BundleDealBottomSheet = whenOpened<ComponentProps<typeof Sheet>>(
 );
 
 interface Props {
-  product: Product;
+  product: PharmacyProduct;
   around: Surroundings;
   /** Leads to the product's page, where its options are chosen. */
   onOpen?: () => void;

@@ -8,7 +8,7 @@ import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
-import type { Product } from '../data/types';
+import type { PharmacyProduct } from '../data/types';
 import { priceNow } from '../logic/priceNow';
 import { SaveMark } from '../shared/SaveMark';
 import type { Surroundings } from '../shared/surroundings';
@@ -21,7 +21,7 @@ const priceIds = { amount: ids.SPECIAL_PRICE, before: ids.PRICE };
 const tagIds = { offer: ids.OFFER_IMAGE, maker: ids.ITEM_CONTENT };
 
 interface Props {
-  product: Product;
+  product: PharmacyProduct;
   around: Surroundings;
   saved: SavedProducts;
   onPress: () => void;

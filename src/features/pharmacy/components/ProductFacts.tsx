@@ -5,13 +5,13 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Tag } from '@/components/status/Tag';
-import type { Product } from '../data/types';
+import type { PharmacyProduct } from '../data/types';
 
 /** The first colour that is one: the catalogue writes "null" for none. */
 const colourOf = (...named: (string | undefined)[]) => named.find(colour => colour && colour !== 'null');
 
 interface TagProps {
-  product: Product;
+  product: PharmacyProduct;
   /** By which test tools know what it costs less, and what its maker says. */
   ids: { offer: string; maker: string };
 }
@@ -57,7 +57,7 @@ export function ProductTags({ product: { badgeDetails = {}, isRxRequired }, ids 
 }
 
 /** When a product comes, or how few are left. */
-export function ProductPromise({ product }: { product: Product }) {
+export function ProductPromise({ product }: { product: PharmacyProduct }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { inStock, lowStock, availableStock, deliverByV2 } = product;

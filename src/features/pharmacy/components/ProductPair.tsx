@@ -1,6 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { tellSearch } from '../data/searchClicks';
-import type { Product } from '../data/types';
+import type { PharmacyProduct } from '../data/types';
 import type { Surroundings } from '../shared/surroundings';
 import { useOpenProduct } from '../shared/useOpenProduct';
 import type { SavedProducts } from '../shared/useSavedProducts';
@@ -8,7 +8,7 @@ import { ProductCard } from './ProductCard';
 
 interface Props {
   /** Two, or the last one alone. */
-  products: readonly Product[];
+  products: readonly PharmacyProduct[];
   around: Surroundings;
   saved: SavedProducts;
 }
@@ -55,15 +55,15 @@ export function ProductPair({ products, around, saved }: Props) {
 
 interface Row {
   id: string;
-  products: readonly Product[];
+  products: readonly PharmacyProduct[];
 }
-const rows = new WeakMap<Product, Row>();
+const rows = new WeakMap<PharmacyProduct, Row>();
 
 /** Products as rows of two, each known by its first one. The same two are the same row, which isn't drawn anew. */
-export const inPairs = (products: readonly Product[]): Row[] =>
+export const inPairs = (products: readonly PharmacyProduct[]): Row[] =>
   Array.from({ length: Math.ceil(products.length / 2) }, (_, place) => {
     const pair = products.slice(place * 2, place * 2 + 2);
-    const [first] = pair as [Product];
+    const [first] = pair as [PharmacyProduct];
     const known = rows.get(first);
     if (known?.products.length === pair.length && known.products[1] === pair[1]) return known;
     const row = { id: first.sku, products: pair };

@@ -6,7 +6,7 @@ import { requests } from '@/server/network/requests';
 import { get, post } from '@/server/network/send';
 import { customer } from './catalogueAddress';
 import type { PharmacyCart } from './pharmacyCart';
-import type { Product } from './types';
+import type { PharmacyProduct } from './types';
 
 interface CartBanner {
   banner_id: string;
@@ -28,8 +28,8 @@ export const aroundCart = requests('epharmacy', {
     send: (
       wanted: { cart_id?: string; skus?: string; zone?: string } | undefined,
       token,
-    ): Promise<{ body?: Product[] }> => get(at(EndpointConst.CART_FILLERS) + getQuery(wanted), token),
-    gives: ({ body = [] }: { body?: Product[] }) => body,
+    ): Promise<{ body?: PharmacyProduct[] }> => get(at(EndpointConst.CART_FILLERS) + getQuery(wanted), token),
+    gives: ({ body = [] }: { body?: PharmacyProduct[] }) => body,
   },
   getCartMarketingBanner: {
     command: 'GET_CART_MARKETING_BANNER',
@@ -46,9 +46,12 @@ export const aroundCart = requests('epharmacy', {
     slot: 'topSellingProducts',
     owner: 'everyone',
     showsLoader: true,
-    send: (wanted: { zone?: string } | undefined, token): Promise<{ data?: { productList?: Product[] } }> =>
+    send: (
+      wanted: { zone?: string } | undefined,
+      token,
+    ): Promise<{ data?: { productList?: PharmacyProduct[] } }> =>
       get(at(EndpointConst.TOP_SELLING_PRODUCTS) + getQuery(wanted), token),
-    gives: ({ data }: { data?: { productList?: Product[] } }) => data?.productList ?? [],
+    gives: ({ data }: { data?: { productList?: PharmacyProduct[] } }) => data?.productList ?? [],
   },
   cartProductsRecommendation: {
     command: 'CART_PRODUCTS_RECOMMENDATION',
@@ -59,7 +62,7 @@ export const aroundCart = requests('epharmacy', {
     send: (
       { pageSize, pageFrom }: { pageSize: number; pageFrom: number },
       token,
-    ): Promise<{ data?: Product[] }> =>
+    ): Promise<{ data?: PharmacyProduct[] }> =>
       get(at(EndpointConst.CART_RECOMMENDATIONS) + getQuery({ pageSize, pageFrom }), token),
   },
   /** How much is in the carts of all sides of the application. */

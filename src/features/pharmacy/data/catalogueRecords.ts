@@ -1,5 +1,5 @@
 import { languageInUse } from '@/base/texts/text';
-import type { Product, ProductDetails, ProductVariant } from './types';
+import type { PharmacyProduct, ProductDetails, ProductVariant } from './types';
 
 /** A product as the catalogue itself writes it. */
 export interface CatalogueProduct {
@@ -17,7 +17,7 @@ export interface CatalogueProduct {
   isBundled?: boolean;
   loyaltyPoints?: number;
   notifyMe?: boolean;
-  badgeDetails?: Product['badgeDetails'];
+  badgeDetails?: PharmacyProduct['badgeDetails'];
   deliveryPromise?: {
     deliveryText?: string;
     deliverBy?: string;

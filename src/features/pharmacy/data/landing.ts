@@ -4,18 +4,18 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, type TokenRecord } from '@/server/network/send';
 import { itemAt, type Wanted } from './catalogueAddress';
-import type { Brand, Category, PharmacyBanner, Product } from './types';
+import type { Brand, Category, PharmacyBanner, PharmacyProduct } from './types';
 
 interface Banners {
   data?: PharmacyBanner[];
 }
 interface Collection {
-  data?: { productList?: Product[]; offerType?: string };
+  data?: { productList?: PharmacyProduct[]; offerType?: string };
 }
 
 /** Products and banners of the pharmacy for the pages of another side of the application. */
 export interface CrossModuleContent {
-  products?: Product[];
+  products?: PharmacyProduct[];
   banners?: PharmacyBanner[];
   title?: string;
   redirectionUrl?: string;

@@ -4,7 +4,7 @@ import { requests } from '@/server/network/requests';
 import { get, post, type TokenRecord } from '@/server/network/send';
 import { customer, idInPath, itemAt } from './catalogueAddress';
 import type { Order, OrderPackage, OrderSummary } from './order';
-import type { Product } from './types';
+import type { PharmacyProduct } from './types';
 
 interface Customer {
   userId?: string;
@@ -199,7 +199,7 @@ export const orders = requests('epharmacy', {
     send: (
       { page, userId, ...wanted }: Reorder,
       token,
-    ): Promise<Answer<{ productOOSList: Product[]; message?: string }>> =>
+    ): Promise<Answer<{ productOOSList: PharmacyProduct[]; message?: string }>> =>
       post(at(EndpointConst.REORDER) + getQuery({ page }), token, wanted, customer(userId)),
   },
 });

@@ -1,4 +1,4 @@
-import type { Product } from './types';
+import type { PharmacyProduct } from './types';
 
 export interface CartItem {
   sku: string;
@@ -26,7 +26,7 @@ export interface CartItem {
   category_ids?: string[];
   /** "" and "0" mean that it is no gift. */
   extension_attributes?: { is_gift?: string };
-  product?: Partial<Product> & { shipmentGroupId?: number };
+  product?: Partial<PharmacyProduct> & { shipmentGroupId?: number };
 }
 
 /** What comes together. */

@@ -3,7 +3,13 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, type TokenRecord } from '@/server/network/send';
 import { andPair, itemAt, zoneQuery, type InZones, type Wanted, type Zoned } from './catalogueAddress';
-import type { Product, ProductCarousel, ProductDetails, FilterFacet, ProductSearchResult } from './types';
+import type {
+  PharmacyProduct,
+  ProductCarousel,
+  ProductDetails,
+  FilterFacet,
+  ProductSearchResult,
+} from './types';
 import type { CatalogueAnswer } from './catalogueRecords';
 
 interface One extends InZones {
@@ -57,13 +63,13 @@ const within =
 const ofLandingPage = (
   wanted: Wanted,
   token: TokenRecord,
-): Promise<Data<{ productList?: Product[]; metaDetails?: { id: string } }>> =>
+): Promise<Data<{ productList?: PharmacyProduct[]; metaDetails?: { id: string } }>> =>
   get(buildUrl(EndpointConst.BASE_URL + EndpointConst.PRODUCT_BY_FILTER, wanted), token);
 
 /** A collection that the shop has put together. */
 const collection =
   (path: () => string) =>
-  ({ zone }: Zoned = {}, token: TokenRecord): Promise<Data<Product[]>> =>
+  ({ zone }: Zoned = {}, token: TokenRecord): Promise<Data<PharmacyProduct[]>> =>
     get(path() + andPair('zone', zone), token);
 
 /** One product, lists of them, and the word that one is back. */
@@ -221,7 +227,10 @@ export const products = requests('epharmacy', {
     slot: 'getCommonProductCarouselBySearch',
     owner: 'everyone',
     serve: 'every',
-    send: ({ zone, offerType }: Zoned & { offerType?: string } = {}, token): Promise<Data<Product[]>> =>
+    send: (
+      { zone, offerType }: Zoned & { offerType?: string } = {},
+      token,
+    ): Promise<Data<PharmacyProduct[]>> =>
       get(
         EndpointConst.TOP_DEALS_PRODUCTS_BY_SEARCH +
           andPair('zone', zone) +
@@ -267,9 +276,9 @@ export const products = requests('epharmacy', {
     slot: 'getFBTProductsBySearch',
     owner: 'everyone',
     serve: 'every',
-    send: ({ skuIds, zone }: Zoned & { skuIds: string[] }, token): Promise<Data<Product[]>> =>
+    send: ({ skuIds, zone }: Zoned & { skuIds: string[] }, token): Promise<Data<PharmacyProduct[]>> =>
       post(EndpointConst.FBT_PRODUCTS_BY_SEARCH + zoneQuery(zone), token, skuIds),
-    gives: ({ data = [] }: Data<Product[]>) => data,
+    gives: ({ data = [] }: Data<PharmacyProduct[]>) => data,
   },
   hitNotifyForStock: {
     command: 'HIT_NOTIFY_ME',

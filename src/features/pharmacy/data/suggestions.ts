@@ -2,7 +2,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, type TokenRecord } from '@/server/network/send';
 import { andPair } from './catalogueAddress';
-import type { Product } from './types';
+import type { PharmacyProduct } from './types';
 
 /** What somebody may mean who types this. */
 export interface PharmacySuggestion {
@@ -11,7 +11,7 @@ export interface PharmacySuggestion {
   title: string;
   url: string;
   image?: string;
-  product?: Product;
+  product?: PharmacyProduct;
 }
 
 /** A product that somebody has opened or bought after a search. */

@@ -16,7 +16,7 @@ export interface PriceTier {
 }
 
 /** A product in a list. */
-export interface Product {
+export interface PharmacyProduct {
   sku: string;
   productId?: string;
   name: string;
@@ -86,7 +86,7 @@ export interface FilterFacet {
 
 /** A page of products, and what there is to say about all of them. */
 export interface ProductSearchResult {
-  data?: Product[];
+  data?: PharmacyProduct[];
   totalItems?: number;
   totalPages?: number;
   facetList?: FilterFacet[];
@@ -95,7 +95,7 @@ export interface ProductSearchResult {
   metaData?: { name?: string };
   filterText?: string;
   /** What fits but can't be had. */
-  oosData?: Product[];
+  oosData?: PharmacyProduct[];
   /** What somebody may have meant who finds nothing. */
   didYouMeanData?: { title: string; url?: string }[];
   recommendationData?: ProductCarousel;
@@ -106,7 +106,7 @@ export interface ProductSearchResult {
 
 /** Products in a row. */
 export interface ProductCarousel {
-  data?: Product[];
+  data?: PharmacyProduct[];
   id?: string;
   type?: string;
   title?: string;
@@ -135,11 +135,11 @@ export interface ProductMedia {
 export interface ProductVariant {
   productId: string;
   sku: string;
-  productData: Omit<Product, 'name'> & { name: { en: string; ar: string; localizedValue: string } };
+  productData: Omit<PharmacyProduct, 'name'> & { name: { en: string; ar: string; localizedValue: string } };
 }
 
 /** A product on its own page, as the catalogue keeps it. */
-export interface ProductDetails extends Product {
+export interface ProductDetails extends PharmacyProduct {
   productName?: string;
   productType?: string;
   isRxProduct?: boolean;
@@ -157,7 +157,7 @@ export interface ProductDetails extends Product {
   /** All sizes in which it comes, this one among them. */
   sizes?: { sku: string; name?: string; price: number }[];
   /** What is often bought with it. */
-  productLink?: (Product & { special_price?: number })[];
+  productLink?: (PharmacyProduct & { special_price?: number })[];
   /** A doctor can prescribe it by video. */
   isShowConsultNow?: boolean;
   avgRating?: number;

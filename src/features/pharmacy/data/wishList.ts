@@ -5,7 +5,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, remove } from '@/server/network/send';
 import { customer } from './catalogueAddress';
-import type { Product } from './types';
+import type { PharmacyProduct } from './types';
 
 interface Change {
   sku: string[];
@@ -18,7 +18,7 @@ interface Changed {
   body?: { message?: string };
 }
 /** What was saved once and is no longer sold has another status. */
-export type SavedProduct = Product & { status: string };
+export type SavedProduct = PharmacyProduct & { status: string };
 export interface WishList {
   items: SavedProduct[];
   currency?: string;

@@ -4,7 +4,7 @@ import { isRTL } from '@/base/texts/language';
 import { ask } from '@/server/network/wrapper';
 import { cartInfoSelector } from '../data/localCart';
 import { getProductsFromCommonCarousel } from '../data/products';
-import type { Product } from '../data/types';
+import type { PharmacyProduct } from '../data/types';
 import type { ProductListParams } from './productSource';
 
 /** Where the products of a row come from: a category, a brand, or a set that the shop has put together. */
@@ -23,7 +23,7 @@ export interface CarouselRecord extends Source {
   secondaryTitle?: string;
   bgColor?: string;
   /** Products that need no asking. */
-  data?: Product[];
+  data?: PharmacyProduct[];
   velmoRecommendation?: Source;
   insiderRecommendation?: Source;
   fallBack?: Source;
@@ -37,7 +37,7 @@ export interface CarouselRecord extends Source {
 
 export interface ProductRow {
   title?: string;
-  products: Product[];
+  products: PharmacyProduct[];
   /** The whole list of which this is the beginning. */
   whole?: ProductListParams;
   /** The shop wants a way to the whole list. Editors decide that for their own pages. */
@@ -77,7 +77,7 @@ const wholeOf = (type: string | undefined, id: string | number): ProductListPara
       : { offerType: id };
 
 /** What is in the cart already needs no recommending, nor does the product under which the row stands. */
-function notInCart(products: readonly Product[], own?: string) {
+function notInCart(products: readonly PharmacyProduct[], own?: string) {
   const skus = new Set([...cartInfoSelector(store.getState()).map(({ sku }) => sku), own]);
   return products.filter(({ sku }) => !skus.has(sku));
 }

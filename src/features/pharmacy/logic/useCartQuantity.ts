@@ -8,7 +8,7 @@ import { ofSession } from '@/base/helpers/sessionBound';
 import { getLocalizedText } from '@/base/texts/text';
 import { failureToast } from '@/server/network/toasts';
 import { quantityInCart } from '../data/localCart';
-import type { PriceTier, Product } from '../data/types';
+import type { PriceTier, PharmacyProduct } from '../data/types';
 import { addToCart, getCartInfoAPI, mostOf, updateProductQuantityAPI } from '../shared/cart';
 import type { Surroundings } from '../shared/surroundings';
 import { wantedQuantities } from './wanted';
@@ -33,7 +33,7 @@ interface Way {
  * How many of a product are in the cart, and how to change that. A press shows at once, wherever the product stands; if
  * the shop refuses, the number goes back and the reason is said.
  */
-export function useCartQuantity(product: Product, { section, page, visit = [] }: Surroundings) {
+export function useCartQuantity(product: PharmacyProduct, { section, page, visit = [] }: Surroundings) {
   const { sku } = product;
   const inCart = useSelector(quantityInCart(sku));
   const wanted = wantedQuantities.useOne(sku);

@@ -8,7 +8,7 @@ import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { deviceEvents } from '@/platform/events';
 import { failureToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
-import type { Product } from '../data/types';
+import type { PharmacyProduct } from '../data/types';
 import { leaveWish } from '../shared/leftWishes';
 import { NOTICE, wantNotice } from '../shared/savedProducts';
 import type { Surroundings } from '../shared/surroundings';
@@ -16,7 +16,7 @@ import type { Surroundings } from '../shared/surroundings';
 const subscribe = (listener: () => void) => deviceEvents.on(NOTICE, listener);
 
 /** The word that a product is back. Whoever wants it has to be known. */
-export function useStockNotice({ sku, name }: Product, { page }: Surroundings) {
+export function useStockNotice({ sku, name }: PharmacyProduct, { page }: Surroundings) {
   const { userId } = useSelector(loggedInUserSelector());
   const isComing = useSyncExternalStore(subscribe, () =>
     UserManager.getInstance().getWaitingStateForProduct(sku),

@@ -7,7 +7,7 @@ import { InViewPort } from '@/components/visibility/InViewPort';
 import { MicroProductItem } from '../components/MicroProductItem';
 import { ProductCard } from '../components/ProductCard';
 import { tellSearch } from '../data/searchClicks';
-import type { Product } from '../data/types';
+import type { PharmacyProduct } from '../data/types';
 import type { Surroundings } from './surroundings';
 import { productOutlines } from './productOutlines';
 import { useListSeen } from './useListSeen';
@@ -18,7 +18,7 @@ const EDGE = 16;
 
 interface Props {
   /** Undefined while they are on their way: their outlines stand there. */
-  products?: readonly Product[];
+  products?: readonly PharmacyProduct[];
   around: Surroundings;
   isSmall?: boolean;
   /** Little things to fill up a cart, as small as the shop wants them. */
@@ -26,7 +26,7 @@ interface Props {
   /** Reports hear when the row is seen. */
   isReported?: boolean;
   /** What a press on one does instead. */
-  onOpen?: (product: Product) => void;
+  onOpen?: (product: PharmacyProduct) => void;
 }
 
 /** Products beside each other. A press on one opens its page. */
@@ -41,7 +41,7 @@ export function ProductRow({ products, around, isSmall, isBesideCart, isReported
     return <Skeleton shapes={[[outline, outline, outline]]} style={{ paddingHorizontal: EDGE }} />;
   }
 
-  const open = (item: Product) => {
+  const open = (item: PharmacyProduct) => {
     const { page_type, screen_name, referrer_page, page_id } = around.page;
     openProduct({ item, referrer_page: screen_name }, () => {
       const product = { ...item, position: products.indexOf(item) };

@@ -19,7 +19,7 @@ import { asCustomer } from '../data/customer';
 import { quantityInCart, type CartLine } from '../data/localCart';
 import { acceptedCart, type CartRefusal, type PharmacyCart } from '../data/pharmacyCart';
 import { tellSearch } from '../data/searchClicks';
-import type { Product } from '../data/types';
+import type { PharmacyProduct } from '../data/types';
 import { addToWishList } from '../data/wishList';
 import { inSteps, pageNow } from '../logic/cartSteps';
 import { readSaved } from './savedProducts';
@@ -28,7 +28,7 @@ import { readSaved } from './savedProducts';
 export const MAX_QUANTITY_SELECTABLE = 10;
 
 /** How many of a product one can have. Some lists know its stock by its other name, or not at all. */
-export const mostOf = ({ availableStock, quantity }: Pick<Product, 'availableStock' | 'quantity'>) =>
+export const mostOf = ({ availableStock, quantity }: Pick<PharmacyProduct, 'availableStock' | 'quantity'>) =>
   Math.min(
     availableStock || (quantity ?? availableStock ?? MAX_QUANTITY_SELECTABLE),
     MAX_QUANTITY_SELECTABLE,

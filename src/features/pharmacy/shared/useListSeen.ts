@@ -1,10 +1,10 @@
 import { useRef } from 'react';
 import { analyticsViewItemList } from '@/base/analytics/events/pharmacy';
-import type { Product } from '../data/types';
+import type { PharmacyProduct } from '../data/types';
 import type { Surroundings } from './surroundings';
 
 /** Tells the reports, once, that somebody has all of these products before them. For an `InViewPort`. */
-export function useListSeen(products: readonly Product[] = [], { section, page }: Surroundings) {
+export function useListSeen(products: readonly PharmacyProduct[] = [], { section, page }: Surroundings) {
   const wasSeen = useRef(false);
   return (isVisible: boolean) => {
     if (!isVisible || wasSeen.current) return;

@@ -6,7 +6,7 @@ import {
 import { ofSession } from '@/base/helpers/sessionBound';
 import { wishListMapSelector } from '@/server/network/commonService';
 import { failureToast, successToast } from '@/server/network/toasts';
-import type { Product } from '../data/types';
+import type { PharmacyProduct } from '../data/types';
 import { useWishList } from '../logic/useWishList';
 import { wantedMarks } from '../logic/wanted';
 import { leaveWish } from './leftWishes';
@@ -18,9 +18,9 @@ export function useSavedProducts({ section, page }: Surroundings) {
   const { userId } = useWishList();
   const { data } = useSelector(wishListMapSelector);
   const wanted = wantedMarks.useAll();
-  const isSaved = ({ sku }: Product) => !!userId && (wanted[sku] ?? sku in data);
+  const isSaved = ({ sku }: PharmacyProduct) => !!userId && (wanted[sku] ?? sku in data);
 
-  async function change(product: Product) {
+  async function change(product: PharmacyProduct) {
     const { sku } = product;
     if (!userId) return leaveWish(sku, 'keep');
     const isKept = !isSaved(product);
@@ -33,6 +33,6 @@ export function useSavedProducts({ section, page }: Surroundings) {
       }
     });
   }
-  return { isSaved, change: (product: Product): void => void change(product) };
+  return { isSaved, change: (product: PharmacyProduct): void => void change(product) };
 }
 export type SavedProducts = ReturnType<typeof useSavedProducts>;

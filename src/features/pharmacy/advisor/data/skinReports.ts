@@ -1,10 +1,10 @@
 import { getHealthRecord } from '@/server/network/featureCommands';
 import { ask } from '@/server/network/wrapper';
-import type { Product } from '../../data/types';
+import type { PharmacyProduct } from '../../data/types';
 import type { SkinSummary } from '../logic/summary';
 
 export interface SkinReport {
-  summary: SkinSummary<Product>;
+  summary: SkinSummary<PharmacyProduct>;
   createdDate: string;
 }
 

@@ -15,7 +15,7 @@ import { pictureOf } from '@/platform/viewPicture';
 import { useAct } from '@/server/network/useAct';
 import { HorizontalProgressBar } from '../../components/HorizontalProgressBar';
 import { inPairs, ProductPair } from '../../components/ProductPair';
-import type { Product } from '../../data/types';
+import type { PharmacyProduct } from '../../data/types';
 import { pageOf } from '../../shared/surroundings';
 import { useSavedProducts } from '../../shared/useSavedProducts';
 import { ScoreRing } from '../components/ScoreRing';
@@ -133,7 +133,7 @@ function Metric({ finding: { name, value, feedback } }: { finding: Parameters<ty
   );
 }
 
-function RecommendedProducts({ items, params }: { items: readonly Product[]; params: Params }) {
+function RecommendedProducts({ items, params }: { items: readonly PharmacyProduct[]; params: Params }) {
   const around = { page: { ...pageOf(params), pellio_category: params.pellio_category } };
   const saved = useSavedProducts(around);
   return inPairs(items).map(pair => (

@@ -9,14 +9,14 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import type { PharmacyCart } from '../../data/pharmacyCart';
-import type { Product } from '../../data/types';
+import type { PharmacyProduct } from '../../data/types';
 import { ProductRow } from '../../shared/ProductRow';
 import type { Surroundings } from '../../shared/surroundings';
 import { PayBar } from './PayBar';
 
 interface Props {
   visible: boolean;
-  products: readonly Product[];
+  products: readonly PharmacyProduct[];
   cart: PharmacyCart;
   page: Surroundings['page'];
   onClose: () => void;

@@ -2,7 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { HeaderView } from '@/components/headers/HeaderView';
 import { inPairs, ProductPair } from '../../components/ProductPair';
-import type { Product } from '../../data/types';
+import type { PharmacyProduct } from '../../data/types';
 import { openCatalogueLink } from '../../shared/openCatalogueLink';
 import { ProductRow } from '../../shared/ProductRow';
 import { pageOf, type Surroundings } from '../../shared/surroundings';
@@ -45,7 +45,7 @@ export function ProductSection({ section, pageTitle }: Props) {
 }
 
 /** Products two in a row. */
-function ProductGrid({ products, around }: { products: Product[]; around: Surroundings }) {
+function ProductGrid({ products, around }: { products: PharmacyProduct[]; around: Surroundings }) {
   const saved = useSavedProducts(around);
   return (
     <View style={styles.grid}>

@@ -6,7 +6,7 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getLandingPageData } from '../../data/landing';
 import { getProductByFilterLanding } from '../../data/products';
-import type { Product } from '../../data/types';
+import type { PharmacyProduct } from '../../data/types';
 import type { PlacedSection, LandingSectionItem } from './pageSections';
 
 /** A page of the shop. Another address has other things in stock, so the page is read anew for it. */
@@ -23,7 +23,7 @@ export const useLandingPage = (slug: string) =>
 
 interface ProductsOfPage {
   id?: string;
-  products: Product[];
+  products: PharmacyProduct[];
 }
 
 const nowhere = { page_id: null, page_type: null, referrer_page: null, screen_name: null };

@@ -3,7 +3,7 @@ import { remembered } from '@/base/helpers/remembered';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { useZone } from '@/features/places/shared/useZone';
 import { useReadPages } from '@/server/network/useReadPages';
-import type { Product, ProductBucket, FilterFacet, ProductSearchResult } from '../../data/types';
+import type { PharmacyProduct, ProductBucket, FilterFacet, ProductSearchResult } from '../../data/types';
 import { inPairs } from '../../components/ProductPair';
 import { reportFilter, reportPrices, reportResults, reportSwitch } from './listReports';
 import {
@@ -35,7 +35,7 @@ function usePageSize() {
 }
 
 // The same product stays the same record, so that a further page draws only what is in it.
-const named = remembered((product: Product) => ({ ...product, id: product.sku }));
+const named = remembered((product: PharmacyProduct) => ({ ...product, id: product.sku }));
 const productsOf = ({ data = [] }: ProductSearchResult) => data.map(named);
 
 /** Reports on a product say where in the list it stood. */

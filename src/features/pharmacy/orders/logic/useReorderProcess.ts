@@ -14,7 +14,7 @@ import { ask } from '@/server/network/wrapper';
 import { inTurn } from '../../data/cartTurns';
 import { cartQuantitySelector } from '../../data/localCart';
 import { reorder } from '../../data/orders';
-import type { Product } from '../../data/types';
+import type { PharmacyProduct } from '../../data/types';
 import { getCartInfoAPI, tellChange, withCustomer } from '../../shared/cart';
 
 const reportView = (view: 'REORDER_POP_UP' | 'OUT_OF_STOCK') =>
@@ -30,7 +30,7 @@ export function useReorderProcess() {
   const quantity = useSelector(cartQuantitySelector);
   /** The order about which the question is open. */
   const [asked, setAsked] = useState<string>();
-  const [missing, setMissing] = useState<Product[]>([]);
+  const [missing, setMissing] = useState<PharmacyProduct[]>([]);
   const openCart = () => navigation.navigate('TabBar', { screen: 'Cart' }, { pop: true });
 
   const sending = useAct(async (order_id: string, merge_cart: boolean) => {

@@ -8,7 +8,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
-import type { Product } from '../../data/types';
+import type { PharmacyProduct } from '../../data/types';
 import { priceNow } from '../../logic/priceNow';
 import { Section } from './Section';
 
@@ -16,7 +16,7 @@ const boxes = line(Boxes);
 const arrow = turning(line(ChevronRight));
 
 interface Props {
-  product: Product;
+  product: PharmacyProduct;
   onPress: () => void;
 }
 

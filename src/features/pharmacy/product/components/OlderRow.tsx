@@ -3,7 +3,7 @@ import { useZone } from '@/features/places/shared/useZone';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getFBTProductsBySearch, getRecommendedProducts } from '../../data/products';
-import type { Product } from '../../data/types';
+import type { PharmacyProduct } from '../../data/types';
 import { ProductRow } from '../../shared/ProductRow';
 import type { Surroundings } from '../../shared/surroundings';
 import type { OpenAnother } from '../logic/useOpenAnother';
@@ -18,7 +18,7 @@ interface Kind {
   title: 'ProductDetail.FrequentlyBoughtTogether' | 'ProductDetail.RecommendedProducts';
   /** What the reports call it, where that isn't its title. */
   section?: string;
-  read: (wanted: Wanted) => Promise<readonly Product[]>;
+  read: (wanted: Wanted) => Promise<readonly PharmacyProduct[]>;
 }
 
 const kinds = {

@@ -5,11 +5,11 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Price } from '@/components/money/Price';
-import type { Product } from '../../data/types';
+import type { PharmacyProduct } from '../../data/types';
 import { priceNow } from '../../logic/priceNow';
 
 interface Props {
-  product: Product & { lowestPriceLabel?: string };
+  product: PharmacyProduct & { lowestPriceLabel?: string };
 }
 
 /** What a product costs here and now, and whether it can be had. */

@@ -8,7 +8,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import type { Product } from '../../data/types';
+import type { PharmacyProduct } from '../../data/types';
 import { SaveMark } from '../../shared/SaveMark';
 import type { Surroundings } from '../../shared/surroundings';
 import { useSavedProducts } from '../../shared/useSavedProducts';
@@ -18,7 +18,7 @@ const share = line(Share2);
 const ids = ProductAutomationIds.GALLERY;
 
 interface Props {
-  product: Product;
+  product: PharmacyProduct;
   around: Surroundings;
 }
 

@@ -16,7 +16,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { cartInfoSelector } from '../../data/localCart';
-import type { Product, ProductDetails } from '../../data/types';
+import type { PharmacyProduct, ProductDetails } from '../../data/types';
 import { ProductRow } from '../../shared/ProductRow';
 import type { Surroundings } from '../../shared/surroundings';
 import { useCarousel } from '../../shared/useCarousel';
@@ -29,7 +29,7 @@ import { FbtSection } from './FbtSection';
 interface Props {
   product: ProductDetails;
   /** What was to go into the cart for it: itself, or the lenses of each eye. */
-  bought: readonly Product[];
+  bought: readonly PharmacyProduct[];
   /** What is often bought with it. Without any, the shop recommends something. */
   together: Together;
   around: Surroundings;

@@ -4,11 +4,11 @@ import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorMessageToast } from '@/server/network/toasts';
-import type { Product } from '../../data/types';
+import type { PharmacyProduct } from '../../data/types';
 import type { Surroundings } from '../../shared/surroundings';
 
 /** Sends the address of a product's page to somebody else. */
-export async function shareProduct({ sku, name, price, currency }: Product, { page }: Surroundings) {
+export async function shareProduct({ sku, name, price, currency }: PharmacyProduct, { page }: Surroundings) {
   const address = `${DYNAMIC_WEBSITE_URL()}online-pharmacy/p/${encodeURIComponent(sku)}`;
   try {
     await Share.share({ message: `${getLocalizedText('ProductPage.share', { name })}\n${address}` });

@@ -1,11 +1,11 @@
 import { toHundredths } from '@/base/analytics/items/item';
 import type { CartLine } from '../../data/localCart';
-import type { Product } from '../../data/types';
+import type { PharmacyProduct } from '../../data/types';
 import { costOf, priceNow } from '../../logic/priceNow';
 import { mostOf } from '../../shared/cart';
 
 /** A product among those that are often bought together. */
-export type Companion = Product & { special_price?: number };
+export type Companion = PharmacyProduct & { special_price?: number };
 
 export interface FbtEntry {
   product: Companion;

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { analyticsAddToCartOptics } from '@/base/analytics/events/optics';
 import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
-import type { PriceTier, Product, ProductDetails } from '../../data/types';
+import type { PriceTier, PharmacyProduct, ProductDetails } from '../../data/types';
 import { packName, useCartQuantity } from '../../logic/useCartQuantity';
 import { addToCartAPI } from '../../shared/cart';
 import type { Surroundings } from '../../shared/surroundings';
@@ -22,7 +22,7 @@ interface Given {
 export function useBuying({ product, lenses, around, onLacking, onAdded }: Given) {
   const [isChoosingPack, setIsChoosingPack] = useState(false);
   /** What has gone into the cart last, as long as it is told. */
-  const [bought, setBought] = useState<readonly Product[]>();
+  const [bought, setBought] = useState<readonly PharmacyProduct[]>();
   const cart = useCartQuantity(product, around);
   const hasPacks = !!product.tierPrices?.length && !product.isRxRequired;
 
@@ -75,7 +75,7 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
 }
 export type Buying = ReturnType<typeof useBuying>;
 
-function lensFor(product: ProductDetails, power: string): Product | undefined {
+function lensFor(product: ProductDetails, power: string): PharmacyProduct | undefined {
   const lens = getVarientInfo(product, power)?.productData;
   return lens && { ...lens, name: lens.name.localizedValue };
 }

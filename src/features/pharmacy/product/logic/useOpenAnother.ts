@@ -1,11 +1,11 @@
 import { analyticsProductClick } from '@/base/analytics/events/pharmacy';
-import type { Product } from '../../data/types';
+import type { PharmacyProduct } from '../../data/types';
 import type { Surroundings } from '../../shared/surroundings';
 import { useOpenProduct } from '../../shared/useOpenProduct';
 
 interface Given {
   /** Whose page it is. */
-  product: Product;
+  product: PharmacyProduct;
   around: Surroundings;
   /** Leads to the top of the page, where that product stands. */
   onPressOwn: () => void;
@@ -14,7 +14,7 @@ interface Given {
 /** Opens a product that stands on the page of another one. */
 export function useOpenAnother({ product: own, around, onPressOwn }: Given) {
   const openProduct = useOpenProduct();
-  return (section: string, item: Product, position: number) => {
+  return (section: string, item: PharmacyProduct, position: number) => {
     if (item.sku === own.sku) return onPressOwn();
     const { page_type, screen_name, referrer_page } = around.page;
     openProduct({ item, referrer_page: screen_name }, () => {
