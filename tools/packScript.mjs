@@ -1,4 +1,4 @@
-// Makes scripts of a build as small as they get: beside each other, since a single one after the other takes a minute.
+// Makes the scripts of a build as small as they get, each as a whole: module by module they would stay larger.
 import { readFileSync, writeFileSync } from 'node:fs';
 import { parentPort } from 'node:worker_threads';
 import { brotliCompressSync } from 'node:zlib';
