@@ -14,15 +14,17 @@ import { PreOrderGuide } from '../components/PreOrderGuide';
 interface Props {
   booking: AppointmentView;
   page: PreOrderPage;
+  /** For reports: the screen before. */
+  referrer?: string;
   readAgain: () => void;
 }
 
 /** Before a visit: whether its medicines are brought home, and how that goes. */
-export function PreOrder({ booking, page, readAgain }: Props) {
+export function PreOrder({ booking, page, referrer, readAgain }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
-  const preOrder = usePreOrder(booking, page, readAgain);
+  const preOrder = usePreOrder(booking, { page, referrer }, readAgain);
   if (!preOrder.isOffered) return null;
   const { isOn, isClosed } = preOrder;
   if (isClosed && !isOn)
