@@ -4,9 +4,11 @@ import { instant, quick, regular, type CheckoutVariant } from '../logic/variants
 
 const checkoutOf =
   (variant: CheckoutVariant) =>
-  ({ route: { params } }: { route: { params: CheckoutParams } }) => (
-    <Checkout variant={variant} params={params} />
-  );
+  ({ route: { params } }: { route: { params: CheckoutParams } }) =>
+    (
+      // For somebody else it begins anew.
+      <Checkout key={params.selectedProfile.resource.id} variant={variant} params={params} />
+    );
 
 /** The last step of a booking that began with the choice of a time. */
 export const RegularBookingCheckout = checkoutOf(regular);
