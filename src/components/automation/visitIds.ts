@@ -3,7 +3,7 @@ export const VisitAutomationIds = {
   STATUS: 'status_Title',
   SERVICES: { PACKAGE: 'package', PART_OF: 'Part_of' },
   PATIENT_NAME: 'patientName',
-  INSURANCE: { NAME: 'insurance_Provider_Name', VALIDITY_ICON: 'validity_Icon', VALIDITY: 'validity_Text' },
+  INSURANCE: { NAME: 'insurance_Provider_Name', VALIDITY: 'validity_Text' },
   PAYMENT_MISSING: 'info_Red',
   PRE_ORDER_GUIDE: { ARROW_START: 'white_curve_arrow', ARROW_END: 'white_curve_right_arrow' },
   FEEDBACK: { QUESTION: 'content_description', NUMBER: 'number' },
