@@ -107,7 +107,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
                 />
               </CheckoutCard>
               {variant.isBooked ? (
-                <KnownPayer payer={checkout.payer} />
+                <KnownPayer payer={checkout.payer} isVideo={isVideo} />
               ) : (
                 <PayerSection
                   payer={checkout.payer}
