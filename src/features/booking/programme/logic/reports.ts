@@ -53,7 +53,7 @@ function insuranceOf({ card, params }: About) {
 }
 
 /** Somebody reads what the programme gives them. */
-export const reportInformation = () =>
+export const logCDMPopUpViewEvent = () =>
   void createEvent(GA_CDM_EVENTS.INFO_POPUP_VIEWED, {
     screen_name: INSTANT_GP_CHECKOUT_STEP_1,
     page_type: INSTANTGP_PAGE,
@@ -83,7 +83,7 @@ export function reportCharges({ card, charges, visit }: About) {
   fbAnalyticsInitiateCheckoutTeleConsultation(visit?.doctor.primarySpeciality, currency, amount);
 }
 
-export const reportContinue = (about: About) =>
+export const analyticsContinueClickedInstantGp = (about: About) =>
   void createEvent(GA_CDM_EVENTS.CONTINUE_CLICKED_INSTANTGP, {
     screen_name: INSTANT_GP_CHECKOUT_STEP_1,
     page_type: CHECKOUT_PAGE,

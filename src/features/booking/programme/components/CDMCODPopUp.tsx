@@ -15,7 +15,7 @@ interface Props {
 }
 
 /** What it costs to pay on delivery, before somebody books so. */
-export function OnDeliverySheet({ visible, onContinue, onClose }: Props) {
+export function CDMCODPopUp({ visible, onContinue, onClose }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());

@@ -7,7 +7,7 @@ import { removeSpace } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { LinearGradientView } from '@/components/sheets/LinearGradientView';
-import { StepBar } from './StepBar';
+import { ConsultationBookingStep } from './ConsultationBookingStep';
 
 interface Props {
   step: 1 | 2;
@@ -15,7 +15,7 @@ interface Props {
 }
 
 /** The checkout in the colours of the care programme, and how far one is. */
-export function ProgrammeHeader({ step, onBack }: Props) {
+export function CheckoutPageHeader({ step, onBack }: Props) {
   const theme = useCustomTheme();
   const title = useText()('Checkout.DODCheckoutHeader');
   const { _800, _50 } = theme.colors.accentSecondColors;
@@ -37,7 +37,7 @@ export function ProgrammeHeader({ step, onBack }: Props) {
           leftImageStyle={{ tintColor: onGround.color }}
         />
       </LinearGradientView>
-      <StepBar step={step} />
+      <ConsultationBookingStep step={step} />
     </View>
   );
 }

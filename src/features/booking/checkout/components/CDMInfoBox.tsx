@@ -22,7 +22,7 @@ interface Props {
 }
 
 /** That the consultation belongs to the programme, and what else this gives. */
-export function ProgrammeInformation({ intro, onOpen }: Props) {
+export function CDMInfoBox({ intro, onOpen }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const configuration = useSelector(appConfigSelector);
