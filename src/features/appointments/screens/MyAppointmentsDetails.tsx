@@ -21,7 +21,7 @@ import { Screen } from '@/components/screen/Screen';
 import { usePull } from '@/components/screen/usePull';
 import { AppointmentActions } from '../components/AppointmentActions';
 import { AppointmentInstructions } from '../components/AppointmentInstructions';
-import { BookingFacts } from '../components/BookingFacts';
+import { BookingDetail } from '../components/BookingDetail';
 import { CDMAppointmentSummary } from '../components/CDMAppointmentSummary';
 import { ConsultationSummary } from '../components/ConsultationSummary';
 import { NoSummary } from '../components/NoSummary';
@@ -121,7 +121,7 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
             {isJustOver && loaded.isCDP ? (
               <CDMAppointmentSummary booking={loaded} callEndTime={params.callEndTime ?? loaded.end} />
             ) : (
-              <BookingFacts booking={loaded} />
+              <BookingDetail booking={loaded} />
             )}
             <PaidInfoCard booking={loaded} />
             {!loaded.isPast && <AppointmentInstructions isOnline={loaded.isOnline} />}

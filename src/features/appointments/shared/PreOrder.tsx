@@ -9,7 +9,7 @@ import type { AppointmentView } from './readAppointment';
 import { RxDelivery } from './RxDelivery';
 import { CallCentreLine } from '../components/CallCentreLine';
 import { Steps } from './Steps';
-import { PreOrderGuide } from '../components/PreOrderGuide';
+import { RXPreOrderUserGuide } from '../components/RXPreOrderUserGuide';
 
 interface Props {
   booking: AppointmentView;
@@ -41,7 +41,7 @@ export function PreOrder({ booking, page, referrer, readAgain }: Props) {
         delivery={preOrder}
         disabled={isClosed || preOrder.isActing || (preOrder.isFixed && !!preOrder.address)}
       />
-      {preOrder.showsGuide && <PreOrderGuide onClose={preOrder.endGuide} />}
+      {preOrder.showsGuide && <RXPreOrderUserGuide onClose={preOrder.endGuide} />}
       {isOn && !isClosed && !!preOrder.address && (
         <ThemedTransparentButton
           theme={theme}

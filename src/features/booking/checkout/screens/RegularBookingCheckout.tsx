@@ -15,4 +15,4 @@ export const RegularBookingCheckout = checkoutOf(regular);
 /** That of one that began with the doctors who are free soonest. */
 export const QuickBookingCheckout = checkoutOf(quick);
 /** That of a visit right now. */
-export const InstantCheckout = checkoutOf(instant);
+export const DodCheckout = checkoutOf(instant);

@@ -28,7 +28,7 @@ import { soonestVisit, type Visit } from '../../shared/soonestVisit';
 import { useBookingPatient } from '../../logic/useBookingPatient';
 import { askedMode, modeOf } from '../../shared/modes';
 import { BookOrOtherTimes } from '../components/BookOrOtherTimes';
-import { OtherTimes } from '../components/OtherTimes';
+import { QBAvailableSlotSelection } from '../components/QBAvailableSlotSelection';
 import { listMessage } from '../logic/listMessage';
 import { useQuickBooking } from '../logic/useQuickBooking';
 
@@ -137,7 +137,7 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
       </Screen>
       <BiometricOffer />
       {otherTimesOf && (
-        <OtherTimes
+        <QBAvailableSlotSelection
           visit={otherTimesOf}
           patient={patient}
           onChoose={booking.book}

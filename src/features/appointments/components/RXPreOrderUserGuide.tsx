@@ -25,7 +25,7 @@ const OFF_MS = 3000;
 const READY_MS = 4000;
 
 /** Shows once what the switch for medicines does: it moves by itself, in front of the dimmed page. */
-export function PreOrderGuide({ onClose }: { onClose: () => void }) {
+export function RXPreOrderUserGuide({ onClose }: { onClose: () => void }) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());

@@ -21,7 +21,7 @@ import { VisitAutomationIds } from '@/components/automation/visitIds';
 import type { AppointmentView } from '../shared/readAppointment';
 
 /** Who sees whom, when and where, and how it stands with that. */
-export function BookingFacts({ booking }: { booking: AppointmentView }) {
+export function BookingDetail({ booking }: { booking: AppointmentView }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { clinic } = booking;
