@@ -24,7 +24,7 @@ export const checkoutScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'DodCheckout',
-    screen: async () => (await import('./screens/RegularBookingCheckout')).InstantCheckout,
+    screen: async () => (await import('./screens/RegularBookingCheckout')).DodCheckout,
   },
   { name: 'Checkout', screen: async () => (await import('./screens/PayNow')).PayNow },
   {

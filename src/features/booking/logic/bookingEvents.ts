@@ -178,12 +178,14 @@ export function checkoutHasBegun(
 }
 
 /** What a visit costs isn't known yet. */
-export function feesArePending(appointment: Appointment) {
-  const isPaidByInsurance = getExtension(appointment.extension, 'payerType') === PAYER_TYPE.INSURANCE.key;
+export const pendingFeesGAEvent = (insurer = '') =>
   void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.PENDING_FEES, {
     screen_name: 'Doctor Details page',
-    insurance_provider: (isPaidByInsurance && getExtension(appointment.extension, 'insuranceName')) || '',
+    insurance_provider: insurer,
   });
+export function feesArePending({ extension }: Appointment) {
+  const isPaidByInsurance = getExtension(extension, 'payerType') === PAYER_TYPE.INSURANCE.key;
+  pendingFeesGAEvent(isPaidByInsurance ? getExtension(extension, 'insuranceName') : undefined);
 }
 
 /** The screen on which a booking was refused, and what kind it was. */

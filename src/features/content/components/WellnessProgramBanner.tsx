@@ -16,7 +16,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import type { Eligibility } from '@/features/programmes/data/programme';
-import { useProgrammeCheck } from '@/features/programmes/shared/useProgrammeCheck';
+import { useHomeCDMServices } from '@/features/programmes/shared/useHomeCDMServices';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { BlockProps } from '../logic/components';
 import { BlockFrame } from './BlockFrame';
@@ -79,7 +79,7 @@ function Banner({ data, member }: Pick<BlockProps<Own>, 'data'> & { member: Elig
 
 /** Invites a member of the care programme to its roadmap, while a consultation is due and its insurance pays for it. */
 export function WellnessProgramBanner({ data }: BlockProps<Own>) {
-  const { eligibility, isCovered } = useProgrammeCheck();
+  const { eligibility, isCovered } = useHomeCDMServices();
   if (data.type !== 'CDM' || !eligibility?.bookAppointmentEligibility || !isCovered) return null;
   return (
     <BlockFrame data={data}>

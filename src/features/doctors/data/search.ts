@@ -39,6 +39,7 @@ export interface SoonestDoctors {
   /** Why there is nobody. */
   message?: string;
   data?: BookableDoctor[];
+  entry?: readonly object[];
   meta?: { extension?: Extension[] };
 }
 

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Price } from '@/components/money/Price';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -36,7 +37,13 @@ export function AmountBar({ label, amount, unknown, title, isDisabled, onPress }
         </SensitiveView>
       </View>
       <View style={styles.button}>
-        <ThemedSubmitButton theme={useCustomTheme()} title={title} disabled={isDisabled} onPress={onPress} />
+        <ThemedSubmitButton
+          theme={useCustomTheme()}
+          title={title}
+          textAutomationID={renderAutomationIDs(removeSpace(title))}
+          disabled={isDisabled}
+          onPress={onPress}
+        />
       </View>
     </View>
   );

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
-import { useEffect, useState } from 'react';
+import { useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
@@ -35,6 +35,8 @@ interface Props {
   isFixed?: boolean;
   /** How far their profile has come is told with the name. */
   showsStatus?: boolean;
+  /** In place of the usual card: gets what its button does. */
+  card?: (choose: () => void) => ReactNode;
 }
 
 /** For whom something is looked at, booked or ordered, and the way to choose somebody else of the family. */
@@ -67,16 +69,18 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
 
   return (
     <>
-      <View style={[styles.card, { borderColor: border.border_default }]}>
-        <RenderProfileDetails
-          label={label}
-          selectedProfile={{ resource: patient }}
-          onPress={given.isFixed ? undefined : () => setIsOpen(true)}
-          disabled={adding.isActing}
-        >
-          {given.showsStatus && <ProfileStatusTag status={getExtension(patient?.extension, 'status')} />}
-        </RenderProfileDetails>
-      </View>
+      {given.card?.(() => setIsOpen(true)) ?? (
+        <View style={[styles.card, { borderColor: border.border_default }]}>
+          <RenderProfileDetails
+            label={label}
+            selectedProfile={{ resource: patient }}
+            onPress={given.isFixed ? undefined : () => setIsOpen(true)}
+            disabled={adding.isActing}
+          >
+            {given.showsStatus && <ProfileStatusTag status={getExtension(patient?.extension, 'status')} />}
+          </RenderProfileDetails>
+        </View>
+      )}
       <SwitchProfile
         visible={isOpen && hasChoice}
         profileData={profiles}

@@ -5,7 +5,6 @@ import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PaymentWebView } from '@/components/money/PaymentWebView';
 import { Screen } from '@/components/screen/Screen';
-import { UserCard } from '@/components/cards/UserCard';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { ReferralSheet } from '../../shared/ReferralSheet';
 import { BookingAnimation } from './BookingAnimation';
@@ -18,6 +17,7 @@ import { PaymentSection } from './PaymentSection';
 import { RxDelivery } from '@/features/appointments/shared/RxDelivery';
 import { TimerNew } from './TimerNew';
 import { VisitDetails } from './VisitDetails';
+import { VisitPatient } from './VisitPatient';
 import { feeOf } from '../logic/fee';
 import type { CheckoutParams } from '../logic/params';
 import { leaveCheckout } from '../logic/leaveCheckout';
@@ -43,9 +43,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
     if (lacking === 'address' && !children) return body.current?.scrollToEnd({ animated: true });
     body.current?.scrollTo({ y: lacking === 'choice' ? paymentTop.current : 0, animated: true });
   });
-  const { params, isVideo, slot, notice, identity } = checkout;
-  const isRefused = checkout.lacking === 'identity' && identity.isExpired;
-  const warns = identity.message && (identity.isExpired || variant.tellsEveryWarning);
+  const { params, isVideo, slot, notice } = checkout;
   // Only what the booking itself leads to takes its place while it runs.
   usePreventRemove(checkout.isWorking, ({ data: { action } }) => {
     if (action.type === 'NAVIGATE' || action.type === 'RESET') navigation.dispatch(action);
@@ -99,13 +97,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
             children(checkout)
           ) : (
             <>
-              <UserCard
-                selectedProfile={params.selectedProfile}
-                idExpired={warns || isRefused}
-                strWarningMessage={warns ? identity.message : t('Checkout.idExpired')}
-                warningHighlited={variant.tellsEveryWarning ? isVideo : isRefused}
-                updateEIDPress={identity.renew}
-              />
+              <VisitPatient checkout={checkout} variant={variant} />
               <CheckoutCard>
                 <VisitDetails
                   doctor={chosenDoctor(params)}
@@ -115,7 +107,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
                 />
               </CheckoutCard>
               {variant.isBooked ? (
-                <KnownPayer payer={checkout.payer} />
+                <KnownPayer payer={checkout.payer} isVideo={isVideo} />
               ) : (
                 <PayerSection
                   payer={checkout.payer}

@@ -9,7 +9,7 @@ import { SegmentControl } from '@/components/choices/SegmentControl';
 import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
 import type { usePayer } from '../logic/usePayer';
 import { CheckoutCard } from './CheckoutCard';
-import { ProgrammeInformation } from './ProgrammeInformation';
+import { CDMInfoBox } from './CDMInfoBox';
 
 interface Props {
   payer: ReturnType<typeof usePayer>;
@@ -62,7 +62,7 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
       />
       {payer.isInsured && card && <InsuranceCard card={card.resource} />}
       {payer.isInsured && getExtension(card?.resource.extension, 'isCdmAppointment') && (
-        <ProgrammeInformation intro={t('Checkout.programmeVisit', { name })} />
+        <CDMInfoBox intro={t('Checkout.programmeVisit', { name })} />
       )}
       {payer.isInsured && !payer.canPay && isVideo && (
         <Text style={styles.text}>{t(card ? payer.refusal : 'Checkout.needsCard')}</Text>

@@ -201,6 +201,7 @@ export function useCheckout(
     canBook:
       payer.canPay &&
       !price.isLoading &&
+      !(needsAddress && rxDelivery.isLoading) &&
       !(variant.isAtOnce && charges && feeOf(charges) === undefined) &&
       !(isMoving && !newSlot) &&
       !act.isActing &&

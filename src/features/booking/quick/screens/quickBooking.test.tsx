@@ -159,7 +159,7 @@ test('where nobody sees people by video, those who see them in person are named'
   expect(screen.getByRole('radio', { name: 'Ophthalmology' })).toBeChecked();
   await press('Video', 'radio');
   await press('Continue');
-  expect(screen.getByText(/^Nobody is free by video/)).toBeOnTheScreen();
+  expect(screen.getByText('Nobody free by video?')).toBeOnTheScreen();
   await press('Book', 'button', 0);
   expect(handedOver().selectedConsultationType).toMatchObject({ value: 'In-Person' });
 });
