@@ -1,4 +1,5 @@
 import { COMPONENT_TYPE } from '@/base/constants/content';
+import { CatalogueAutomationIds } from '@/components/automation/catalogueIds';
 import { categoriesOf } from '../logic/categories';
 import type { BlockProps } from '../logic/components';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
@@ -27,6 +28,7 @@ export function Categories({ data }: BlockProps<Look>) {
         picture: [1, 1],
         circle: imageShape === 'rectangle' ? undefined : 84,
         lines: showTitle ? lines : 0,
+        ids: CatalogueAutomationIds.PRODUCT_ITEM,
       }}
       onOpen={openTile}
       onViewAll={openAll}

@@ -1,3 +1,4 @@
+import { ContentAutomationIds } from '@/components/automation/contentIds';
 import { asBanners, asTiles } from '../logic/gridReports';
 import type { ContentComponent } from '../logic/components';
 import { createGrid } from './GridBlock';
@@ -30,6 +31,7 @@ export const OneBanner = createGrid({
   gap: 0,
   picture: [382, 148],
   isBanner: true,
+  ids: ContentAutomationIds.EXPRESS_BANNER,
   reports: asBanners(() => 'Express Banner', componentType, componentType),
 });
 export const FourInOne = createGrid({

@@ -7,6 +7,9 @@ export interface OlderComponent {
   platform?: string;
   bgColor?: string;
   items?: unknown;
+  /** The entries of information cards, whose title shows only if that is said. */
+  infoCardImages?: unknown;
+  showTitle?: boolean;
   viewAll?: unknown;
   linkMobileViewAll?: string;
   [field: string]: unknown;
@@ -66,9 +69,12 @@ export function fromOlderPage(template: readonly OlderComponent[]): Record<strin
   // Nobody has said for whom they are.
   const shown = template.some(isForPhones) ? template.filter(isForPhones) : template;
   return shown.map(component => {
-    const { component_type, bgColor, items, viewAll, linkMobileViewAll } = component;
+    const { component_type, bgColor, infoCardImages, viewAll, linkMobileViewAll } = component;
+    const items = component.items ?? infoCardImages;
+    const isUntitled = !!infoCardImages && !component.showTitle;
     return {
       ...component,
+      ...(isUntitled && { title: undefined, subTitle: undefined }),
       ...(kinds[component_type ?? ''] ?? { __component: String(component_type) }),
       backgroundColor: bgColor,
       viewAll: { showViewAllLink: Boolean(viewAll), mobileLink: linkMobileViewAll },
