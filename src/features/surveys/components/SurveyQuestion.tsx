@@ -5,6 +5,7 @@ import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { StarRating } from '@/components/ratings/StarRating';
 import type { SurveyEvent } from '../data/surveys';
 import { QUESTION, type SurveyAnswer } from '../logic/survey';
@@ -48,13 +49,15 @@ export function SurveyQuestion({ question, pageTitle, answer, isMissing, onAnswe
       <SurveyOptions options={options} answer={(answer as string[]) ?? []} onChange={onAnswer} />
     ),
     [QUESTION.TEXT]: () => (
-      <FloatingInputText
-        theme={orbisk}
-        title={label}
-        textValue={(answer as string) ?? ''}
-        onChangeText={onAnswer}
-        multiline
-      />
+      <SensitiveView>
+        <FloatingInputText
+          theme={orbisk}
+          title={label}
+          textValue={(answer as string) ?? ''}
+          onChangeText={onAnswer}
+          multiline
+        />
+      </SensitiveView>
     ),
   };
   const stars = () => <StarRating label={label} answer={answer as number} onClick={onAnswer} />;
