@@ -10,21 +10,23 @@ interface Props {
   onLink?: (address: string) => void;
 }
 
-/** As large as it is by itself, but no wider than the text. Until it has come it has the room that its author says. */
-export function HtmlPicture({
-  picture: { address, text, link, width, height },
-  onLink = openAddress,
-}: Props) {
-  const [size, setSize] = useState({ width, height });
-  const ratio = size.width && size.height ? size.width / size.height : 2;
+/** As wide as its author says, else as it is by itself, and no wider than the text. Its room is there before it comes. */
+export function HtmlPicture({ picture, onLink = openAddress }: Props) {
+  const { address, text, link, width, height } = picture;
+  const [own, setOwn] = useState<{ width: number; height: number }>();
+  const told = width && height ? width / height : 2;
   const image = (
     <Image
       source={address}
       contentFit="contain"
       accessible={!!text && !link}
       accessibilityLabel={link ? '' : text}
-      onLoad={({ source }) => source.width && source.height && setSize(source)}
-      style={{ width: size.width ?? '100%', maxWidth: '100%', aspectRatio: ratio }}
+      onLoad={({ source }) => source.width && source.height && setOwn(source)}
+      style={{
+        width: width ?? own?.width ?? '100%',
+        maxWidth: '100%',
+        aspectRatio: own ? own.width / own.height : told,
+      }}
     />
   );
   if (!link) return image;
