@@ -21,11 +21,13 @@ import { BlockFrame } from './BlockFrame';
 
 const { DOCTOR_NAME, DOCTOR_PROFILE_IMAGE, DOCTOR_SPECIALITY } = AutomationIds.DOCTOR_CARD;
 const { COMMON_INPERSON_ICON, COMMON_WISHLIST_SAVED_ICON } = DoctorImages;
-const badges: Record<string, typeof COMMON_INPERSON_ICON | undefined> = {
-  'In-Person': COMMON_INPERSON_ICON,
-  Online: COMMON_WISHLIST_SAVED_ICON,
-  Bookmark: COMMON_WISHLIST_SAVED_ICON,
-};
+const VISIT_TYPES = { IN_PERSON: 'In-Person', ONLINE: 'Online', BOOKMARK: 'Bookmark' } as const;
+
+function getDoctorImage(visitType?: string) {
+  if (visitType === VISIT_TYPES.IN_PERSON) return COMMON_INPERSON_ICON;
+  const isSaved = visitType === VISIT_TYPES.ONLINE || visitType === VISIT_TYPES.BOOKMARK;
+  return isSaved ? COMMON_WISHLIST_SAVED_ICON : undefined;
+}
 
 /** "Dr. Samir Toukan" becomes "Dr. Samir T." */
 export const getDoctorName = (name = '') =>
@@ -93,7 +95,7 @@ export function MyDoctors({ data }: BlockProps) {
                     {...renderAutomationIDs(DOCTOR_PROFILE_IMAGE)}
                   />
                 </View>
-                <Graphic source={badges[item.visitType ?? '']} style={styles.badge} />
+                <Graphic source={getDoctorImage(item.visitType)} style={styles.badge} />
               </View>
               <Text numberOfLines={1} style={styles.name} {...renderAutomationIDs(DOCTOR_NAME)}>
                 {getDoctorName(item.doctorName)}

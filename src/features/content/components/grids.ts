@@ -34,7 +34,7 @@ export const OneBanner = createGrid({
   ids: ContentAutomationIds.EXPRESS_BANNER,
   reports: asBanners(() => 'Express Banner', componentType, componentType),
 });
-export const FourInOne = createGrid({
+export const FourInOneBanner = createGrid({
   columns: 2,
   gap: 12,
   most: 4,
@@ -42,7 +42,7 @@ export const FourInOne = createGrid({
   isBanner: true,
   reports: asBanners(() => 'four-in-one Banner', 'four-in-one Banner'),
 });
-export const FiveInOne = createGrid({
+export const FiveInOneBanner = createGrid({
   columns: 4,
   gap: 12,
   most: 5,

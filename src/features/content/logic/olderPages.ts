@@ -2,7 +2,7 @@ import { isRecord } from '@/base/helpers/json';
 import { COMPONENT_TYPE } from '@/base/constants/content';
 
 /** A block as the older pages write it. Its entries stand in `items`. */
-export interface OlderComponent {
+export interface TemplateComponent {
   component_type?: string;
   platform?: string;
   bgColor?: string;
@@ -64,8 +64,8 @@ const toItem = (item: Record<string, unknown>) => ({
 });
 
 /** The blocks of an older page that are meant for phones, written as those of today. */
-export function fromOlderPage(template: readonly OlderComponent[]): Record<string, unknown>[] {
-  const isForPhones = ({ platform }: OlderComponent) => platform === 'Both' || platform === 'Mobile';
+export function fromOlderPage(template: readonly TemplateComponent[]): Record<string, unknown>[] {
+  const isForPhones = ({ platform }: TemplateComponent) => platform === 'Both' || platform === 'Mobile';
   // Nobody has said for whom they are.
   const shown = template.some(isForPhones) ? template.filter(isForPhones) : template;
   return shown.map(component => {

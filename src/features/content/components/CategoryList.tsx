@@ -13,7 +13,7 @@ interface Look {
 }
 
 /** Specialities, categories or doctors as circles or squares, three or four in a row. */
-export function Categories({ data }: BlockProps<Look>) {
+export function CategoryList({ data }: BlockProps<Look>) {
   const { openTile, openAll } = categoriesOf(data, useBlockAnalytics());
   const { imageShape, showTitle, singleLine, perRow, component_type } = data;
   const columns = perRow === 3 || component_type === COMPONENT_TYPE.SIX_IN_ONE_BANNER ? 3 : 4;
