@@ -7,13 +7,13 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { StarRating } from '@/components/ratings/StarRating';
-import type { NPSEvent } from '../data/surveys';
+import type { NPSQuestion } from '../data/surveys';
 import { NPSQuestionType, type SurveyAnswer } from '../logic/survey';
 import { NumberRating } from './NumberRating';
 import { SurveyOptions } from './SurveyOptions';
 
 interface Props {
-  question: NPSEvent['questions'][number];
+  question: NPSQuestion;
   /** The page's own, which stands over its first question. */
   pageTitle?: string;
   answer?: SurveyAnswer;

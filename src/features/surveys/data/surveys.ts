@@ -3,6 +3,14 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post } from '@/server/network/send';
 
+export interface NPSQuestion {
+  questionId: string;
+  questionType: string;
+  questionTitle?: string;
+  questionDescription?: string;
+  options?: { optionName: string }[];
+}
+
 /** The questions of one step of a survey. */
 export interface NPSEvent {
   eventId: string;
@@ -10,13 +18,7 @@ export interface NPSEvent {
   description?: string;
   /** It is only to be seen: nobody answers it. */
   disable?: boolean;
-  questions: {
-    questionId: string;
-    questionType: string;
-    questionTitle?: string;
-    questionDescription?: string;
-    options?: { optionName: string }[];
-  }[];
+  questions: NPSQuestion[];
 }
 
 /** Which step follows: the one whose relation holds between the answer to its question and its number. */
