@@ -22,7 +22,7 @@ export function SearchClinicCard({ clinicData, onPressCard, words = [], style }:
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { name, clinicType, area, doctorCount = 0 } = clinicData;
-  const distance = Number(clinicData.distanceInKm);
+  const distance = Number(clinicData.distanceInKm ?? clinicData.distance);
   return (
     <Press onPress={onPressCard} heldOpacity={0.6} style={[styles.row, style]}>
       <View style={styles.picture}>
