@@ -121,10 +121,12 @@ export function Booking({ doctor, params }: Props) {
           <BiometricOffer />
           <HealthBlogCarousel
             section={doctor.blogsDetails}
-            reported={{
+            page={{
               screen_name: card.name,
               page_type: INITIATION_SOURCES.DOCTOR_DETAILS_PAGE,
               pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
+            }}
+            about={{
               doctor_id: doctor.id,
               doctor_name: card.name,
               speciality: doctor.primarySpeciality,

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { renderdate } from '../shared/consultationDates';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -9,6 +9,7 @@ import { allSlotsAreShown, bookingHasBegun, callCentreIsCalled, slotIsChosen } f
 import type { Booking } from '../logic/useBooking';
 import { isUnusableCard } from '../shared/insurance';
 import { AvailableSlotSelection } from '../shared/AvailableSlotSelection';
+import { InsuranceBookingCard } from '../shared/InsuranceBookingCard';
 import type { SlotItem } from '../shared/choice';
 import { isVideo } from '../shared/modes';
 import { isSameTime } from '../shared/slotItems';
@@ -69,11 +70,7 @@ export function TimesCard({ booking }: { booking: Booking }) {
         }}
       />
       <ZonalTimeTextComponent />
-      {isUnusable && (
-        <View style={styles.notice}>
-          <Text style={styles.noticeText}>{t('BookAppointment.noInsurance')}</Text>
-        </View>
-      )}
+      {isUnusable && <InsuranceBookingCard info={t('BookAppointment.noInsurance')} />}
       {isUncovered && !isUnusable && isVideo(mode) && (
         <Text style={styles.text}>{t('BookAppointment.insuranceNotCovered')}</Text>
       )}
@@ -99,10 +96,8 @@ export function TimesCard({ booking }: { booking: Booking }) {
   );
 }
 
-const Styles = ({ colors, text, typography }: TokenizedTheme) =>
+const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     date: { ...typography.content_regular, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
-    notice: { padding: 12, borderRadius: 8, backgroundColor: colors.status_alert_50 },
-    noticeText: { ...typography.content_regular, color: text.text_heading },
   });

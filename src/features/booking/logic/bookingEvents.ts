@@ -10,6 +10,7 @@ import {
   analyticsContactCallCenter,
   analyticsDoctorDetails,
   analyticsDoctorDetailsTabsClick,
+  analyticsLoginRegisterInitiation,
   analyticsSelectFacility,
   analyticsSlotSelection,
 } from '@/base/analytics/events/doctorDetails';
@@ -21,11 +22,13 @@ import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { fbAnalyticsAddToCartDC } from '@/base/analytics/socialEvents';
 import { PAYER_TYPE } from '@/base/constants/payments';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import type { Appointment } from 'fhir/r4';
 import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
 import type { SlotChoice } from '../shared/choice';
 import { getExtension } from '@/base/helpers/fhir';
-import { doctorName } from '@/features/doctors/shared/doctorName';
+import { doctorName, doctorNameInOne } from '@/features/doctors/shared/doctorName';
 import { isVideo, offeredModes, type Mode } from '../shared/modes';
 
 export interface About {
@@ -98,7 +101,8 @@ export const clinicsAreShown = clinicEvent(analyticsChangeFacilityClick);
 export const clinicIsChosen = clinicEvent(analyticsSelectFacility);
 
 export function modeIsChanged(about: About, before: Mode) {
-  const { name, page_type, pellio_category } = pageOf(about);
+  const { page_type, pellio_category } = pageOf(about);
+  const name = doctorNameInOne(about.doctor);
   const reported = (mode: Mode) =>
     isVideo(mode) ? GA_APPOINTMENTS.VIDEO_CONSULTATION : GA_APPOINTMENTS.IN_PERSON_CONSULTATION;
   void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.APPOINTMENT_MODE_CHANGED, {
@@ -117,7 +121,7 @@ export function modeIsChanged(about: About, before: Mode) {
 
 export const allSlotsAreShown = (about: About) =>
   void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.VIEW_MORE_SLOTS, {
-    doctor_name: pageOf(about).name,
+    doctor_name: doctorNameInOne(about.doctor),
     appointment_mode: about.mode.GA_Event,
   });
 
@@ -175,6 +179,16 @@ export function checkoutHasBegun(
     String(isInsured),
   );
   if (getExtension(appointment.extension, 'paymentAmount') === '-') feesArePending(appointment);
+}
+
+/** A guest has chosen, and signs in before it goes on. */
+export function signInHasBegun({ referrer }: About) {
+  const initiationSource = INITIATION_SOURCES.DOCTOR_DETAILS_PAGE;
+  store.dispatch(userPreferencesCreators.setGAInitiationSource({ initiationSource }));
+  analyticsLoginRegisterInitiation({
+    screenName: GA_EVENT_PAGE_TYPE.BOOK_APPOINTMENTS,
+    referrerPage: referrer,
+  });
 }
 
 /** What a visit costs isn't known yet. */

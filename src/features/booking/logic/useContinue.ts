@@ -4,6 +4,7 @@ import { useEffect, useRef, useState } from 'react';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { getExtension } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
+import { doctorNameInOne } from '@/features/doctors/shared/doctorName';
 import { bookFor } from '@/features/person/data/family';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
 import { errorMessageToast, failureToast } from '@/server/network/toasts';
@@ -15,7 +16,13 @@ import { getPayerType } from '../shared/insurance';
 import { forgetLeftBooking, leaveBooking } from '../shared/leftBooking';
 import { buildPreBooking } from '../shared/preBooking';
 import { goOnWith, isAt, ownVisit } from './ownVisit';
-import { atFollowUp, bookingIsRefused, checkoutHasBegun, followUpHasBegun } from './bookingEvents';
+import {
+  atFollowUp,
+  bookingIsRefused,
+  checkoutHasBegun,
+  followUpHasBegun,
+  signInHasBegun,
+} from './bookingEvents';
 import { checkoutParams } from '../shared/checkoutParams';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
 import type { Booking } from './useBooking';
@@ -63,13 +70,20 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
 
   async function signIn() {
     remember();
-    await signInWithBiometrics({ navigation, referrerPage: 'DoctorBookAppointment', isFromBooking: true });
+    signInHasBegun(about);
+    await signInWithBiometrics({
+      navigation,
+      referrerPage: 'DoctorBookAppointment',
+      isFromBooking: true,
+      isReported: true,
+    });
   }
 
   async function openCheckout(isReferral: boolean) {
     const { profile } = person;
     if (!chosen || !profile) return;
     if (!bookedClinic) return errorMessageToast(getLocalizedText('Button.alertMsg'));
+    const isInstantGP = getExtension(followUpOf?.extension, 'isInstantGPAppointment');
     // The card that has paid for the visit before pays for this one, as long as the patient has it.
     const lastCardId = getExtension(followUpOf?.extension, 'insuranceId');
     const card = insurance.cards.find(({ resource }) => resource.id === lastCardId) ?? insurance.card;
@@ -81,6 +95,7 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
     });
     const question = buildPreBooking({
       doctor,
+      doctorDisplay: followUpOf && doctorNameInOne(doctor),
       clinic: bookedClinic,
       patient: profile.resource,
       slot: chosen.slotData.selectedResource,
@@ -90,7 +105,8 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
       insuranceId: card?.resource.id,
       isReferral,
       hisSystem: getExtension(followUpOf?.extension, 'hisSystem')?.system,
-      isInstantGPAppointment: getExtension(followUpOf?.extension, 'isInstantGPAppointment'),
+      isInstantGPAppointment: isInstantGP,
+      isFollowUp: !!followUpOf,
     });
     try {
       const appointment = await ask(getPreBookCharges, { params: question, showLoader: true });
@@ -114,7 +130,7 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
       navigation.dispatch(
         StackActions.push('RegularBookingCheckout', {
           ...params,
-          ...(followUpOf && { isFollowUp: true, followupDate: followUpOf.start }),
+          ...(followUpOf && { isFollowUp: true, followupDate: followUpOf.start, isInstantGP }),
         }),
       );
     } catch (error) {

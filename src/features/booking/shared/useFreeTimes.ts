@@ -20,12 +20,14 @@ interface Wanted {
   patient?: Patient;
   /** The day of what is chosen already. */
   chosenDate?: string;
+  /** What was wanted for this day and is gone is looked for there first, then on the days after it. */
+  near?: string;
   /** Later days can't be chosen. */
   lastDate?: string;
 }
 
 /** When a doctor is free: the days of the next weeks, and the times of the one that is looked at. */
-export function useFreeTimes({ clinic, mode, patient, chosenDate, lastDate }: Wanted) {
+export function useFreeTimes({ clinic, mode, patient, chosenDate, near = '', lastDate }: Wanted) {
   const shared = clinic && {
     doctorHisId: clinic.doctorHisId,
     kycVerified: getExtension(patient?.extension, 'isKYCVerified'),
@@ -43,9 +45,10 @@ export function useFreeTimes({ clinic, mode, patient, chosenDate, lastDate }: Wa
   // A day is looked at in one mode and clinic; elsewhere the first one with free times is shown.
   const about = `${mode.value} ${isVideo(mode) ? '' : clinic?.qmxId}`;
   const [lookedAt, setLookedAt] = useState<{ about: string; date: string }>();
+  const free = days.filter(({ slotCount, isDisabled }) => slotCount && !isDisabled);
   const date =
     (lookedAt?.about === about ? lookedAt.date : chosenDate) ??
-    days.find(({ slotCount, isDisabled }) => slotCount && !isDisabled)?.date;
+    (free.find(day => day.date >= near) ?? free[0])?.date;
 
   const slots = useDaySlots(
     shared && date

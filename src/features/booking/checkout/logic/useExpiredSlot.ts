@@ -69,7 +69,10 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
   const { appointmentData: paid, ...booking } = params;
   const [slot, setSlot] = useState<SlotItem>();
   const [isTimeLacking, setIsTimeLacking] = useState(false);
-  const isInstant = getExtension(paid.extension, 'isInstantGPAppointment') ?? false;
+  // Who comes back to a doctor wants to see the same one.
+  const isInstant =
+    getExtension(paid.extension, 'isInstantGPAppointment') === true &&
+    getExtension(paid.extension, 'appointmentCategory') !== 'followUp';
   const next = useRead(isInstant ? paid.id : null, async () => ({
     proposed: await askNextDoctor(params),
   }));
@@ -103,7 +106,7 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
     isInstant,
     next,
     slot,
-    choose(chosen: SlotItem) {
+    choose(chosen?: SlotItem) {
       setSlot(chosen);
       setIsTimeLacking(false);
     },

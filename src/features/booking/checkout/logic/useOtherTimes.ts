@@ -15,11 +15,13 @@ interface Visit {
   patient: Patient;
   /** Without a card no time is marked. */
   isInsured: boolean;
+  /** The day that was wanted. */
+  near?: string;
 }
 
 /** When the same doctor can be seen instead. */
-export function useOtherTimes({ doctor, clinic, mode, patient, isInsured }: Visit) {
-  const { slots, days, ...times } = useFreeTimes({ clinic, mode, patient });
+export function useOtherTimes({ doctor, clinic, mode, patient, isInsured, near }: Visit) {
+  const { slots, days, ...times } = useFreeTimes({ clinic, mode, patient, near });
   const covers = useRead(
     isInsured
       ? {

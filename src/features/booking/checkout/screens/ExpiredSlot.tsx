@@ -13,6 +13,7 @@ import { MoneyDue } from '@/features/payment/shared/MoneyDue';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { SoonestDoctorCard } from '../../components/SoonestDoctorCard';
 import { NobodyByVideo } from '../../shared/NobodyByVideo';
+import { CheckoutCard } from '../components/CheckoutCard';
 import { NewTime } from '../components/NewTime';
 import { useExpiredSlot } from '../logic/useExpiredSlot';
 
@@ -77,10 +78,26 @@ export function ExpiredSlot({ route: { params } }: ScreenProps<'ExpiredSlotInter
       {expired.refund.isRefused && <MoneyDue refund={expired.refund} />}
       {expired.isInstant ? (
         <ReadBody read={expired.next}>
-          {({ proposed }) => (proposed ? <SoonestDoctorCard {...proposed} /> : <NobodyByVideo />)}
+          {({ proposed }) =>
+            proposed ? (
+              <CheckoutCard title={t('ConfirmBooking.assignedDoctor')}>
+                <SoonestDoctorCard {...proposed} />
+              </CheckoutCard>
+            ) : (
+              <NobodyByVideo />
+            )
+          }
         </ReadBody>
       ) : (
-        <NewTime booking={params} isInsured={false} slot={expired.slot} onChoose={expired.choose} />
+        <NewTime
+          booking={params}
+          isInsured={false}
+          slot={expired.slot}
+          onChoose={expired.choose}
+          near={params.selectedSlotResource.date}
+          // Nothing is booked that isn't on show.
+          onLook={() => expired.choose()}
+        />
       )}
     </Screen>
   );
