@@ -16,7 +16,7 @@ import { useReschedule } from '../logic/useReschedule';
 import type { MoveParams } from '../params';
 import { Information } from '@/features/doctors/shared/Information';
 import { isVideo } from '../shared/modes';
-import { AllTimes } from './AllTimes';
+import { TimeSlotSelection } from './TimeSlotSelection';
 import { BookingFailures } from './BookingFailures';
 import { Card } from './Card';
 import { ChosenTime } from './ChosenTime';
@@ -80,7 +80,7 @@ export function MoveAppointment({ doctor, params }: Props) {
         <ModeChoice isGiven modes={modes} mode={mode} onChoose={booking.setMode} />
         {clinic && !isVideo(mode) && <ClinicCard clinics={[clinic]} clinic={clinic} />}
         <Card isBare title={t('BookAppointment.pleaseSelectSlot')}>
-          <AllTimes booking={booking} />
+          <TimeSlotSelection booking={booking} />
         </Card>
         <Information doctor={doctor} />
       </Screen>

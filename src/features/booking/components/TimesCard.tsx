@@ -5,7 +5,12 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { DayTimes } from '@/components/booking/DayTimes';
 import { ErrorBody } from '@/components/screen/ReadBody';
-import { allSlotsAreShown, bookingHasBegun, callCentreIsCalled, slotIsChosen } from '../logic/bookingEvents';
+import {
+  viewMoreSlotsGAEvent,
+  bookingHasBegun,
+  gaEventCallCenterClick,
+  gaEventSlotSelection,
+} from '../logic/bookingEvents';
 import type { Booking } from '../logic/useBooking';
 import { isUnusableCard } from '../shared/insurance';
 import { AvailableSlotSelection } from '../shared/AvailableSlotSelection';
@@ -54,7 +59,7 @@ export function TimesCard({ booking }: { booking: Booking }) {
       title={t('BookAppointment.pleaseSelectSlot')}
       action={times.days.length ? t('BookAppointment.viewMoreSlots') : undefined}
       onPress={() => {
-        allSlotsAreShown(about);
+        viewMoreSlotsGAEvent(about);
         setIsOpen(true);
       }}
     >
@@ -81,10 +86,10 @@ export function TimesCard({ booking }: { booking: Booking }) {
         days={times.days}
         selectedDate={times.date}
         onDateSelected={({ date, slotCount }) => {
-          if (!slotCount) slotIsChosen(about, date);
+          if (!slotCount) gaEventSlotSelection(about, date);
           times.look(date);
         }}
-        onCall={() => callCentreIsCalled(about)}
+        onCall={() => gaEventCallCenterClick(about)}
         slots={times.isLoading ? undefined : slots}
         isSelected={isSelected}
         onSelectedTimeSlot={slot => {

@@ -53,7 +53,7 @@ const modeOf = ({ mode }: About) =>
 const distanceOf = ({ clinic }: About) => `${clinic?.distanceInKM} kms`;
 const kindOf = ({ clinic }: About) => facilityKind(clinic?.facilityType);
 
-export function doctorIsViewed(about: About, firstDay?: string) {
+export function gaEventViewDoctorDetails(about: About, firstDay?: string) {
   const { doctor, clinic, referrer } = about;
   const { screenName, name } = pageOf(about);
   const modes = offeredModes(doctor.consultationType);
@@ -73,7 +73,7 @@ export function doctorIsViewed(about: About, firstDay?: string) {
 }
 
 /** A time is chosen, or a day without any. */
-export function slotIsChosen(about: About, date: string, slotCount = 0, time?: string) {
+export function gaEventSlotSelection(about: About, date: string, slotCount = 0, time?: string) {
   const { doctor, clinic, referrer } = about;
   const { screenName, name } = pageOf(about);
   analyticsSlotSelection(
@@ -97,10 +97,10 @@ const clinicEvent = (send: typeof analyticsSelectFacility) => (about: About) => 
   const { id, primarySpeciality } = about.doctor;
   send(screenName, id, primarySpeciality, modeOf(about), name, about.clinic?.facilityName, kindOf(about));
 };
-export const clinicsAreShown = clinicEvent(analyticsChangeFacilityClick);
-export const clinicIsChosen = clinicEvent(analyticsSelectFacility);
+export const gaEventFacilityChangeClick = clinicEvent(analyticsChangeFacilityClick);
+export const gaEventSelectFacility = clinicEvent(analyticsSelectFacility);
 
-export function modeIsChanged(about: About, before: Mode) {
+export function changeAppointmentModeGAEvent(about: About, before: Mode) {
   const { page_type, pellio_category } = pageOf(about);
   const name = doctorNameInOne(about.doctor);
   const reported = (mode: Mode) =>
@@ -119,13 +119,13 @@ export function modeIsChanged(about: About, before: Mode) {
   });
 }
 
-export const allSlotsAreShown = (about: About) =>
+export const viewMoreSlotsGAEvent = (about: About) =>
   void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.VIEW_MORE_SLOTS, {
     doctor_name: doctorNameInOne(about.doctor),
     appointment_mode: about.mode.GA_Event,
   });
 
-export function patientIsChanged(about: About) {
+export function changePatientGAEvent(about: About) {
   const { page_type, pellio_category } = pageOf(about);
   void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.CHANGE_PATIENT, {
     screen_name: page_type,
@@ -134,7 +134,7 @@ export function patientIsChanged(about: About) {
   });
 }
 
-export function callCentreIsCalled(about: About) {
+export function gaEventCallCenterClick(about: About) {
   const { name, page_type, pellio_category } = pageOf(about);
   analyticsContactCallCenter({
     page_type,
@@ -156,7 +156,7 @@ export const bookingHasBegun = ({ doctor, mode }: About) =>
     100,
   );
 
-export function checkoutHasBegun(
+export function gaEventBeginCheckout(
   about: About,
   chosen: SlotChoice,
   appointment: Appointment,
@@ -178,7 +178,7 @@ export function checkoutHasBegun(
     distanceOf(about),
     String(isInsured),
   );
-  if (getExtension(appointment.extension, 'paymentAmount') === '-') feesArePending(appointment);
+  if (getExtension(appointment.extension, 'paymentAmount') === '-') pendingFeesGAEvent(appointment);
 }
 
 /** A guest has chosen, and signs in before it goes on. */
@@ -192,7 +192,7 @@ export function signInHasBegun({ referrer }: About) {
 }
 
 /** What a visit costs isn't known yet. */
-export function feesArePending(appointment: Appointment) {
+export function pendingFeesGAEvent(appointment: Appointment) {
   const isPaidByInsurance = getExtension(appointment.extension, 'payerType') === PAYER_TYPE.INSURANCE.key;
   void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.PENDING_FEES, {
     screen_name: 'Doctor Details page',
@@ -233,7 +233,7 @@ export const bookingIsRefused = (
   });
 
 /** A section of what there is to know about the doctor was opened or closed. */
-export function tabIsPressed(about: About, title: string) {
+export function gaEventInfoTabClick(about: About, title: string) {
   analyticsDoctorDetailsTabsClick(pageOf(about).screenName, about.doctor.id, title);
 }
 

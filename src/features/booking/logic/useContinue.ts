@@ -19,7 +19,7 @@ import { goOnWith, isAt, ownVisit } from './ownVisit';
 import {
   atFollowUp,
   bookingIsRefused,
-  checkoutHasBegun,
+  gaEventBeginCheckout,
   followUpHasBegun,
   signInHasBegun,
 } from './bookingEvents';
@@ -113,7 +113,7 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
       // Whoever has gone elsewhere meanwhile isn't led away from there.
       if (!navigation.isFocused()) return;
       if (followUpOf) followUpHasBegun(about);
-      checkoutHasBegun(about, chosen, appointment, insurance.isCovered);
+      gaEventBeginCheckout(about, chosen, appointment, insurance.isCovered);
       bookFor(profile.resource);
       setPaysThemselves(false);
       const params = checkoutParams(

@@ -11,7 +11,7 @@ import { Screen } from '@/components/screen/Screen';
 import { UserCard } from '@/components/cards/UserCard';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { ReferralSheet } from '../../shared/ReferralSheet';
-import { BookingAnimation } from './BookingAnimation';
+import { ApptAnimationModal } from './ApptAnimationModal';
 import { CheckoutCard } from './CheckoutCard';
 import { CheckoutNotice } from './CheckoutNotice';
 import { KnownPayer } from './KnownPayer';
@@ -155,7 +155,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
           )}
         </ScrollView>
       </Screen>
-      {checkout.isWorking && <BookingAnimation />}
+      {checkout.isWorking && <ApptAnimationModal />}
       <PaymentWebView />
       {notice?.kind === 'referral' && (
         <ReferralSheet

@@ -64,7 +64,7 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
         <ProgrammeInformation intro={t('Checkout.programmeVisit', { name })} />
       )}
       {payer.isInsured && !payer.canPay && isVideo && (
-        <Text style={styles.text}>{t(card ? payer.refusal : 'Checkout.needsCard')}</Text>
+        <Text style={styles.text}>{t(card ? payer.refusal : 'BookAppointment.CantFind')}</Text>
       )}
       {payer.isInsured && !payer.canPay && !isVideo && <InsuranceBookingCard {...notice} />}
       {payer.isInsured && !card && !isVideo && !isLocked && link(t('Checkout.addAtClinic'), onShowAtClinic)}

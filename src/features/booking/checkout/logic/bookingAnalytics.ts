@@ -37,7 +37,7 @@ import {
 } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
-import { feesArePending } from '../../logic/bookingEvents';
+import { pendingFeesGAEvent } from '../../logic/bookingEvents';
 import { bookingFailure } from '../../shared/bookingFailure';
 import type { InsuranceEntry } from '../../shared/choice';
 import { chosenFacility } from './visit';
@@ -234,7 +234,7 @@ export function reportLeft(variant: CheckoutVariant, appointment: Appointment, m
 
 /** What a visit costs was answered. The fee can still be open. */
 export function reportPrice(variant: CheckoutVariant, charges: Appointment) {
-  if (feeOf(charges) === undefined && (variant.isQuick || variant.isAtOnce)) feesArePending(charges);
+  if (feeOf(charges) === undefined && (variant.isQuick || variant.isAtOnce)) pendingFeesGAEvent(charges);
   if (variant.isAtOnce)
     fbAnalyticsInitiateCheckoutTeleConsultation(
       getLocalizedText('InstantGP.generalMedicine'),

@@ -18,7 +18,12 @@ interface Props {
 }
 
 /** Takes the place of a screen that can't go on, and says why. */
-export function FullPageNotice({ bottomButtonText, onPressBottomButton, buttonTitle, ...given }: Props) {
+export function PlaceholderViewWithBottomButton({
+  bottomButtonText,
+  onPressBottomButton,
+  buttonTitle,
+  ...given
+}: Props) {
   return (
     <Screen
       footer={

@@ -18,7 +18,9 @@ import { NewTime } from '../components/NewTime';
 import { useExpiredSlot } from '../logic/useExpiredSlot';
 
 /** The time was lost while its patient paid. One chooses another one, or gets the money back; there is no third way out. */
-export function ExpiredSlot({ route: { params } }: ScreenProps<'ExpiredSlotIntermediateScreen'>) {
+export function ExpiredSlotIntermediateScreen({
+  route: { params },
+}: ScreenProps<'ExpiredSlotIntermediateScreen'>) {
   const t = useText();
   const theme = useCustomTheme();
   const tokens = useTokenizedTheme();

@@ -17,7 +17,7 @@ interface Props {
 }
 
 /** What has become of a booking. */
-export function BookingSummary({ booking, state, isRefunded }: Props) {
+export function BookingDetailComponent({ booking, state, isRefunded }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const hasDoubt = !state.isPaid && (state.hasFailed || state.isUnknown);
