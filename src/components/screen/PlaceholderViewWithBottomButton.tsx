@@ -1,10 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '../automation/automationIds';
+import { renderAutomationIDs } from '../automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import type { ImageSource } from '@/components/images/Graphic';
 import { PlaceholderView } from './PlaceholderView';
 import { Screen } from './Screen';
+
+const ids = AutomationIds.PLACEHOLDER_VIEW_WITH_BOTTOM_BUTTON;
 
 interface Props {
   image: ImageSource;
@@ -27,7 +31,12 @@ export function PlaceholderViewWithBottomButton({
   return (
     <Screen
       footer={
-        <ThemedSubmitButton theme={useCustomTheme()} title={bottomButtonText} onPress={onPressBottomButton} />
+        <ThemedSubmitButton
+          theme={useCustomTheme()}
+          title={bottomButtonText}
+          onPress={onPressBottomButton}
+          textAutomationID={renderAutomationIDs(ids.BOTTOM_BUTTON)}
+        />
       }
     >
       <View style={styles.whole}>
@@ -36,6 +45,7 @@ export function PlaceholderViewWithBottomButton({
           descriptionStyle={styles.description}
           enableButton={!!buttonTitle}
           buttonTitle={buttonTitle}
+          ids={{ image: ids.PLACEHOLDER_IMAGE, button: ids.BUTTON }}
           {...given}
         />
       </View>

@@ -19,6 +19,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
+import { AutomationIds } from '@/components/automation/automationIds';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
@@ -142,7 +143,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
                 }}
               />
             </CheckoutCard>
-            <CheckoutCard>
+            <CheckoutCard id={AutomationIds.BOOKING_CONFIRMATION_SCREEN.PATIENT_DETAIL_VIEW}>
               <RenderProfileDetails
                 label={t('BookingConfirmation.patientName')}
                 selectedProfile={{ resource: patient }}
