@@ -39,14 +39,17 @@ interface Options {
 export function useContinue(booking: Booking, { isResumed = false, followUpOf }: Options = {}) {
   const navigation = useNavigation();
   const { about, doctor, person, insurance, chosen, mode, bookedClinic } = booking;
-  const [failure, setFailure] = useState<BookingFailure>();
+  // What stands in the way of one time says nothing about another.
+  const startTime = chosen?.slotData.selectedResource.startTime;
+  const [refused, setRefused] = useState<{ startTime?: string; failure: BookingFailure }>();
+  const failure = refused?.startTime === startTime ? refused?.failure : undefined;
+  const closeFailure = () => setRefused(undefined);
   const [paysThemselves, setPaysThemselves] = useState(false);
 
   async function refuse(error: unknown) {
     const refusal = bookingFailure(error);
     if (refusal?.kind === 'slot') {
-      const { startTime } = chosen!.slotData.selectedResource;
-      const own = await ownVisit(person.profile!.resource.id!, isAt(doctor.id, startTime));
+      const own = await ownVisit(person.profile!.resource.id!, isAt(doctor.id, startTime!));
       if (own) return void (navigation.isFocused() && goOnWith(own));
     }
     if (refusal?.kind !== 'appointment' && !refusal?.isUnreported) {
@@ -54,7 +57,7 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
       bookingIsRefused(about, message, followUpOf && atFollowUp);
     }
     if (!refusal) return failureToast(error);
-    if (refusal.kind !== 'slot') return setFailure(refusal);
+    if (refusal.kind !== 'slot') return setRefused({ startTime, failure: refusal });
     tellSlotIsTaken(refusal.message);
     booking.drop();
     booking.times.readAgain();
@@ -166,14 +169,14 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
     canContinue,
     goOn: () => void act.run(false),
     failure,
-    closeFailure: () => setFailure(undefined),
+    closeFailure,
     /** The insurance wants a referral, and there is one. */
     goOnWithReferral() {
-      setFailure(undefined);
+      closeFailure();
       void act.run(true);
     },
     payThemselves() {
-      setFailure(undefined);
+      closeFailure();
       setPaysThemselves(true);
     },
   };

@@ -1,4 +1,5 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import type { Appointment } from 'fhir/r4';
 import { nextSlot } from '../../../../gateway/doctors/slots';
 import { setExtension } from '../../../../gateway/patientRecord';
 import { doctors } from '../../../../gateway/seed/doctors/doctors';
@@ -181,6 +182,24 @@ test('a time that was taken meanwhile is said so, and the next ones are offered'
   await waitFor(() => expect(toast()).toMatch(/has just been taken/));
   expect(await screen.findByText('Choose a day and a time')).toBeOnTheScreen();
   expect((await times()).map(({ props }) => props.accessibilityLabel)).not.toContain(taken);
+});
+
+test('another appointment stands in the way of its own time only', async () => {
+  const { state } = application.gateway;
+  const sara = doctors.find(({ id }) => id === SARA)!;
+  const { start, end } = nextSlot(state, Date.now(), sara, 'offline')!;
+  const isKhalids = ({ status, participant }: Appointment) =>
+    status === 'booked' && participant.some(({ actor }) => actor?.reference === '9715010000070');
+  Object.assign(Object.values(state.appointments).find(isKhalids)!, { start, end });
+  await open({ id: SARA }, KHALID);
+  await userEvent.press((await times())[0]!);
+  await press('Continue');
+  const warning = 'You already have an appointment then';
+  expect(await screen.findByText(new RegExp(warning), {}, { timeout: 3000 })).toBeOnTheScreen();
+  await userEvent.press((await times())[2]!);
+  expect(screen.queryByText(new RegExp(warning))).toBeNull();
+  await press('Continue');
+  await isCheckout();
 });
 
 test('whose own unpaid booking has the time goes on with that', async () => {

@@ -72,7 +72,7 @@ export function useCheckout(
   const identity = useIdentity(params);
   const savedCards = useSavedCards();
   const { bringsMedicines = false } = variant;
-  const isRxOffered = bringsMedicines || variant.isAtOnce || !isSaudi;
+  const isRxOffered = bringsMedicines || variant.isAtOnce || (!isSaudi && !variant.isQuick);
   const rxDelivery = useRxDelivery(params, isRxOffered, isVideo, { isAlways: bringsMedicines, variant });
   // Who is seen at once gets the medicines at once, if not from the programme then where they live.
   const needsAddress =
