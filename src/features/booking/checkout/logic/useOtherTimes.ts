@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { getFacilityInsuranceMapping } from '@/features/payment/data/insurance';
-import { isCovered } from '../../shared/insurance';
+import { checkInsuranceCoverage } from '../../shared/insurance';
 import { askedMode, type Mode } from '../../shared/modes';
 import { partsOfDay, toSlotItem } from '../../shared/slotItems';
 import { useFreeTimes } from '../../shared/useFreeTimes';
@@ -39,7 +39,7 @@ export function useOtherTimes({ doctor, clinic, mode, patient, isInsured, near }
     days: first < 0 ? [] : days.slice(first),
     groups: partsOfDay(
       (slots ?? []).map(slot =>
-        toSlotItem(slot, mode, isCovered(covers.data ?? [], slot.facilityRegistrationNumber)),
+        toSlotItem(slot, mode, checkInsuranceCoverage(covers.data ?? [], slot.facilityRegistrationNumber)),
       ),
     ),
     areTimesLoading: !slots,
