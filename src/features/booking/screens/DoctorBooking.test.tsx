@@ -1,6 +1,7 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { Appointment } from 'fhir/r4';
-import { nextSlot } from '../../../../gateway/doctors/slots';
+import { nextSlot, slotsOn } from '../../../../gateway/doctors/slots';
+import { clinics } from '../../../../gateway/seed/doctors/clinics';
 import { setExtension } from '../../../../gateway/patientRecord';
 import { doctors } from '../../../../gateway/seed/doctors/doctors';
 import { signIn, startApplication } from '../../../../testing/application';
@@ -200,6 +201,20 @@ test('another appointment stands in the way of its own time only', async () => {
   expect(screen.queryByText(new RegExp(warning))).toBeNull();
   await press('Continue');
   await isCheckout();
+});
+
+test('a day whose last times go after they were counted gives way to the next one', async () => {
+  const { troubles, state } = application.gateway;
+  troubles.push({ path: 'slot/availibility', mode: 'late', status: 200, times: 1, ms: 300 });
+  application.sent.length = 0;
+  await open({ id: SARA }, KHALID);
+  const isCounted = () => application.sent.some(line => line.endsWith('slot/availibility'));
+  await waitFor(() => expect(isCounted()).toBe(true), { timeout: 3000 });
+  const sara = doctors.find(({ id }) => id === SARA)!;
+  const today = slotsOn(state, Date.now(), sara, clinics[0]!, 'offline', '2026-12-24');
+  state.takenSlots.push(...today.map(({ id }) => id));
+  // Nobody is there on a Friday.
+  expect(await screen.findByText(/^Saturday, 26 December/, {}, { timeout: 3000 })).toBeOnTheScreen();
 });
 
 test('whose own unpaid booking has the time goes on with that', async () => {

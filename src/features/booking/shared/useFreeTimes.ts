@@ -12,6 +12,8 @@ import { freeDays } from './freeDays';
 import { useDaySlots } from './useDaySlots';
 
 const DAYS = 30;
+/** After so many full days in a row it is something else. */
+const FULL_DAYS = 3;
 const dayIn = (days: number) => convertToGST({ timeString: dayjs().add(days * 24, 'hour') });
 
 interface Wanted {
@@ -45,10 +47,11 @@ export function useFreeTimes({ clinic, mode, patient, chosenDate, near = '', las
   // A day is looked at in one mode and clinic; elsewhere the first one with free times is shown.
   const about = `${mode.value} ${isVideo(mode) ? '' : clinic?.qmxId}`;
   const [lookedAt, setLookedAt] = useState<{ about: string; date: string }>();
+  const [full, setFull] = useState<readonly string[]>([]);
   const free = days.filter(({ slotCount, isDisabled }) => slotCount && !isDisabled);
-  const date =
-    (lookedAt?.about === about ? lookedAt.date : chosenDate) ??
-    (free.find(day => day.date >= near) ?? free[0])?.date;
+  const open = free.filter(day => !full.includes(`${about} ${day.date}`));
+  const wanted = lookedAt?.about === about ? lookedAt.date : chosenDate;
+  const date = wanted ?? (open.find(day => day.date >= near) ?? open[0] ?? free[0])?.date;
 
   const slots = useDaySlots(
     shared && date
@@ -61,6 +64,11 @@ export function useFreeTimes({ clinic, mode, patient, chosenDate, near = '', las
       : null,
   );
 
+  // The last times of a day may have gone since they were counted. Nobody has asked for that day, so the next one is shown.
+  const isFull = !wanted && !!slots.data && slots.data.every(({ statusText }) => statusText !== 'Available');
+  const day = `${about} ${date}`;
+  if (isFull && full.length < FULL_DAYS && !full.includes(day)) setFull([...full, day]);
+
   return {
     days,
     date,
@@ -72,6 +80,7 @@ export function useFreeTimes({ clinic, mode, patient, chosenDate, near = '', las
     isLoading: counts.isLoading || slots.isLoading,
     error: counts.error ?? slots.error,
     readAgain() {
+      setFull([]);
       counts.readAgain();
       slots.readAgain();
     },
