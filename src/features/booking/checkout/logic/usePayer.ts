@@ -74,8 +74,8 @@ export function usePayer(
   return {
     patient: selectedProfile.resource,
     type,
-    /** No insurance pays for some specialities: then the patient is the only one. */
-    types: params.isThisSpecialityAllowed === false ? [SELF_PAY] : [SELF_PAY, INSURANCE],
+    /** No insurance pays for some specialities: then there is nothing to choose. */
+    types: params.isThisSpecialityAllowed === false ? [first] : [SELF_PAY, INSURANCE],
     cards,
     card,
     isInsured,
