@@ -29,7 +29,8 @@ export const checkoutScreens: readonly ScreenEntry[] = [
   { name: 'Checkout', screen: async () => (await import('./screens/PayNow')).PayNow },
   {
     name: 'ExpiredSlotIntermediateScreen',
-    screen: async () => (await import('./screens/ExpiredSlot')).ExpiredSlot,
+    screen: async () =>
+      (await import('./screens/ExpiredSlotIntermediateScreen')).ExpiredSlotIntermediateScreen,
     options: { gestureEnabled: false },
   },
 ];

@@ -2,12 +2,15 @@ import { StackActions, useNavigation, usePreventRemove } from '@react-navigation
 import { useEffect, useRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View, type ScrollViewInstance } from 'react-native';
 import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PaymentWebView } from '@/components/money/PaymentWebView';
 import { Screen } from '@/components/screen/Screen';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { ReferralSheet } from '../../shared/ReferralSheet';
-import { BookingAnimation } from './BookingAnimation';
+import { ApptAnimationModal } from './ApptAnimationModal';
 import { CheckoutCard } from './CheckoutCard';
 import { CheckoutNotice } from './CheckoutNotice';
 import { KnownPayer } from './KnownPayer';
@@ -36,6 +39,7 @@ interface Props {
 /** The last step of a booking: for whom, with whom, when and where, who pays and how. */
 export function Checkout({ variant, params: given, header, children }: Props) {
   const t = useText();
+  const theme = useCustomTheme();
   const navigation = useNavigation();
   const body = useRef<ScrollViewInstance>(null);
   const paymentTop = useRef(0);
@@ -72,14 +76,23 @@ export function Checkout({ variant, params: given, header, children }: Props) {
           )
         }
         footer={
-          <AmountBar
-            label={t('Checkout.feeText')}
-            amount={feeOf(checkout.charges)}
-            unknown={t(checkout.payer.canPay ? 'Checkout.underProcess' : 'Checkout.feeAfterInsurance')}
-            title={t(variant.isBooked ? 'BookingConfirmation.payNowBtn' : 'Checkout.bookAppointment')}
-            isDisabled={!checkout.canBook}
-            onPress={checkout.book}
-          />
+          checkout.payer.needsCard && !checkout.isHeld && !children ? (
+            <ThemedSubmitButton
+              theme={theme}
+              title={t('Checkout.addNewInsurance')}
+              onPress={checkout.payer.addCard}
+              textAutomationID={renderAutomationIDs('Add_New_Insurance')}
+            />
+          ) : (
+            <AmountBar
+              label={t('Checkout.feeText')}
+              amount={feeOf(checkout.charges)}
+              unknown={t(checkout.payer.canPay ? 'Checkout.underProcess' : 'Checkout.feeAfterInsurance')}
+              title={t(variant.isBooked ? 'BookingConfirmation.payNowBtn' : 'Checkout.bookAppointment')}
+              isDisabled={!checkout.canBook}
+              onPress={checkout.book}
+            />
+          )
         }
       >
         {!variant.isBooked && !checkout.isMoving && !children && <TimerNew />}
@@ -134,7 +147,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
           )}
         </ScrollView>
       </Screen>
-      {checkout.isWorking && <BookingAnimation />}
+      {checkout.isWorking && <ApptAnimationModal />}
       <PaymentWebView />
       {notice?.kind === 'referral' && (
         <ReferralSheet

@@ -19,7 +19,7 @@ import { getExtension } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
 import type { InsuranceEntry } from '../../shared/choice';
 import type { Visit } from '../../shared/soonestVisit';
-import { pendingFeesGAEvent } from '../../logic/bookingEvents';
+import { feesArePending } from '../../logic/bookingEvents';
 import { feeOf } from '../../checkout/logic/fee';
 import type { CheckoutParams } from '../../checkout/logic/params';
 import type { CheckoutVariant } from '../../checkout/logic/variants';
@@ -74,7 +74,7 @@ export const reportChoice = (about: About) =>
 /** The price is known, or will be later. */
 export function reportCharges({ card, charges, visit }: About) {
   const amount = amountOf(charges);
-  if (feeOf(charges) === undefined) pendingFeesGAEvent(card?.resource.policyHolder?.display);
+  if (feeOf(charges) === undefined) feesArePending(card?.resource.policyHolder?.display);
   const currency = getLocalizedText('GaTeleconsultation.AED');
   // The answer names the doctor as it was asked: without a speciality.
   fbAnalyticsInitiateCheckoutTeleConsultation(visit?.doctor.primarySpeciality, currency, amount);
