@@ -20,6 +20,7 @@ export function MemberForm({ patient, params }: Props) {
       profile={form}
       conflict={params}
       names={names}
+      start={params.isEmirateExpired ? 'photos' : undefined}
       submitTitle={
         params.isFromBookingFlow
           ? 'CompleteProfile.addAndContinue'

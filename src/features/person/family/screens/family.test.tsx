@@ -169,3 +169,20 @@ test('an expired ID is renewed from the page of its owner, and the page says so'
   expect(toast()).toBe('Your Emirates ID is updated');
   await waitFor(() => expect(screen.queryByText('This Emirates ID has expired.')).toBeNull());
 });
+
+test('a change that the hospital refuses as a whole leads back, one that it failed to take can be sent again', async () => {
+  await start();
+  const [, , son] = user().userProfileList;
+  navigationRef.navigate('AddEditFamilyMember', { userProfile: son! });
+  await type('Area', 'Al Barsha');
+  for (const [status, left] of [
+    [500, ['TabBar', 'AddEditFamilyMember']],
+    [400, ['TabBar']],
+  ] as const) {
+    application.gateway.troubles = [{ path: 'Patient', mode: 'fail', status, times: 1, ms: 0 }];
+    store.dispatch(closeDialog());
+    await press('Update');
+    await waitFor(() => expect(toast()).toBeTruthy());
+    expect(open()).toEqual(left);
+  }
+});

@@ -29,6 +29,8 @@ interface Props {
   /** Who it is, in the words of the registration, as far as that is asked. */
   names?: readonly RegisteredName[];
   submitTitle: TextKey;
+  /** What it was opened for. */
+  start?: FormField;
   refusal?: Refusal;
   setRefusal: (refusal?: Refusal) => void;
   /** Why the code step leads back here: the hospital knows another document. */
@@ -42,7 +44,7 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
   const styles = Styles(useTokenizedTheme());
   const { fields, lists, errors, document, locks, change } = profile;
 
-  const { scroll, at, leadTo } = useWayToField<FormField>();
+  const { scroll, at, leadTo } = useWayToField(given.start);
   const submit = async () => leadTo(await profile.submit.run());
 
   const isFocused = useIsFocused();
