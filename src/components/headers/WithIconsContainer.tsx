@@ -9,6 +9,8 @@ import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { HEADER_HEIGHT } from './headerStyles';
 import { HelpPopUpContainer } from './HelpPopup';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 
 interface Props {
   title?: string;
@@ -40,6 +42,7 @@ export function WithIconsContainer({ title, hideBackIcon = false, ...given }: Pr
             hitSlop={HIT_SLOP_LEFT_ICON}
             heldOpacity={0.6}
             accessibilityLabel={t('Header.back')}
+            {...renderAutomationIDs(ZekoAutomationIds.ZEKO_HOME_AUTOMATION.BACK_ARROW)}
           >
             <Graphic
               source={given.backIcon ?? (isRTL() ? CommonImages.ARROW_RIGHT_BLACK : CommonImages.ARROW_LEFT)}
@@ -48,7 +51,12 @@ export function WithIconsContainer({ title, hideBackIcon = false, ...given }: Pr
           </Press>
         )}
         {!!title && (
-          <Text accessibilityRole="header" maxFontSizeMultiplier={1.5} style={styles.title}>
+          <Text
+            accessibilityRole="header"
+            maxFontSizeMultiplier={1.5}
+            style={styles.title}
+            {...renderAutomationIDs(removeSpace(firstTitle))}
+          >
             {firstTitle}
           </Text>
         )}

@@ -19,6 +19,7 @@ import type { AddedFrom } from '../logic/addedFrom';
 import { UnderReview } from '../family/components/UnderReview';
 import { AddMember } from './AddMember';
 import { useAddMember } from './useAddMember';
+import { renderAutomationIDs } from '@/components/automation/ids';
 
 interface Props {
   /** What is done for this person, as in "Patient". */
@@ -35,6 +36,8 @@ interface Props {
   isFixed?: boolean;
   /** How far their profile has come is told with the name. */
   showsStatus?: boolean;
+  /** For test tools. */
+  id?: string;
 }
 
 /** For whom something is looked at, booked or ordered, and the way to choose somebody else of the family. */
@@ -67,7 +70,7 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
 
   return (
     <>
-      <View style={[styles.card, { borderColor: border.border_default }]}>
+      <View style={[styles.card, { borderColor: border.border_default }]} {...renderAutomationIDs(given.id)}>
         <RenderProfileDetails
           label={label}
           selectedProfile={{ resource: patient }}

@@ -29,6 +29,7 @@ import { modeOf, offeredModes } from '../../shared/modes';
 import { PayerChoice } from '../components/PayerChoice';
 import { SpecialityGrid } from '../components/SpecialityGrid';
 import { usePayerChoice } from '../logic/usePayerChoice';
+import { AutomationIds } from '@/components/automation/automationIds';
 
 const modes = offeredModes('BOTH');
 /** Nothing is booked here yet. */
@@ -109,6 +110,7 @@ export function QuickBooking() {
             {patient && (
               <ForWhom
                 label={t('quickBooking.Patient')}
+                id={AutomationIds.QUICK_BOOK_SELECTION.PROFILE_VIEW}
                 patient={patient}
                 eligible={speciality && eligible}
                 nobodyElse={speciality && noMemberMessage(wanted)}

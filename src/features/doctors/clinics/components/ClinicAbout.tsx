@@ -19,7 +19,12 @@ export function ClinicAbout({ clinic }: { clinic: CmsFacilityAttributes }) {
         {t(clinic.facility === 'Hospital' ? 'clinic.txtAboutHospital' : 'clinic.txtAbout')}
       </Text>
       <RenderHTML theme={theme} text={clinicAddress(clinic)} />
-      <ReachClinic name={clinicName(clinic)} contact={clinic.contactDetails} location={location} />
+      <ReachClinic
+        name={clinicName(clinic)}
+        ids={{ call: 'CIRCLE_CALL_GRAY', location: 'CIRCLE_LOATION_GRAY' }}
+        contact={clinic.contactDetails}
+        location={location}
+      />
     </View>
   );
 }

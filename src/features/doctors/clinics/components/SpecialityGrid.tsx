@@ -6,6 +6,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { SpecialityItem } from '../../data/types';
 import { specialityName } from '../logic/clinicFacts';
+import { renderAutomationIDs } from '@/components/automation/ids';
 
 interface Props {
   specialities: readonly SpecialityItem[];
@@ -38,7 +39,11 @@ export function SpecialityGrid({ specialities, selectedId, onSelect }: Props) {
                   <View style={[styles.sign, isSelected && styles.selectedSign]}>
                     <CustomSvgUri uri={speciality.imageUrl ?? ''} width={32} height={32} />
                   </View>
-                  <Text numberOfLines={2} style={[styles.name, isSelected && styles.selectedName]}>
+                  <Text
+                    {...renderAutomationIDs('name')}
+                    numberOfLines={2}
+                    style={[styles.name, isSelected && styles.selectedName]}
+                  >
                     {specialityName(speciality)}
                   </Text>
                   <Text style={styles.count}>

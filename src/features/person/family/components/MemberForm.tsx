@@ -23,7 +23,7 @@ export function MemberForm({ patient, params }: Props) {
       start={params.isEmirateExpired ? 'photos' : undefined}
       submitTitle={
         params.isFromBookingFlow
-          ? 'CompleteProfile.addAndContinue'
+          ? 'CompleteProfile.ChangeProfile'
           : isEdit
             ? 'CompleteProfile.Update'
             : 'CompleteProfile.Continue'
