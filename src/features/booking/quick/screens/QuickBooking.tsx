@@ -32,6 +32,8 @@ import { usePayerChoice } from '../logic/usePayerChoice';
 import { AutomationIds } from '@/components/automation/automationIds';
 
 const modes = offeredModes('BOTH');
+/** As the reports of this screen know them. */
+const reported = { 'In-Person': 'In-Person Consultation', Online: 'Video Consultation' };
 /** Nothing is booked here yet. */
 const notRefused = { failure: undefined, closeFailure() {} };
 
@@ -65,7 +67,7 @@ export function QuickBooking() {
     void createEvent(GA_QUICK_BOOKING.QUICK_BOOKING_STEP_1, {
       referrer_page: GA_QUICK_BOOKING.HOME_BANNER,
       speciality: name,
-      appointment_type: mode.GA_Event,
+      appointment_type: reported[mode.value],
       payment_method: payer.type.key,
       ...(payer.isInsured && { insurance_provider: payer.insurer ?? '' }),
     });
