@@ -5,7 +5,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { metresBetween } from '@/features/places/shared/distance';
 import { parseLatLong } from '@/features/places/shared/latLong';
 import type { usePlace } from '@/features/places/shared/usePlace';
-import type { CmsFacilityAttributes, SpecialityItem } from '../../data/types';
+import type { CmsFacilityAttributes } from '../../data/types';
 
 /** What a clinic is called in the language in use. */
 export const clinicName = ({ localizedFacilityName, facilityName }: CmsFacilityAttributes) =>
@@ -20,8 +20,6 @@ export function distanceTo(clinic: CmsFacilityAttributes, { lat, long }: ReturnT
   const here = parseLatLong(`${lat},${long}`);
   return there && here ? distanceAway(metresBetween(here, there) / 1000) : '';
 }
-
-export const specialityName = ({ display, name }: SpecialityItem) => (isRTL() && display?.trim()) || name;
 
 /** What somebody sends to a friend: the clinic and its page on the website. */
 export function clinicMessage(clinic: CmsFacilityAttributes, qmxId?: string) {
