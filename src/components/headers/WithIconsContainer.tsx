@@ -9,8 +9,6 @@ import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { HEADER_HEIGHT } from './headerStyles';
 import { HelpPopUpContainer } from './HelpPopup';
-import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
-import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 
 interface Props {
   title?: string;
@@ -42,7 +40,6 @@ export function WithIconsContainer({ title, hideBackIcon = false, ...given }: Pr
             hitSlop={HIT_SLOP_LEFT_ICON}
             heldOpacity={0.6}
             accessibilityLabel={t('Header.back')}
-            {...renderAutomationIDs(ZekoAutomationIds.ZEKO_HOME_AUTOMATION.BACK_ARROW)}
           >
             <Graphic
               source={given.backIcon ?? (isRTL() ? CommonImages.ARROW_RIGHT_BLACK : CommonImages.ARROW_LEFT)}
@@ -51,12 +48,7 @@ export function WithIconsContainer({ title, hideBackIcon = false, ...given }: Pr
           </Press>
         )}
         {!!title && (
-          <Text
-            accessibilityRole="header"
-            maxFontSizeMultiplier={1.5}
-            style={styles.title}
-            {...renderAutomationIDs(removeSpace(firstTitle))}
-          >
+          <Text accessibilityRole="header" maxFontSizeMultiplier={1.5} style={styles.title}>
             {firstTitle}
           </Text>
         )}

@@ -7,7 +7,6 @@ import { getExtension } from '@/base/helpers/fhir';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
@@ -34,8 +33,6 @@ interface Props {
   isFixed?: boolean;
   /** How far their profile has come is told with the name. */
   showsStatus?: boolean;
-  /** For test tools. */
-  id?: string;
 }
 
 /** For whom something is looked at, booked or ordered, and the way to choose somebody else of the family. */
@@ -60,7 +57,7 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
 
   return (
     <>
-      <View style={[styles.card, { borderColor: border.border_default }]} {...renderAutomationIDs(given.id)}>
+      <View style={[styles.card, { borderColor: border.border_default }]}>
         <RenderProfileDetails
           label={label}
           selectedProfile={{ resource: patient }}

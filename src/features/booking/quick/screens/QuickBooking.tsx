@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { StyleSheet, Text, useWindowDimensions } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useRead } from '@/server/network/useRead';
@@ -30,6 +30,7 @@ import { PayerChoice } from '../components/PayerChoice';
 import { SpecialityGrid } from '../components/SpecialityGrid';
 import { usePayerChoice } from '../logic/usePayerChoice';
 import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 
 const modes = offeredModes('BOTH');
 /** As the reports of this screen know them. */
@@ -110,15 +111,16 @@ export function QuickBooking() {
               onSeeAll={() => navigate('AllSpeciality', { onChoose: setSpeciality })}
             />
             {patient && (
-              <ForWhom
-                label={t('quickBooking.Patient')}
-                id={AutomationIds.QUICK_BOOK_SELECTION.PROFILE_VIEW}
-                patient={patient}
-                eligible={speciality && eligible}
-                nobodyElse={speciality && noMemberMessage(wanted)}
-                addedFrom={{ isFromBookingFlow: true }}
-                onChoose={({ id }) => choose(id)}
-              />
+              <View {...renderAutomationIDs(AutomationIds.QUICK_BOOK_SELECTION.PROFILE_VIEW)}>
+                <ForWhom
+                  label={t('quickBooking.Patient')}
+                  patient={patient}
+                  eligible={speciality && eligible}
+                  nobodyElse={speciality && noMemberMessage(wanted)}
+                  addedFrom={{ isFromBookingFlow: true }}
+                  onChoose={({ id }) => choose(id)}
+                />
+              </View>
             )}
             <ModeChoice title={t('quickBooking.mode')} modes={modes} mode={mode} onChoose={setMode} />
             <PayerChoice payer={payer} />

@@ -5,6 +5,7 @@ import { CODE_MAPPING } from '@/base/constants/profiles';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
@@ -139,6 +140,7 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
         <ThemedSubmitButton
           theme={theme}
           title={t(given.submitTitle)}
+          textAutomationID={renderAutomationIDs(removeSpace(t(given.submitTitle)))}
           disabled={profile.submit.isActing}
           onPress={() => void submit()}
         />

@@ -6,7 +6,6 @@ import type { Refusal } from '../logic/refusals';
 import { EmirateIDConfirmationPopup } from './EmirateIDConfirmationPopup';
 import { IDAlreadyExists } from './IDAlreadyExists';
 import { RefusalSheet } from './RefusalSheet';
-import { AutomationIds } from '@/components/automation/automationIds';
 
 interface Props {
   refusal?: Refusal;
@@ -18,8 +17,6 @@ interface Props {
   /** The registration lies behind: nothing is said of it. */
   hasRegistered?: boolean;
 }
-
-const { MODAL_TITLE, SPLITTED_MESSAGE_1, SPLITTED_MESSAGE_2 } = AutomationIds.FAMILY_MEMBER_VIEW;
 
 /** What a person sees when the hospital refuses the profile, with what to do next. */
 export function RefusalDialogs({ refusal, onClose, onConfirm, onContact, hasRegistered }: Props) {
@@ -40,7 +37,6 @@ export function RefusalDialogs({ refusal, onClose, onConfirm, onContact, hasRegi
           .split('/ ')
           .slice(0, 2)
           .map(line => line.trim())}
-        ids={[MODAL_TITLE, SPLITTED_MESSAGE_1, SPLITTED_MESSAGE_2]}
         buttonTitle={t('CompleteProfile.Confirm')}
         onClose={onClose}
         onPress={() => {

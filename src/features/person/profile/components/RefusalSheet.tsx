@@ -6,32 +6,27 @@ import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { renderAutomationIDs } from '@/components/automation/ids';
 
 interface Props {
   picture?: ImageSource;
   title: string;
   lines: readonly string[];
-  /** For test tools: of the title, and of each line. */
-  ids?: readonly string[];
   buttonTitle: string;
   onPress: () => void;
   onClose: () => void;
 }
 
 /** Why a profile can't be handed in as it is, and the one thing to do about it. */
-export function RefusalSheet({ picture, title, lines, ids = [], buttonTitle, onPress, onClose }: Props) {
+export function RefusalSheet({ picture, title, lines, buttonTitle, onPress, onClose }: Props) {
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   return (
     <BottomModal theme={theme} visible onClose={onClose}>
       <View style={styles.content}>
         <Graphic source={picture} style={styles.picture} />
-        <OverlayTitle style={styles.title} {...renderAutomationIDs(ids[0])}>
-          {title}
-        </OverlayTitle>
-        {lines.map((line, index) => (
-          <Text key={line} style={styles.line} {...renderAutomationIDs(ids[index + 1])}>
+        <OverlayTitle style={styles.title}>{title}</OverlayTitle>
+        {lines.map(line => (
+          <Text key={line} style={styles.line}>
             {line}
           </Text>
         ))}
