@@ -1,12 +1,9 @@
-import { useIsFocused } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
-import { useEffect, useState, type ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { getExtension } from '@/base/helpers/fhir';
-import { store } from '@/base/store/handle';
-import { selectAppUserDataReducer, sessionCreators } from '@/base/store/slices/session';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
@@ -19,6 +16,7 @@ import type { AddedFrom } from '../logic/addedFrom';
 import { UnderReview } from '../family/components/UnderReview';
 import { AddMember } from './AddMember';
 import { useAddMember } from './useAddMember';
+import { useNewcomer } from './useNewcomer';
 
 interface Props {
   /** What is done for this person, as in "Patient". */
@@ -57,15 +55,7 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
     void adding.run();
   }
 
-  // Who has just been added from here is meant.
-  const isFocused = useIsFocused();
-  const added = useSelector((state: RootState) => selectAppUserDataReducer(state).profileSwitch);
-  const newcomer = added && everybody.find(({ resource }) => resource.id === added)?.resource;
-  useEffect(() => {
-    if (!isFocused || !newcomer) return;
-    store.dispatch(sessionCreators.setProfileSwitch(false));
-    onChoose(newcomer);
-  }, [isFocused, newcomer]);
+  useNewcomer(onChoose);
 
   return (
     <>

@@ -129,7 +129,7 @@ test('with nobody free now the next doctor and the others are offered', async ()
   await open(EARLY, KHALID);
   await press('Continue');
   await says(/^Nobody is free right now/);
-  expect(screen.getByText(/^Today at 12:/)).toBeOnTheScreen();
+  expect(screen.getByText(/^Today, .* at 12:/)).toBeOnTheScreen();
   await press('See other doctors');
   await isAt('DoctorListing');
   await act(() => navigationRef.goBack());
