@@ -7,6 +7,7 @@ import {
   type TextProps,
   type ViewStyle,
 } from 'react-native';
+import { renderAutomationIDs } from '../automation/ids';
 import { Graphic, type ImageSource } from '../images/Graphic';
 
 interface Props extends Pick<TextProps, 'numberOfLines' | 'ellipsizeMode' | 'testID'> {
@@ -18,13 +19,24 @@ interface Props extends Pick<TextProps, 'numberOfLines' | 'ellipsizeMode' | 'tes
   textStyle?: TextProps['style'];
   /** For both pictures. Without a `tintColor` they keep their own colours. */
   imageStyle?: StyleProp<ImageStyle>;
+  /** Of the left picture; made by `renderAutomationIDs`. */
+  imageAutomationID?: object;
 }
 
 /** A short text on its colour, with a picture before or after it. Badges and states are drawn with it. */
-export function Tag({ text, leftImage, rightImage, style, textStyle, imageStyle, ...given }: Props) {
+export function Tag({
+  text,
+  leftImage,
+  rightImage,
+  style,
+  textStyle,
+  imageStyle,
+  imageAutomationID,
+  ...given
+}: Props) {
   return (
     <View style={[styles.tag, style]}>
-      <Graphic source={leftImage} style={[styles.image, imageStyle]} />
+      <Graphic source={leftImage} style={[styles.image, imageStyle]} {...imageAutomationID} />
       <Text numberOfLines={1} {...given} style={[styles.text, textStyle]}>
         {text}
       </Text>
