@@ -7,7 +7,6 @@ import {
   type TextProps,
   type ViewStyle,
 } from 'react-native';
-import { renderAutomationIDs } from '../automation/ids';
 import { Graphic, type ImageSource } from '../images/Graphic';
 
 interface Props extends Pick<TextProps, 'numberOfLines' | 'ellipsizeMode' | 'testID'> {
