@@ -33,6 +33,8 @@ interface Props {
   addedFrom?: AddedFrom;
   /** Nobody else can be chosen here. */
   isFixed?: boolean;
+  /** Of the way to choose somebody else, for test tools. */
+  buttonAutomation?: string;
   /** How far their profile has come is told with the name. */
   showsStatus?: boolean;
 }
@@ -73,6 +75,7 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
           selectedProfile={{ resource: patient }}
           onPress={given.isFixed ? undefined : () => setIsOpen(true)}
           disabled={adding.isActing}
+          buttonAutomation={given.buttonAutomation}
         >
           {given.showsStatus && <ProfileStatusTag status={getExtension(patient?.extension, 'status')} />}
         </RenderProfileDetails>

@@ -31,6 +31,8 @@ import { useCartCheckout } from '../logic/useCartCheckout';
 import { useVisitGroups } from '../logic/useVisitGroups';
 import { useVisitPatient } from '../logic/useVisitPatient';
 
+const { HC_CART } = HomecareAutomationIds;
+
 /** The services that somebody wants at home: for whom, where and when. */
 export function CareCart() {
   const t = useText();
@@ -53,6 +55,7 @@ export function CareCart() {
     <Screen
       header={<WithIconsContainer title={t('HomecareCart.myServices')} handleNavigation={goBackOrHome} />}
       style={styles.content}
+      ids={{ scroller: HC_CART.SCROLL_VIEW }}
       footer={
         lines.length > 0 && (
           <AmountBar
@@ -63,6 +66,7 @@ export function CareCart() {
               !cart.bookable.length || cart.read.isLoading || cart.days.isLoading || checkout.isHolding
             }
             onPress={checkout.checkOut}
+            automation={HC_CART.CHECKOUT_BUTTON}
           />
         )
       }
@@ -77,6 +81,7 @@ export function CareCart() {
             description={t('CareCart.emptyText')}
             enableButton
             buttonTitle={t('HomecareCart.emptyCartButton')}
+            ids={{ button: HC_CART.CLICK_EXPLORE_EMPTY_CART }}
             onPressButton={() => navigate('Explore')}
           />
         }
@@ -89,6 +94,7 @@ export function CareCart() {
                   label={t('UserCard.patient')}
                   patient={patient}
                   addedFrom={{ isFromBookingFlow: true }}
+                  buttonAutomation={HC_CART.CHANGE_PROFILE_VIEW}
                   onChoose={person.choose}
                 />
                 <SelectedAddress
@@ -148,9 +154,7 @@ export function CareCart() {
                           type={theme.submitButtonTypes(theme).secondary_L}
                           title={t('HomecareCart.bookseprateSlotBtn')}
                           onPress={checkout.bookApart}
-                          textAutomationID={renderAutomationIDs(
-                            HomecareAutomationIds.HC_CART.BOOK_SEPERATE_SLOTS,
-                          )}
+                          textAutomationID={renderAutomationIDs(HC_CART.BOOK_SEPERATE_SLOTS)}
                         />
                       </View>
                     )}
