@@ -19,6 +19,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
+import { AutomationIds } from '@/components/automation/automationIds';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
@@ -47,6 +48,8 @@ import type { PaymentOrder } from '@/features/payment/data/payments';
 import { visits } from '../logic/visits';
 import { openConfirmation } from '../logic/confirmation';
 import { useConfirmation } from '../logic/useConfirmation';
+
+const { DOCTOR_DETAIL_VIEW, PATIENT_DETAIL_VIEW } = AutomationIds.BOOKING_CONFIRMATION_SCREEN;
 
 const place = {
   screen_name: GA_APPOINTMENTS.BOOKING_CONFIRMATION_SCREEN,
@@ -117,7 +120,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
           <>
             <BookingSummary booking={shown} state={state!} isRefunded={params.appointmentIsRefunded} />
             {params.isMoneyDue && <MoneyDue refund={refund} />}
-            <CheckoutCard>
+            <CheckoutCard automation={DOCTOR_DETAIL_VIEW}>
               <BookingStatusLabel
                 status={state!.status ?? ''}
                 displayStatus={readAppointment(shown).displayStatus}
@@ -138,7 +141,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
                 }}
               />
             </CheckoutCard>
-            <CheckoutCard>
+            <CheckoutCard automation={PATIENT_DETAIL_VIEW}>
               <RenderProfileDetails
                 label={t('BookingConfirmation.patientName')}
                 selectedProfile={{ resource: patient }}
