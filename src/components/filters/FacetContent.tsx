@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { AutomationIds } from '@/components/automation/automationIds';
 import { CatalogueAutomationIds } from '@/components/automation/catalogueIds';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
@@ -90,12 +89,8 @@ function Boxes({
           customSearchContainerStyle={styles.search}
         />
       )}
-      {shown.map((bucket, index) => (
-        <View
-          key={bucket.key}
-          style={{ marginStart: 24 * (bucket.depth ?? 0) }}
-          {...renderAutomationIDs(AutomationIds.DOCTOR_LISTING_AUTOMATION.CHECKBOX + index)}
-        >
+      {shown.map(bucket => (
+        <View key={bucket.key} style={{ marginStart: 24 * (bucket.depth ?? 0) }}>
           <CheckBoxRow label={labelOf(bucket)} isOn={!!bucket.isSelected} onChange={() => onPress(bucket)} />
         </View>
       ))}

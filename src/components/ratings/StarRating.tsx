@@ -1,7 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { AutomationIds } from '../automation/automationIds';
-import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { Star } from './Star';
 
@@ -19,12 +17,7 @@ interface Props {
 export function StarRating({ label, count = 5, answer = 0, disableItems = false, onClick }: Props) {
   const t = useText();
   return (
-    <View
-      accessibilityRole="radiogroup"
-      accessibilityLabel={label}
-      style={styles.row}
-      {...renderAutomationIDs(AutomationIds.POST_CONSULTATION.RATING)}
-    >
+    <View accessibilityRole="radiogroup" accessibilityLabel={label} style={styles.row}>
       {Array.from({ length: count }, (_, index) => index + 1).map(position => (
         <Press
           key={position}
@@ -35,7 +28,6 @@ export function StarRating({ label, count = 5, answer = 0, disableItems = false,
           onPress={() => onClick(position)}
           heldOpacity={0.6}
           style={styles.star}
-          {...renderAutomationIDs(AutomationIds.POST_CONSULTATION.ICON_STAR_ON + position)}
         >
           <Star fill={position <= answer} size={30} />
         </Press>

@@ -1,19 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { AutomationIds } from '@/components/automation/automationIds';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import type { ImageSource } from '@/components/images/Graphic';
 import { PlaceholderView } from './PlaceholderView';
 import { Screen } from './Screen';
 
-const { BOTTOM_BUTTON, BUTTON, PLACEHOLDER_IMAGE } = AutomationIds.PLACEHOLDER_VIEW_WITH_BOTTOM_BUTTON;
-
 interface Props {
   image: ImageSource;
-  /** Of the picture, for test tools. */
-  imageID?: string;
   title: string;
   description?: string;
   /** A way to get help, beside the way on. */
@@ -24,22 +18,11 @@ interface Props {
 }
 
 /** Takes the place of a screen that can't go on, and says why. */
-export function FullPageNotice({
-  imageID = PLACEHOLDER_IMAGE,
-  bottomButtonText,
-  onPressBottomButton,
-  buttonTitle,
-  ...given
-}: Props) {
+export function FullPageNotice({ bottomButtonText, onPressBottomButton, buttonTitle, ...given }: Props) {
   return (
     <Screen
       footer={
-        <ThemedSubmitButton
-          theme={useCustomTheme()}
-          title={bottomButtonText}
-          onPress={onPressBottomButton}
-          textAutomationID={renderAutomationIDs(BOTTOM_BUTTON)}
-        />
+        <ThemedSubmitButton theme={useCustomTheme()} title={bottomButtonText} onPress={onPressBottomButton} />
       }
     >
       <View style={styles.whole}>
@@ -48,7 +31,6 @@ export function FullPageNotice({
           descriptionStyle={styles.description}
           enableButton={!!buttonTitle}
           buttonTitle={buttonTitle}
-          ids={{ image: imageID, button: BUTTON }}
           {...given}
         />
       </View>

@@ -11,7 +11,6 @@ import {
 } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { StatusBarLocal } from './statusBars';
 
 interface Props {
@@ -29,8 +28,6 @@ interface Props {
   isForReading?: boolean;
   /** The screen lies on a ground of its own, which shows through. */
   isClear?: boolean;
-  /** For test tools: the whole screen, and what scrolls in it. */
-  ids?: { whole?: string; scroller?: string };
   /** For the content. */
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
@@ -45,13 +42,12 @@ export function Screen({
   refreshControl,
   isForReading,
   isClear,
-  ids,
   style,
   children,
 }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
-    <SafeAreaView style={[styles.whole, !isClear && styles.ground]} {...renderAutomationIDs(ids?.whole)}>
+    <SafeAreaView style={[styles.whole, !isClear && styles.ground]}>
       <StatusBarLocal />
       <KeyboardAvoidingView behavior="padding" style={styles.whole}>
         {header}
@@ -63,7 +59,6 @@ export function Screen({
             style={styles.whole}
             contentContainerStyle={[styles.content, style]}
             keyboardShouldPersistTaps="handled"
-            {...renderAutomationIDs(ids?.scroller)}
           >
             {children}
           </ScrollView>

@@ -1,15 +1,11 @@
 import { StyleSheet } from 'react-native';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
-import { CommonAutomationIds } from '@/components/automation/commonIds';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { getStatusStyles } from './profileLook';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText, type TextKey } from '@/base/texts/text';
 import type { LegacyTheme } from '@/base/theme/legacy';
 import { withLegacyTheme, type AnyTheme } from '@/base/theme/pickStyles';
 import { Tag } from './Tag';
-
-const { IC_VERIFICATION, VERIFICATION_TEXT } = CommonAutomationIds.FAMILY_MEMBER_AUTOMATION;
 
 const { VERIFIED, VERIFICATION_PENDING, INCOMPLETE_PROFILE, INCOMPLETE, UNDER_REVIEW, REJECTED } =
   USER_PROFILE_STATUS;
@@ -41,8 +37,6 @@ export function ProfileStatusTag({ theme, status }: { theme?: AnyTheme; status?:
   return (
     <Tag
       text={t(tag.text)}
-      {...renderAutomationIDs(VERIFICATION_TEXT)}
-      imageAutomationID={renderAutomationIDs(IC_VERIFICATION)}
       numberOfLines={2}
       leftImage={look.imageSource}
       style={[styles.tag, look.backgroundStyle]}

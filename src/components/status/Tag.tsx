@@ -18,24 +18,13 @@ interface Props extends Pick<TextProps, 'numberOfLines' | 'ellipsizeMode' | 'tes
   textStyle?: TextProps['style'];
   /** For both pictures. Without a `tintColor` they keep their own colours. */
   imageStyle?: StyleProp<ImageStyle>;
-  /** Of the left picture; made by `renderAutomationIDs`. */
-  imageAutomationID?: object;
 }
 
 /** A short text on its colour, with a picture before or after it. Badges and states are drawn with it. */
-export function Tag({
-  text,
-  leftImage,
-  rightImage,
-  style,
-  textStyle,
-  imageStyle,
-  imageAutomationID,
-  ...given
-}: Props) {
+export function Tag({ text, leftImage, rightImage, style, textStyle, imageStyle, ...given }: Props) {
   return (
     <View style={[styles.tag, style]}>
-      <Graphic source={leftImage} style={[styles.image, imageStyle]} {...imageAutomationID} />
+      <Graphic source={leftImage} style={[styles.image, imageStyle]} />
       <Text numberOfLines={1} {...given} style={[styles.text, textStyle]}>
         {text}
       </Text>

@@ -2,8 +2,6 @@ import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle 
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { isRTL } from '@/base/texts/language';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { AutomationIds } from '@/components/automation/automationIds';
-import { renderAutomationIDs } from '@/components/automation/ids';
 
 interface Props {
   /** As the server names it. */
@@ -58,7 +56,6 @@ export function BookingStatusLabel({ status, displayStatus = '', ...given }: Pro
       ]}
     >
       <Text
-        {...renderAutomationIDs(AutomationIds.MY_APPOINTMENT_CARD.STATUS_TITLE)}
         style={[theme.typography.caption_bold, { color: theme.text.button_action }, given.customTextStyle]}
       >
         {text}

@@ -1,10 +1,8 @@
 import { actorOf } from '@/base/helpers/appointmentRecord';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
-import { AutomationIds } from '@/components/automation/automationIds';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
@@ -26,8 +24,6 @@ import { CompleteProfileButton } from './CompleteProfileButton';
 import { ClinicCard } from './ClinicCard';
 import { ModeChoice } from './ModeChoice';
 import { Obstacles } from './Obstacles';
-
-const ids = AutomationIds.RESCHEDULE_AND_FOLLOW_UP;
 
 interface Props {
   /** As far as the appointment goes. */
@@ -75,18 +71,15 @@ export function MoveAppointment({ doctor, params }: Props) {
                 title={t('BookAppointment.ConfirmAppointment')}
                 disabled={isFollowup ? !next.canContinue : !reschedule.canMove}
                 onPress={isFollowup ? next.goOn : reschedule.move}
-                textAutomationID={renderAutomationIDs(ids.CONFIRM_APPOINTMENT_VW)}
               />
             )}
           </>
         }
       >
-        <View {...renderAutomationIDs(ids.DOCTOR_DETAIL_VIEW)}>
-          <DoctorInfo doctor={doctorCard(doctor)} />
-        </View>
+        <DoctorInfo doctor={doctorCard(doctor)} />
         <ModeChoice isGiven modes={modes} mode={mode} onChoose={booking.setMode} />
         {clinic && !isVideo(mode) && <ClinicCard clinics={[clinic]} clinic={clinic} />}
-        <Card isBare title={t('BookAppointment.pleaseSelectSlot')} automation={ids.SLOT_SELECTION_VIEW}>
+        <Card isBare title={t('BookAppointment.pleaseSelectSlot')}>
           <AllTimes booking={booking} />
         </Card>
         <Information doctor={doctor} />

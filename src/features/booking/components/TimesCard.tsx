@@ -3,8 +3,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { renderdate } from '../shared/consultationDates';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { AutomationIds } from '@/components/automation/automationIds';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { DayTimes } from '@/components/booking/DayTimes';
 import { ErrorBody } from '@/components/screen/ReadBody';
 import { allSlotsAreShown, bookingHasBegun, callCentreIsCalled, slotIsChosen } from '../logic/bookingEvents';
@@ -18,9 +16,6 @@ import { ZonalTimeTextComponent } from '../shared/ZonalTimeTextComponent';
 import { Card } from './Card';
 
 const FIRST = 4;
-
-const { FIRST_FOUR_SELECT_SLOT, NO_SLOT_AVAILABALE } = AutomationIds.DOCTOR_DETAIL;
-const { INSURANCE_ALERT_MESSAGE } = AutomationIds.DOCTOR_BOOK_APPOINTMENT;
 
 /** The next free times, and the way to all others. */
 export function TimesCard({ booking }: { booking: Booking }) {
@@ -40,7 +35,7 @@ export function TimesCard({ booking }: { booking: Booking }) {
   if (!times.isLoading && !times.days.some(({ slotCount }) => slotCount))
     return (
       <Card isBare title={t('BookAppointment.pleaseSelectSlot')}>
-        <Text style={styles.text} {...renderAutomationIDs(NO_SLOT_AVAILABALE)}>
+        <Text style={styles.text}>
           {t(times.isFull ? 'DoctorDetails.noSlotAvailable' : 'Booking.noTimesHere')}
         </Text>
       </Card>
@@ -64,7 +59,6 @@ export function TimesCard({ booking }: { booking: Booking }) {
     >
       {!!times.date && <Text style={styles.date}>{renderdate(times.date)}</Text>}
       <DayTimes
-        {...renderAutomationIDs(FIRST_FOUR_SELECT_SLOT)}
         groups={[{ slots: free.slice(0, FIRST) }]}
         isLoading={times.isLoading}
         isSelected={isSelected}
@@ -77,15 +71,11 @@ export function TimesCard({ booking }: { booking: Booking }) {
       <ZonalTimeTextComponent />
       {isUnusable && (
         <View style={styles.notice}>
-          <Text style={styles.noticeText} {...renderAutomationIDs(INSURANCE_ALERT_MESSAGE)}>
-            {t('BookAppointment.noInsurance')}
-          </Text>
+          <Text style={styles.noticeText}>{t('BookAppointment.noInsurance')}</Text>
         </View>
       )}
       {isUncovered && !isUnusable && isVideo(mode) && (
-        <Text style={styles.text} {...renderAutomationIDs(INSURANCE_ALERT_MESSAGE)}>
-          {t('BookAppointment.insuranceNotCovered')}
-        </Text>
+        <Text style={styles.text}>{t('BookAppointment.insuranceNotCovered')}</Text>
       )}
       <AvailableSlotSelection
         visible={isOpen}

@@ -11,8 +11,6 @@ import { fastly } from '@/base/helpers/imageAddress';
 import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { AutomationIds } from '@/components/automation/automationIds';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { InViewPort } from '@/components/visibility/InViewPort';
@@ -24,8 +22,6 @@ import { BlockFrame } from './BlockFrame';
 interface Banner {
   /** Width by height. */
   ratio: number;
-  /** For test tools. */
-  automation?: string;
   /** Gives what opens the booking. */
   useWay: () => () => void;
   reportPress: (banner: ContentItem) => void;
@@ -33,7 +29,7 @@ interface Banner {
 }
 
 /** A picture that leads into a booking. */
-const createBanner = ({ ratio, automation, useWay, reportPress, reportSeen }: Banner) =>
+const createBanner = ({ ratio, useWay, reportPress, reportSeen }: Banner) =>
   function BookingBanner({ data }: BlockProps) {
     const { width, height } = useWindowDimensions();
     const { colors } = useTokenizedTheme();
@@ -60,7 +56,6 @@ const createBanner = ({ ratio, automation, useWay, reportPress, reportSeen }: Ba
             onPress={press}
             heldOpacity={0.8}
             style={[styles.banner, { aspectRatio: ratio, backgroundColor: colors.neutral_100 }]}
-            {...renderAutomationIDs(automation)}
           >
             <Graphic
               source={fastly(banner.mobile, { height: width / ratio })}
@@ -86,7 +81,6 @@ const openQuickBooking = () => navigationRef.navigate('QuickBooking');
 /** To the doctor who is free now. Members of the care programme have a way of their own. */
 export const InstantBookingBanner = createBanner({
   ratio: 382 / 186,
-  automation: AutomationIds.AT_HOME_SCREEN.INSTANT_BOOKING_BANNER,
   useWay: () => useProgrammeCheckout().open ?? openInformation,
   reportPress: () => void createEvent(GA_LOG_EVENT_DOD.BANNER_CLICK, page),
   reportSeen: () => void Analytics.logEvent(GA_LOG_EVENT_HOME.BANNER_IMPRESSION, { ...INSTANT_GP, ...page }),

@@ -4,13 +4,9 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { line } from '@/base/pictures/picture';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { AutomationIds } from '@/components/automation/automationIds';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { useRecordSync } from './useRecordSync';
-
-const { SYNC_ANIMATION_GIF, SYNC_COMPLETE_GIF, SYNC_REPORT } = AutomationIds.MY_APPOINTMENT_LISTING;
 
 const refresh = line(RefreshCw);
 
@@ -27,7 +23,7 @@ export function SyncBanner({ sync, texts }: Props) {
   if (sync.view === 'offered')
     return (
       <Press onPress={sync.start} heldOpacity={0.6} style={styles.banner}>
-        <Graphic source={refresh} style={styles.icon} {...renderAutomationIDs(SYNC_REPORT)} />
+        <Graphic source={refresh} style={styles.icon} />
         <View style={styles.texts}>
           <Text style={styles.title}>{t(texts.button)}</Text>
           <Text style={styles.text}>{t(texts.hint)}</Text>
@@ -38,18 +34,9 @@ export function SyncBanner({ sync, texts }: Props) {
   return (
     <View accessibilityLiveRegion="polite" style={styles.banner}>
       {isComplete ? (
-        <Graphic
-          source={CommonImages.IC_CHECK_BLUE}
-          style={styles.icon}
-          {...renderAutomationIDs(SYNC_COMPLETE_GIF)}
-        />
+        <Graphic source={CommonImages.IC_CHECK_BLUE} style={styles.icon} />
       ) : (
-        <ActivityIndicator
-          size="small"
-          color={theme.text.action}
-          style={styles.icon}
-          {...renderAutomationIDs(SYNC_ANIMATION_GIF)}
-        />
+        <ActivityIndicator size="small" color={theme.text.action} style={styles.icon} />
       )}
       <Text style={[styles.title, styles.texts]}>{t(isComplete ? texts.complete : texts.running)}</Text>
     </View>

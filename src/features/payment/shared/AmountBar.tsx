@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Price } from '@/components/money/Price';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -17,13 +16,11 @@ interface Props {
   unknown?: string;
   title: string;
   isDisabled?: boolean;
-  /** Of the button's title, for test tools. */
-  automation?: string;
   onPress: () => void;
 }
 
 /** What is due, and the one button that leads on. */
-export function AmountBar({ label, amount, unknown, title, isDisabled, automation, onPress }: Props) {
+export function AmountBar({ label, amount, unknown, title, isDisabled, onPress }: Props) {
   const styles = Styles(useTokenizedTheme());
   const currency = useCurrency();
   return (
@@ -39,13 +36,7 @@ export function AmountBar({ label, amount, unknown, title, isDisabled, automatio
         </SensitiveView>
       </View>
       <View style={styles.button}>
-        <ThemedSubmitButton
-          theme={useCustomTheme()}
-          title={title}
-          disabled={isDisabled}
-          onPress={onPress}
-          textAutomationID={renderAutomationIDs(automation)}
-        />
+        <ThemedSubmitButton theme={useCustomTheme()} title={title} disabled={isDisabled} onPress={onPress} />
       </View>
     </View>
   );

@@ -3,15 +3,11 @@ import { INSURANCE_STATUS } from '@/base/constants/payments';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { AutomationIds } from '@/components/automation/automationIds';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 import { Tag } from '@/components/status/Tag';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { Coverage } from '../data/insurance';
 import { readCoverage } from './readCoverage';
-
-const { INSURANCE_DETAILS, INSURANCE_NAME } = AutomationIds.CHECKOUT;
 
 const { VALID, EXPIRED, PENDING } = INSURANCE_STATUS;
 
@@ -31,12 +27,10 @@ export function InsuranceCard({ card }: { card: Coverage }) {
   const cover = t(is.isCovered ? 'InsuranceCard.covered' : 'InsuranceCard.notCovered');
   const details = [status === VALID && cover, expiry && `${until} ${expiry}`].filter(Boolean);
   return (
-    <View style={styles.card} {...renderAutomationIDs(INSURANCE_DETAILS)}>
+    <View style={styles.card}>
       <View style={styles.line}>
         <SensitiveView style={styles.texts}>
-          <Text style={styles.name} {...renderAutomationIDs(INSURANCE_NAME)}>
-            {is.isOfEmiratesId ? t('InsuranceCard.ofEmiratesId') : name}
-          </Text>
+          <Text style={styles.name}>{is.isOfEmiratesId ? t('InsuranceCard.ofEmiratesId') : name}</Text>
           {!!number && (
             <LeftToRight>
               <Text style={styles.number}>{number}</Text>

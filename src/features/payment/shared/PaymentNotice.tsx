@@ -1,6 +1,5 @@
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { AutomationIds } from '@/components/automation/automationIds';
 import { FullPageNotice } from '@/components/screen/FullPageNotice';
 
 interface Props {
@@ -16,7 +15,6 @@ export function PaymentNotice({ kind, onClose }: Props) {
   return (
     <FullPageNotice
       image={CommonImages.SOMETHING_WENT_WRONG}
-      imageID={AutomationIds.CHECKOUT.SOMETHING_WENT_WRONG}
       title={t(isFailed ? 'Checkout.paymentFailed' : 'Payment.pageBroken')}
       description={t(isFailed ? 'Checkout.paymentFailedDescription' : 'Payment.nothingCharged')}
       bottomButtonText={t('Checkout.TryAgainBtn')}

@@ -33,8 +33,6 @@ interface Props {
   addedFrom?: AddedFrom;
   /** Nobody else can be chosen here. */
   isFixed?: boolean;
-  /** Of the way to choose somebody else, for test tools. */
-  buttonAutomation?: string;
   /** How far their profile has come is told with the name. */
   showsStatus?: boolean;
 }
@@ -75,7 +73,6 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
           selectedProfile={{ resource: patient }}
           onPress={given.isFixed ? undefined : () => setIsOpen(true)}
           disabled={adding.isActing}
-          buttonAutomation={given.buttonAutomation}
         >
           {given.showsStatus && <ProfileStatusTag status={getExtension(patient?.extension, 'status')} />}
         </RenderProfileDetails>

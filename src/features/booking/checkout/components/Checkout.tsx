@@ -2,7 +2,6 @@ import { StackActions, useNavigation, usePreventRemove } from '@react-navigation
 import { useEffect, useRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View, type ScrollViewInstance } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { AutomationIds } from '@/components/automation/automationIds';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PaymentWebView } from '@/components/money/PaymentWebView';
 import { Screen } from '@/components/screen/Screen';
@@ -76,7 +75,6 @@ export function Checkout({ variant, params: given, header, children }: Props) {
         }
         footer={
           <AmountBar
-            automation={AutomationIds.CHECKOUT.CONFIRM_AND_PAY}
             label={t('Checkout.feeText')}
             amount={feeOf(checkout.charges)}
             unknown={t(checkout.payer.canPay ? 'Checkout.underProcess' : 'Checkout.feeAfterInsurance')}

@@ -1,22 +1,18 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { renderAutomationIDs } from '@/components/automation/ids';
 
 /** A part of a booking on the checkout and its confirmation, under its name. */
 export function CheckoutCard({
   title,
   action,
   isLacking,
-  automation,
   children,
 }: {
   title?: string;
   action?: ReactNode;
   /** Something in it keeps the booking from going on. */
   isLacking?: boolean;
-  /** For test tools. */
-  automation?: string;
   children: ReactNode;
 }) {
   const styles = Styles(useTokenizedTheme());
@@ -30,9 +26,7 @@ export function CheckoutCard({
           {action}
         </View>
       )}
-      <View style={[styles.card, isLacking && styles.lacking]} {...renderAutomationIDs(automation)}>
-        {children}
-      </View>
+      <View style={[styles.card, isLacking && styles.lacking]}>{children}</View>
     </View>
   );
 }

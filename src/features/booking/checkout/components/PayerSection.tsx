@@ -4,16 +4,12 @@ import { PAYER_TYPE } from '@/base/constants/payments';
 import { isRoute } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { AutomationIds } from '@/components/automation/automationIds';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { SegmentControl } from '@/components/choices/SegmentControl';
 import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
 import type { usePayer } from '../logic/usePayer';
 import { CheckoutCard } from './CheckoutCard';
 import { ProgrammeInformation } from './ProgrammeInformation';
-
-const { NO_INSURANCE_COVERAGE_INFO, NO_INSURANCE_COVERAGE_TITLE } = AutomationIds.CHECKOUT;
 
 interface Props {
   payer: ReturnType<typeof usePayer>;
@@ -73,12 +69,8 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
       )}
       {payer.isInsured && !payer.canPay && !isVideo && (
         <View style={styles.notice}>
-          <Text style={styles.noticeTitle} {...renderAutomationIDs(NO_INSURANCE_COVERAGE_TITLE)}>
-            {notice.title}
-          </Text>
-          <Text style={styles.text} {...renderAutomationIDs(NO_INSURANCE_COVERAGE_INFO)}>
-            {notice.text}
-          </Text>
+          <Text style={styles.noticeTitle}>{notice.title}</Text>
+          <Text style={styles.text}>{notice.text}</Text>
         </View>
       )}
       {payer.isInsured && !card && !isVideo && !isLocked && link(t('Checkout.addAtClinic'), onShowAtClinic)}

@@ -19,7 +19,6 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
-import { AutomationIds } from '@/components/automation/automationIds';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
@@ -48,8 +47,6 @@ import type { PaymentOrder } from '@/features/payment/data/payments';
 import { visits } from '../logic/visits';
 import { openConfirmation } from '../logic/confirmation';
 import { useConfirmation } from '../logic/useConfirmation';
-
-const { DOCTOR_DETAIL_VIEW, PATIENT_DETAIL_VIEW } = AutomationIds.BOOKING_CONFIRMATION_SCREEN;
 
 const place = {
   screen_name: GA_APPOINTMENTS.BOOKING_CONFIRMATION_SCREEN,
@@ -120,7 +117,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
           <>
             <BookingSummary booking={shown} state={state!} isRefunded={params.appointmentIsRefunded} />
             {params.isMoneyDue && <MoneyDue refund={refund} />}
-            <CheckoutCard automation={DOCTOR_DETAIL_VIEW}>
+            <CheckoutCard>
               <BookingStatusLabel
                 status={state!.status ?? ''}
                 displayStatus={readAppointment(shown).displayStatus}
@@ -141,7 +138,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
                 }}
               />
             </CheckoutCard>
-            <CheckoutCard automation={PATIENT_DETAIL_VIEW}>
+            <CheckoutCard>
               <RenderProfileDetails
                 label={t('BookingConfirmation.patientName')}
                 selectedProfile={{ resource: patient }}

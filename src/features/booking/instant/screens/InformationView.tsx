@@ -11,8 +11,6 @@ import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { InstantGpAutomationIds } from '@/components/automation/instantGpIds';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
@@ -32,8 +30,6 @@ import { Guide } from '../components/Guide';
 import { getInformationContent, getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
 import { continueIsPressed } from '../logic/continueIsPressed';
 import { generalPractice, instantWay, useInstantDoctor } from '../logic/useInstantDoctor';
-
-const ids = InstantGpAutomationIds.INFORMATIONVIEW;
 
 /** Somebody needs a doctor now: what they get, and the doctor who is free. */
 export function InformationView({ route: { params } }: ScreenProps<'InformationView'>) {
@@ -91,14 +87,7 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
     <BookingFailures failure={checkout.failure} booking={{ mode: modeOf('Online') }} next={checkout}>
       <Screen
         style={styles.content}
-        ids={{ whole: ids.SAFE_AREA_VIEW }}
-        header={
-          <WithIconsContainer
-            title={t('InstantGP.title')}
-            handleNavigation={goBackOrHome}
-            backAutomation={ids.Instant_GP_BACK_BUTTON}
-          />
-        }
+        header={<WithIconsContainer title={t('InstantGP.title')} handleNavigation={goBackOrHome} />}
         footer={
           <>
             {!person.needsCompleting && <Obstacles booking={{ person }} next={checkout} />}
@@ -108,7 +97,6 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
               disabled={!!person.obstacle}
               isBusy={isPressed || act.isActing || checkout.isOpening}
               onPress={() => setIsPressed(true)}
-              textAutomationID={renderAutomationIDs(ids.IInstant_GP_SUBMIT_BUTTON)}
             />
           </>
         }

@@ -9,8 +9,6 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { InstantGpAutomationIds } from '@/components/automation/instantGpIds';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -32,8 +30,6 @@ import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
 import { continueIsPressed } from '../logic/continueIsPressed';
 import { forgetConsultation, leaveConsultation } from '../logic/leftConsultation';
 import { generalPractice, instantWay, useInstantDoctor } from '../logic/useInstantDoctor';
-
-const ids = InstantGpAutomationIds.INSTANTGPCONSULTATION;
 
 /** The doctor who is free next, for whoever can't be led to them at once, and the other ways to see one. */
 export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
@@ -75,14 +71,7 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
     <BookingFailures failure={checkout.failure} booking={{ mode: modeOf('Online') }} next={checkout}>
       <Screen
         style={styles.content}
-        ids={{ whole: ids.SAFE_AREA_VIEW }}
-        header={
-          <WithIconsContainer
-            title={t('InstantGP.title')}
-            handleNavigation={goBackOrHome}
-            backAutomation={ids.Instant_GP_CONSULTATION_BACK_BUTTON}
-          />
-        }
+        header={<WithIconsContainer title={t('InstantGP.title')} handleNavigation={goBackOrHome} />}
         footer={
           answer && (
             <>
@@ -96,11 +85,6 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
                     title={t('InstantGP.continue')}
                     disabled={!!person.obstacle || checkout.isOpening}
                     onPress={goOn}
-                    textAutomationID={renderAutomationIDs(
-                      answer.instantGpAvailable
-                        ? ids.Instant_GP_CONTINUE_BUTTON
-                        : ids.Instant_GP_STILL_PROCEED_BUTTON,
-                    )}
                   />
                 ))}
               {!(proposed && answer.instantGpAvailable) && (
@@ -109,7 +93,6 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
                   type={proposed && theme.submitButtonTypes(theme).secondary_L}
                   title={t('InstantGP.exploreOthersGPList')}
                   onPress={seeOthers}
-                  textAutomationID={renderAutomationIDs(ids.Instant_GP_EXPLORE_LIST_BUTTON)}
                 />
               )}
             </>

@@ -1,8 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { AutomationIds } from '@/components/automation/automationIds';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -33,8 +31,6 @@ interface Props {
   /** Books the time that the screen before has shown. Otherwise one chooses among all times. */
   onBook?: () => void;
 }
-
-const { CONSULTATION_IMAGE, CONSULTATION_TYPE_VALUE } = AutomationIds.DOCTOR_BOOK_APPOINTMENT;
 
 const modes = [
   ['IN_PERSON', 'DoctorDetails.inPersonConsultation', DoctorImages.IN_PERSON_CONSULT],
@@ -80,12 +76,7 @@ export function DoctorPage({ doctor, profileId, onBook }: Props) {
         <FavouriteMark doctor={item} favourites={favourites} />
       </View>
       {!!nextFree && (
-        <Text
-          style={styles.free}
-          {...renderAutomationIDs(AutomationIds.DOCTOR_LISTING_AUTOMATION.DOCTOR_DETAILS_AVAILABLE)}
-        >
-          {t('DoctorPage.nextFree', { time: renderDate(nextFree) })}
-        </Text>
+        <Text style={styles.free}>{t('DoctorPage.nextFree', { time: renderDate(nextFree) })}</Text>
       )}
       <View style={styles.part}>
         <Text accessibilityRole="header" style={styles.heading}>
@@ -95,10 +86,8 @@ export function DoctorPage({ doctor, profileId, onBook }: Props) {
           .filter(([mode]) => ['BOTH', mode].includes(consultationType))
           .map(([mode, name, icon]) => (
             <View key={mode} style={styles.mode}>
-              <Graphic source={icon} style={styles.icon} {...renderAutomationIDs(CONSULTATION_IMAGE)} />
-              <Text style={styles.modeText} {...renderAutomationIDs(CONSULTATION_TYPE_VALUE)}>
-                {t(name)}
-              </Text>
+              <Graphic source={icon} style={styles.icon} />
+              <Text style={styles.modeText}>{t(name)}</Text>
             </View>
           ))}
       </View>
@@ -121,7 +110,6 @@ export function DoctorPage({ doctor, profileId, onBook }: Props) {
             title={`${others} ${t('DoctorDetails.more')} ${getClinicsText(others)}`}
             onPress={() => setAreAllShown(true)}
             buttonStyle={styles.more}
-            textAutomationID={renderAutomationIDs(AutomationIds.DOCTOR_DETAIL.VIEW_MORE)}
           />
         )}
       </View>

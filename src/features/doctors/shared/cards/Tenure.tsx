@@ -2,14 +2,10 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
-import { ZekoAutomationIds } from '@/components/automation/zekoIds';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { TenureLabel } from './TenureLabel';
 import { TenureSheet } from './TenureSheet';
-
-const { TOOLTIP_CLICKABLE, TOOLTIP_ICON } = ZekoAutomationIds.DOCTOR_TENURE_LABEL;
 
 /** The mark of a long-standing doctor, and what it means. */
 export function Tenure({ tenure }: { tenure: string }) {
@@ -18,13 +14,8 @@ export function Tenure({ tenure }: { tenure: string }) {
   return (
     <View style={styles.line}>
       <TenureLabel tenure={tenure} />
-      <Press
-        onPress={() => setIsOpen(true)}
-        accessibilityLabel={t('Tenure.explain')}
-        heldOpacity={0.6}
-        {...renderAutomationIDs(TOOLTIP_CLICKABLE)}
-      >
-        <Graphic source={DoctorImages.INFO} style={styles.info} {...renderAutomationIDs(TOOLTIP_ICON)} />
+      <Press onPress={() => setIsOpen(true)} accessibilityLabel={t('Tenure.explain')} heldOpacity={0.6}>
+        <Graphic source={DoctorImages.INFO} style={styles.info} />
       </Press>
       {isOpen && <TenureSheet visible onClose={() => setIsOpen(false)} />}
     </View>

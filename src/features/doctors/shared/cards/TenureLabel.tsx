@@ -3,14 +3,10 @@ import { tenureLabels } from '@/base/constants/doctors';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { ZekoAutomationIds } from '@/components/automation/zekoIds';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { Tag } from '@/components/status/Tag';
 
-const { LABEL_IMAGE } = ZekoAutomationIds.DOCTOR_TENURE_LABEL;
-
 /** Says that a doctor has been with the group for many years. Those with most are its legends. */
-export function TenureLabel({ tenure, automation = LABEL_IMAGE }: { tenure: string; automation?: string }) {
+export function TenureLabel({ tenure }: { tenure: string }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const isLegend = tenure === tenureLabels.legend;
@@ -21,7 +17,6 @@ export function TenureLabel({ tenure, automation = LABEL_IMAGE }: { tenure: stri
       style={[styles.tag, isLegend && styles.legend]}
       textStyle={styles.text}
       imageStyle={styles.sign}
-      imageAutomationID={renderAutomationIDs(tenure + automation)}
     />
   );
 }

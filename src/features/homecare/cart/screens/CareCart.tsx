@@ -55,7 +55,6 @@ export function CareCart() {
     <Screen
       header={<WithIconsContainer title={t('HomecareCart.myServices')} handleNavigation={goBackOrHome} />}
       style={styles.content}
-      ids={{ scroller: HC_CART.SCROLL_VIEW }}
       footer={
         lines.length > 0 && (
           <AmountBar
@@ -66,7 +65,6 @@ export function CareCart() {
               !cart.bookable.length || cart.read.isLoading || cart.days.isLoading || checkout.isHolding
             }
             onPress={checkout.checkOut}
-            automation={HC_CART.CHECKOUT_BUTTON}
           />
         )
       }
@@ -94,7 +92,6 @@ export function CareCart() {
                   label={t('UserCard.patient')}
                   patient={patient}
                   addedFrom={{ isFromBookingFlow: true }}
-                  buttonAutomation={HC_CART.CHANGE_PROFILE_VIEW}
                   onChoose={person.choose}
                 />
                 <SelectedAddress

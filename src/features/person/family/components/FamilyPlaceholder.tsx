@@ -6,8 +6,6 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 
 interface Props {
   image: Picture;
-  /** For test tools. */
-  ids?: { image?: string };
   title: string;
   description: string;
   /** What to do about it. */

@@ -7,7 +7,6 @@ import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { HeadLine, ProfileHead } from '@/features/person/profile/components/ProfileHead';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { CommonAutomationIds } from '@/components/automation/commonIds';
 
 /** Whose family it is. In Saudi Arabia there is no picture, and the state only until the profile is complete. */
 export function HolderCard({ holder }: { holder: Patient }) {
@@ -20,9 +19,7 @@ export function HolderCard({ holder }: { holder: Patient }) {
     <SensitiveView>
       <ProfileHead patient={holder} hasPicture={!isSaudi} hasStatus={!isSaudi || !isComplete}>
         {isComplete && (
-          <HeadLine automation={CommonAutomationIds.FAMILY_MEMBER_AUTOMATION.BIRTH_DATE}>
-            {[t('FamilyMembers.PrimaryAccount'), born].filter(Boolean).join(' · ')}
-          </HeadLine>
+          <HeadLine>{[t('FamilyMembers.PrimaryAccount'), born].filter(Boolean).join(' · ')}</HeadLine>
         )}
       </ProfileHead>
     </SensitiveView>

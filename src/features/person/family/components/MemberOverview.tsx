@@ -5,7 +5,6 @@ import { relationshipName } from '@/base/helpers/relationships';
 import { ProfileFacts } from '@/features/person/profile/components/ProfileFacts';
 import { HeadLine, ProfileHead } from '@/features/person/profile/components/ProfileHead';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { CommonAutomationIds } from '@/components/automation/commonIds';
 
 interface Props {
   member: Patient;
@@ -18,9 +17,7 @@ export function MemberOverview({ member, onRenew }: Props) {
     <SensitiveView>
       <View style={styles.content}>
         <ProfileHead patient={member}>
-          <HeadLine automation={CommonAutomationIds.FAMILY_MEMBERS_DETAIL.RELATIONSHIP}>
-            {relationshipName(getExtension(member.extension, 'relationShip'))}
-          </HeadLine>
+          <HeadLine>{relationshipName(getExtension(member.extension, 'relationShip'))}</HeadLine>
         </ProfileHead>
         <ProfileFacts patient={member} onRenew={onRenew} />
       </View>

@@ -3,11 +3,8 @@ import { StyleSheet } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
-import { CommonAutomationIds } from '@/components/automation/commonIds';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { FamilyPlaceholder } from './FamilyPlaceholder';
-
-const { NO_FAMILY_MEMBER, PLACEHOLDER_FAMILY } = CommonAutomationIds.FAMILY_MEMBER_AUTOMATION;
 
 interface Props {
   /** The account holder has to tell who they are first. */
@@ -24,7 +21,6 @@ export function NoMembers({ isIncomplete, isAdding, onAdd }: Props) {
     return (
       <FamilyPlaceholder
         image={CommonImages.PLACEHOLDER_FAMILY}
-        ids={{ image: PLACEHOLDER_FAMILY }}
         title={t('FamilyMembers.FamilyPlaceholderTitle')}
         description={t('FamilyMembers.FamilyPlaceholderDescription')}
       >
@@ -38,7 +34,6 @@ export function NoMembers({ isIncomplete, isAdding, onAdd }: Props) {
   return (
     <FamilyPlaceholder
       image={ProfileImages.NO_FAMILY_MEMBER}
-      ids={{ image: NO_FAMILY_MEMBER }}
       title={t('FamilyMembers.TxtNoMemberTitle')}
       description={t('FamilyMembers.TxtNoMemberDescription')}
     >

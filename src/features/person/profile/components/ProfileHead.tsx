@@ -4,12 +4,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { capitalizeName } from '@/base/helpers/capitals';
 import { getExtension } from '@/base/helpers/fhir';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { CommonAutomationIds } from '@/components/automation/commonIds';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { ProfilePicture } from '@/components/cards/ProfilePicture';
 import { ProfileStatusTag } from '@/components/status/ProfileStatusTag';
-
-const ids = CommonAutomationIds.FAMILY_MEMBER_AUTOMATION;
 
 interface Props {
   patient: Patient;
@@ -23,20 +19,16 @@ interface Props {
 export function ProfileHead({ patient, hasPicture = true, hasStatus = true, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
-    <View style={styles.card} {...renderAutomationIDs(ids.TOP_CONTAINER)}>
+    <View style={styles.card}>
       {hasStatus && (
         <View style={styles.tag}>
           <ProfileStatusTag status={getExtension(patient.extension, 'status')} />
         </View>
       )}
       <View style={styles.person}>
-        {hasPicture && (
-          <View {...renderAutomationIDs(ids.PROFILE_IMAGE)}>
-            <ProfilePicture patient={patient} size={64} />
-          </View>
-        )}
+        {hasPicture && <ProfilePicture patient={patient} size={64} />}
         <View style={styles.texts}>
-          <Text accessibilityRole="header" style={styles.name} {...renderAutomationIDs(ids.NAME)}>
+          <Text accessibilityRole="header" style={styles.name}>
             {capitalizeName(patient.name?.[0]?.text)}
           </Text>
           {children}
@@ -47,12 +39,8 @@ export function ProfileHead({ patient, hasPicture = true, hasStatus = true, chil
 }
 
 /** A line under the name. */
-export function HeadLine({ children, automation }: { children: ReactNode; automation?: string }) {
-  return (
-    <Text style={Styles(useTokenizedTheme()).line} {...renderAutomationIDs(automation)}>
-      {children}
-    </Text>
-  );
+export function HeadLine({ children }: { children: ReactNode }) {
+  return <Text style={Styles(useTokenizedTheme()).line}>{children}</Text>;
 }
 
 const Styles = ({ surface, text, typography }: TokenizedTheme) =>

@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
@@ -9,8 +8,6 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 interface Props {
-  /** Of the picture, for test tools. */
-  pictureID?: string;
   picture?: ImageSource;
   title: string;
   lines: readonly string[];
@@ -20,13 +17,13 @@ interface Props {
 }
 
 /** Why a profile can't be handed in as it is, and the one thing to do about it. */
-export function RefusalSheet({ picture, pictureID, title, lines, buttonTitle, onPress, onClose }: Props) {
+export function RefusalSheet({ picture, title, lines, buttonTitle, onPress, onClose }: Props) {
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   return (
     <BottomModal theme={theme} visible onClose={onClose}>
       <View style={styles.content}>
-        <Graphic source={picture} style={styles.picture} {...renderAutomationIDs(pictureID)} />
+        <Graphic source={picture} style={styles.picture} />
         <OverlayTitle style={styles.title}>{title}</OverlayTitle>
         {lines.map(line => (
           <Text key={line} style={styles.line}>
