@@ -5,7 +5,6 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { HEADER_HEIGHT } from './headerStyles';
@@ -16,8 +15,6 @@ interface Props {
   handleNavigation?: () => void;
   enableHelpSection?: boolean;
   backIcon?: ImageSource;
-  /** Of the way back, for test tools. */
-  backAutomation?: string;
   hideBackIcon?: boolean;
   hideSeparatorLine?: boolean;
   rightIcon?: ImageSource;
@@ -43,7 +40,6 @@ export function WithIconsContainer({ title, hideBackIcon = false, ...given }: Pr
             hitSlop={HIT_SLOP_LEFT_ICON}
             heldOpacity={0.6}
             accessibilityLabel={t('Header.back')}
-            {...renderAutomationIDs(given.backAutomation)}
           >
             <Graphic
               source={given.backIcon ?? (isRTL() ? CommonImages.ARROW_RIGHT_BLACK : CommonImages.ARROW_LEFT)}

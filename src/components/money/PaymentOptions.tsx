@@ -2,13 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { AutomationIds } from '../automation/automationIds';
-import { renderAutomationIDs } from '../automation/ids';
 import { RadioGroup } from '../choices/RadioGroup';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { BookingRadioButtonCard } from './BookingRadioButtonCard';
-
-const { QUICK_BOOK_CHECKOUT_PAYMENT_OPTIONS } = AutomationIds.QUICK_BOOK_CHECKOUT;
 
 export interface PaymentOption {
   key: string;
@@ -41,17 +37,13 @@ export function PaymentOptions<Option extends PaymentOption>({
   const styles = Styles(useTokenizedTheme());
   if (!options.length) return null;
   return (
-    <View style={styles.section} {...renderAutomationIDs(AutomationIds.CHECKOUT.PAYMENT_OPTION_VIEW)}>
+    <View style={styles.section}>
       <Text style={styles.title} accessibilityRole="header">
         {title}
       </Text>
       <RadioGroup accessibilityLabel={title} style={[styles.box, !!error && styles.lacking]}>
         {options.map((option, index) => (
-          <View
-            key={option.key}
-            style={index > 0 && styles.line}
-            {...renderAutomationIDs(QUICK_BOOK_CHECKOUT_PAYMENT_OPTIONS + option.key)}
-          >
+          <View key={option.key} style={index > 0 && styles.line}>
             <BookingRadioButtonCard
               selected={option.key === given.selectedKey}
               onSelect={() => given.onSelect(option)}

@@ -7,8 +7,6 @@ import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { AutomationIds } from '@/components/automation/automationIds';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
 import { openMapViewApplication } from '@/components/maps/openMap';
@@ -19,8 +17,6 @@ import { PaymentReminder } from '../shared/PaymentReminder';
 import { DoctorDetails } from '../shared/DoctorDetails';
 import { marketMoment } from '@/base/helpers/marketMoment';
 import type { AppointmentView } from '../shared/readAppointment';
-
-const ids = AutomationIds.DOCTOR_APPOINTMENT_DETAIL;
 
 /** Who sees whom, when and where, and how it stands with that. */
 export function BookingFacts({ booking }: { booking: AppointmentView }) {
@@ -43,9 +39,9 @@ export function BookingFacts({ booking }: { booking: AppointmentView }) {
       </View>
     </View>
   );
-  const button = (icon: ImageSource, name: string, id: string, onPress: () => unknown) => (
+  const button = (icon: ImageSource, name: string, onPress: () => unknown) => (
     <Press accessibilityLabel={name} onPress={onPress} heldOpacity={0.6} style={styles.button}>
-      <Graphic source={icon} style={styles.buttonIcon} {...renderAutomationIDs(id)} />
+      <Graphic source={icon} style={styles.buttonIcon} />
     </Press>
   );
   return (
@@ -72,18 +68,8 @@ export function BookingFacts({ booking }: { booking: AppointmentView }) {
         )}
         {!booking.isOnline && (
           <>
-            {button(
-              AppointmentIcons.CALL_ICON_WHITE,
-              t('AppointmentDetails.call'),
-              ids.CALL_ICON_WHITE,
-              call,
-            )}
-            {button(
-              AppointmentIcons.LOCATION_ICON_WHITE,
-              t('AppointmentDetails.map'),
-              ids.LOCATION_ICON_WHITE,
-              showOnMap,
-            )}
+            {button(AppointmentIcons.CALL_ICON_WHITE, t('AppointmentDetails.call'), call)}
+            {button(AppointmentIcons.LOCATION_ICON_WHITE, t('AppointmentDetails.map'), showOnMap)}
           </>
         )}
       </View>

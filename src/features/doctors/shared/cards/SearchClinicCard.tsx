@@ -1,7 +1,5 @@
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { distanceAway } from '@/base/helpers/distances';
-import { AutomationIds } from '@/components/automation/automationIds';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
@@ -10,8 +8,6 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { ClinicItem } from '../../data/types';
 import { MarkedText } from './MarkedText';
-
-const ids = AutomationIds.CLINIC_LISTING;
 
 interface Props {
   clinicData: ClinicItem;
@@ -35,39 +31,23 @@ export function SearchClinicCard({ clinicData, onPressCard, words = [], style }:
           source={clinicData.thumbnailUrl ?? clinicData.facilityThumbnailMobile?.[0]}
           resizeMode="cover"
           style={StyleSheet.absoluteFill}
-          {...renderAutomationIDs(ids.CLINIC_IMAGE)}
         />
         {doctorCount > 0 && (
           <View style={styles.badge}>
-            <Text style={styles.count} {...renderAutomationIDs(ids.DOCTORS_COUNT)}>
-              {t('DoctorCards.doctors', { count: doctorCount })}
-            </Text>
+            <Text style={styles.count}>{t('DoctorCards.doctors', { count: doctorCount })}</Text>
           </View>
         )}
       </View>
       <View style={styles.texts}>
-        <MarkedText text={name} words={words} style={styles.name} {...renderAutomationIDs(ids.CLINIC_NAME)} />
-        {!!clinicType && (
-          <MarkedText
-            text={clinicType}
-            words={words}
-            style={styles.kind}
-            {...renderAutomationIDs(ids.SPECIALITY)}
-          />
-        )}
+        <MarkedText text={name} words={words} style={styles.name} />
+        {!!clinicType && <MarkedText text={clinicType} words={words} style={styles.kind} />}
         {!!area && (
           <View style={styles.place}>
             <Graphic source={CommonImages.LOCATION} style={styles.pin} />
-            <Text style={styles.kind} {...renderAutomationIDs(ids.SPECIALITY_TEXT)}>
-              {area}
-            </Text>
+            <Text style={styles.kind}>{area}</Text>
           </View>
         )}
-        {distance > 0 && (
-          <Text style={styles.distance} {...renderAutomationIDs(ids.DISTANCE)}>
-            {distanceAway(distance)}
-          </Text>
-        )}
+        {distance > 0 && <Text style={styles.distance}>{distanceAway(distance)}</Text>}
       </View>
     </Press>
   );
