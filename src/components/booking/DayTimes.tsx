@@ -2,6 +2,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '../automation/automationIds';
+import { renderAutomationIDs } from '../automation/ids';
 import { RadioGroup } from '../choices/RadioGroup';
 import { Skeleton } from '../loaders/Skeleton';
 import { CoveredDot } from './CoveredDot';
@@ -14,13 +16,20 @@ interface Props<Slot> {
   /** Told of free times only. */
   onSelect: (slot: Slot) => void;
   isLoading?: boolean;
+  testID?: string;
 }
 
 const tile = { width: 82, flexShrink: 1, height: 44, borderRadius: 8 };
 const row = [tile, tile, tile, tile];
 
 /** The times of a day, to choose one. */
-export function DayTimes<Slot extends TimeLook>({ groups, isSelected, onSelect, isLoading }: Props<Slot>) {
+export function DayTimes<Slot extends TimeLook>({
+  groups,
+  isSelected,
+  onSelect,
+  isLoading,
+  testID,
+}: Props<Slot>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   if (isLoading) return <Skeleton shapes={[{ width: 72, height: 20 }, row, row]} />;
@@ -30,7 +39,11 @@ export function DayTimes<Slot extends TimeLook>({ groups, isSelected, onSelect, 
 
   const hasCovered = filled.some(({ slots }) => slots.some(slot => slot.insuranceCovered && !slot.isBooked));
   return (
-    <RadioGroup style={styles.groups} accessibilityLabel={t('BookAppointment.pleaseSelectSlot')}>
+    <RadioGroup
+      style={styles.groups}
+      accessibilityLabel={t('BookAppointment.pleaseSelectSlot')}
+      testID={testID}
+    >
       {filled.map(({ title, slots }, group) => (
         <View key={group} style={styles.group}>
           {!!title && (
@@ -53,7 +66,7 @@ export function DayTimes<Slot extends TimeLook>({ groups, isSelected, onSelect, 
       ))}
       {hasCovered && (
         <View style={styles.legend} aria-hidden>
-          <CoveredDot />
+          <CoveredDot {...renderAutomationIDs(AutomationIds.DOCTOR_DETAIL.GREEN_DOT)} />
           <Text style={styles.legendText}>{t('BookAppointment.insuranceCovered')}</Text>
         </View>
       )}

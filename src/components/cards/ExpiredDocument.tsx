@@ -3,6 +3,8 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import type { LegacyTheme } from '@/base/theme/legacy';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { AutomationIds } from '../automation/automationIds';
+import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { Graphic } from '../images/Graphic';
 import { letters } from './letters';
@@ -20,8 +22,15 @@ export function ExpiredDocument({ theme, message, isUrgent = false, onUpdate }: 
   const t = useText();
   const styles = pickStyles(theme, { legacy: ExpiredDocumentStyle });
   return (
-    <View style={[styles.strip, isUrgent && styles.urgentStrip]}>
-      <Graphic source={isUrgent ? CommonImages.INFO_RED : CommonImages.IC_EXPIRED} style={styles.icon} />
+    <View
+      style={[styles.strip, isUrgent && styles.urgentStrip]}
+      {...renderAutomationIDs(AutomationIds.CHECKOUT.WARNING_BOX_VIEW)}
+    >
+      <Graphic
+        source={isUrgent ? CommonImages.INFO_RED : CommonImages.IC_EXPIRED}
+        style={styles.icon}
+        {...renderAutomationIDs(AutomationIds.CHECKOUT.INFO_RED)}
+      />
       <Text style={[styles.text, isUrgent && styles.urgentText]}>{message}</Text>
       <Press onPress={onUpdate} style={styles.button} heldOpacity={0.7}>
         <Text style={styles.buttonText}>{t('ProfileDetails.UpdateNow')}</Text>

@@ -5,6 +5,8 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import type { LegacyTheme } from '@/base/theme/legacy';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { AutomationIds } from '../automation/automationIds';
+import { renderAutomationIDs } from '../automation/ids';
 import { Graphic } from '../images/Graphic';
 import { letters } from './letters';
 
@@ -17,7 +19,10 @@ export function ProfileMessage({ theme, message }: { theme?: AnyTheme; message: 
   return (
     <View style={styles.strip}>
       <Graphic source={CommonImages.INFO_RED} style={styles.icon} />
-      <Text style={styles.text}>
+      <Text
+        style={styles.text}
+        {...renderAutomationIDs(AutomationIds.DOCTOR_BOOK_APPOINTMENT.PATIENT_DISABLE_MESSAGE)}
+      >
         {after === undefined ? `${before} ` : before}
         <Text style={styles.link} accessibilityRole="link" onPress={() => void openDielpad(callCentre())}>
           {link}

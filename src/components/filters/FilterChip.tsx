@@ -7,10 +7,12 @@ interface Props {
   label: string;
   isSelected: boolean;
   onPress: () => void;
+  /** For test tools. */
+  automation?: string;
 }
 
 /** A value to choose, as small as its name. */
-export function FilterChip({ label, isSelected, onPress }: Props) {
+export function FilterChip({ label, isSelected, onPress, automation }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <Press
@@ -19,6 +21,7 @@ export function FilterChip({ label, isSelected, onPress }: Props) {
       aria-checked={isSelected}
       heldOpacity={0.6}
       style={[styles.chip, isSelected && styles.selected]}
+      {...renderAutomationIDs(automation)}
     >
       <Text
         style={[styles.label, isSelected && styles.selectedLabel]}

@@ -35,7 +35,10 @@ export function RenderProfileDetails({ label, selectedProfile, name, onPress, di
   const styles = Styles(useTokenizedTheme());
   const patient = selectedProfile?.resource;
   return (
-    <SensitiveView style={styles.row}>
+    <SensitiveView
+      style={styles.row}
+      {...renderAutomationIDs(ZekoAutomationIds.ZEKO_MYINSURANCE.PROFILE_CONTAINER)}
+    >
       <ProfilePicture patient={patient} size={44} />
       <View style={[styles.texts, given.textsStyle]}>
         <Text style={[styles.label, given.labelStyle]}>{label ?? t('UserCard.patient')}</Text>

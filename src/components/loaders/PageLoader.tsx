@@ -2,9 +2,13 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import type { LegacyTheme } from '@/base/theme/legacy';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { CommonAutomationIds } from '../automation/commonIds';
+import { renderAutomationIDs } from '../automation/ids';
 import { BareWindow } from '../dialogs/Overlay';
 import { LoaderCard } from './LoaderCard';
 import { growing, PulsingDots } from './PulsingDots';
+
+const id = renderAutomationIDs(CommonAutomationIds.LOADER.LOADER);
 
 interface Props {
   theme?: AnyTheme;
@@ -24,10 +28,17 @@ export function PageLoader({ theme, visible, free }: Props) {
     </LoaderCard>
   );
   // An iPhone shows one window at a time, and this one must not shut out a dialog.
-  if (free || Platform.OS === 'ios') return <View style={[styles.loaderContainerIos, free]}>{card}</View>;
+  if (free || Platform.OS === 'ios')
+    return (
+      <View style={[styles.loaderContainerIos, free]} {...id}>
+        {card}
+      </View>
+    );
   return (
     <BareWindow name={t('Screen.loading')} animationType="fade">
-      <View style={styles.loaderContainer}>{card}</View>
+      <View style={styles.loaderContainer} {...id}>
+        {card}
+      </View>
     </BareWindow>
   );
 }

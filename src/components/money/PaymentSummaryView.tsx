@@ -2,10 +2,13 @@ import { StyleSheet, Text, View } from 'react-native';
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '../automation/automationIds';
 import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { ReadAs } from '../visibility/ReadAs';
+
+const { PAYMENT_AMOUNT, PAYMENT_SUMMARY_VIEW, SUMMARY_TITLE } = AutomationIds.CHECKOUT;
 
 const ids = CartAutomationIds.ORDER_SUMMARY;
 
@@ -46,8 +49,8 @@ export function PaymentSummaryView({ title, currency, paymentData }: Props) {
   }
 
   return (
-    <View style={styles.summary}>
-      <Text style={styles.title} accessibilityRole="header">
+    <View style={styles.summary} {...renderAutomationIDs(PAYMENT_SUMMARY_VIEW)}>
+      <Text style={styles.title} accessibilityRole="header" {...renderAutomationIDs(SUMMARY_TITLE)}>
         {title ?? t('Checkout.PaymentSummary')}
       </Text>
       <View style={styles.card}>
@@ -72,6 +75,7 @@ export function PaymentSummaryView({ title, currency, paymentData }: Props) {
                   <Text style={[styles.small, styles.before]}>{write(row.previousValue)}</Text>
                 )}
                 <Text
+                  {...renderAutomationIDs(PAYMENT_AMOUNT)}
                   style={[
                     styles.value,
                     row.isBold && styles.total,

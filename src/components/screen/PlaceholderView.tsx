@@ -36,7 +36,7 @@ interface Props {
   /** For children that aren't buttons, and need another room. */
   childrenStyle?: StyleProp<ViewStyle>;
   /** For test tools that know this page by names of its own. */
-  ids?: { image?: string; title?: string; description?: string; button?: string };
+  ids?: { whole?: string; image?: string; title?: string; description?: string; button?: string };
 }
 
 const { PACKAGES, PLACEHOLDER_VIEW } = AutomationIds;
@@ -45,7 +45,7 @@ const { PACKAGES, PLACEHOLDER_VIEW } = AutomationIds;
 export function PlaceholderView({ image, title, description, children, ...given }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
-    <View style={[styles.container, given.cutomContainerStyle]}>
+    <View style={[styles.container, given.cutomContainerStyle]} {...renderAutomationIDs(given.ids?.whole)}>
       <Graphic
         source={image}
         style={[styles.image, given.customPlaceholderStyle]}

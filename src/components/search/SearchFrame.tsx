@@ -7,6 +7,8 @@ import {
   type ScrollViewInstance,
   type TextInputInstance,
 } from 'react-native';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
 
@@ -41,6 +43,7 @@ export function SearchFrame({ text, onChangeText, placeholder, onSubmit, onPress
       onSubmitEditing={onSubmit}
       showButton={!!onPress}
       onPress={onPress}
+      inputProps={renderAutomationIDs(AutomationIds.SEARCH_SCREEN.SEARCH_BAR)}
     />
   );
   return (

@@ -4,10 +4,15 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import type { Picture } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { useSupportNumber } from '@/components/headers/useSupportNumber';
 import { Graphic } from '@/components/images/Graphic';
 import { openAddress } from '@/platform/openAddress';
+
+const ids = ZekoAutomationIds.ZEKO_MYINSURANCE;
 
 /** For whoever hasn't found an answer: writing and calling. */
 export function ContactBlock({ supportNumber }: { supportNumber?: string }) {
@@ -16,18 +21,31 @@ export function ContactBlock({ supportNumber }: { supportNumber?: string }) {
   const styles = Styles(useTokenizedTheme());
   const number = useSupportNumber(supportNumber) ?? '';
   const call = () => void openAddress(`tel:${number.replace(/(?!^\+)\D/g, '')}`);
-  const way = (picture: Picture, label: string, onPress: () => void) => (
-    <Press onPress={onPress} heldOpacity={0.6} style={styles.way}>
-      <Graphic source={picture} style={styles.picture} />
+  const way = (picture: Picture, label: string, [id, pictureID]: string[], onPress: () => void) => (
+    <Press onPress={onPress} heldOpacity={0.6} style={styles.way} {...renderAutomationIDs(id)}>
+      <Graphic source={picture} style={styles.picture} {...renderAutomationIDs(pictureID)} />
       <Text style={styles.label}>{label}</Text>
     </Press>
   );
   return (
-    <View style={styles.block}>
+    <View
+      style={styles.block}
+      {...renderAutomationIDs(AutomationIds.CALL_US_CONTACT_COMPONENT.CALL_AND_CONTACT_US_CONTAINER)}
+    >
       <Text style={styles.title}>{t('HelpCenter.txtContactTitle')}</Text>
       <View style={styles.ways}>
-        {way(CommonImages.NEW_CONTACTUS_ICON, t('HelpCenter.btContactus'), () => navigate('ContactUs'))}
-        {way(CommonImages.NEW_CALL_ICON, t('HelpCenter.btCallus'), call)}
+        {way(
+          CommonImages.NEW_CONTACTUS_ICON,
+          t('HelpCenter.btContactus'),
+          [ids.RIGHT_BUTTON, ids.CHAT_BUTTON],
+          () => navigate('ContactUs'),
+        )}
+        {way(
+          CommonImages.NEW_CALL_ICON,
+          t('HelpCenter.btCallus'),
+          [ids.LEFT_BUTTON, ids.IC_CALL_BUUBLE],
+          call,
+        )}
       </View>
     </View>
   );

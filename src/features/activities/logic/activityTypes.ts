@@ -15,9 +15,3 @@ const cards = new Map<string | undefined, (typeof CAROUSEL_CARD)[keyof typeof CA
 
 export const getCarouselCardType = (entry?: { type?: string } | null) =>
   cards.get(entry?.type) ?? CAROUSEL_CARD.APPOINTMENT;
-
-const sources = ['insiderRecommendation', 'velmoRecommendation', 'fallBack'];
-
-/** Whether any carousel of a page has somewhere to take its products from. */
-export const hasActiveCarousels = (list: unknown): boolean =>
-  Array.isArray(list) && list.some(entry => sources.some(source => Boolean(entry?.[source]?.active)));

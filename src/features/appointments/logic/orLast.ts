@@ -1,5 +1,5 @@
 import { saysNothing } from '@/server/network/send';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 
 /** Whoever looks at something that stays there because it can't be read again hears why. */
 export async function orLast<Answer>(answer: Promise<Answer>, last: Answer | undefined): Promise<Answer> {
@@ -7,7 +7,7 @@ export async function orLast<Answer>(answer: Promise<Answer>, last: Answer | und
     return await answer;
   } catch (error) {
     if (last === undefined || !saysNothing(error as object)) throw error;
-    failureToast(error);
+    errorToast(error);
     return last;
   }
 }

@@ -20,7 +20,10 @@ export function ChosenTime({ chosen }: { chosen?: SlotChoice }) {
       {...renderAutomationIDs(AutomationIds.DOCTOR_BOOK_APPOINTMENT.SLOT_DETAILS_BOTTOM_VW)}
     >
       <Text style={styles.date}>{renderdate(chosen.date)}</Text>
-      <Text style={styles.text}>{`${getLocalizedTimeWithMeridiem(chosen.time)} · ${mode}`}</Text>
+      <Text
+        style={styles.text}
+        {...renderAutomationIDs(AutomationIds.DOCTOR_BOOK_APPOINTMENT.SELECTED_CONSULTATION_TYPE_NAME)}
+      >{`${getLocalizedTimeWithMeridiem(chosen.time)} · ${mode}`}</Text>
     </View>
   );
 }

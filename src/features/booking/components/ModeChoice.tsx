@@ -4,8 +4,12 @@ import { StyleSheet, Text } from 'react-native';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { SegmentControl } from '@/components/choices/SegmentControl';
 import { isVideo, modeOf, type Mode } from '../shared/modes';
+
+const { CONSULTATION_TYPE, CONSULTATION_TYPE_NAME } = AutomationIds.DOCTOR_BOOK_APPOINTMENT;
 
 const [clinicSign, videoSign] = [line(Hospital), line(Video)];
 
@@ -26,13 +30,13 @@ export function ModeChoice({ modes, mode, onChoose, isGiven, title }: Props) {
   const nameOf = (one: Mode) => t(isVideo(one) ? 'DoctorDetails.video' : 'DoctorDetails.inPerson');
   if (modes.length === 1) {
     const name = (
-      <Text style={styles.name}>
+      <Text style={styles.name} {...renderAutomationIDs(CONSULTATION_TYPE_NAME)}>
         {t(isVideo(mode) ? 'DoctorDetails.videoConsultation' : 'DoctorDetails.inPersonConsultation')}
       </Text>
     );
     if (isGiven) return name;
     return (
-      <Text style={styles.only}>
+      <Text style={styles.only} {...renderAutomationIDs(CONSULTATION_TYPE)}>
         {`${t('DoctorDetails.singleConsultation')} `}
         {name}
         {` ${t('DoctorDetails.Only')}`}

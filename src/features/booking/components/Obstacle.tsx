@@ -1,6 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
 
 interface Props {
@@ -15,8 +17,15 @@ export function Obstacle({ message, link, onPressLink }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.strip} accessibilityLiveRegion="polite">
-      <Graphic source={CommonImages.INFO_RED} style={styles.icon} />
-      <Text style={styles.text}>
+      <Graphic
+        source={CommonImages.INFO_RED}
+        style={styles.icon}
+        {...renderAutomationIDs(AutomationIds.DOCTOR_DETAIL.INFO_RED)}
+      />
+      <Text
+        style={styles.text}
+        {...renderAutomationIDs(AutomationIds.DOCTOR_BOOK_APPOINTMENT.BOOKING_APPOINTMENT_ERROR)}
+      >
         {message}
         {!!link && ' '}
         {!!link && (

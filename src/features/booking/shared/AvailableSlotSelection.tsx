@@ -4,6 +4,8 @@ import { configValue } from '@/base/helpers/appConfig';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { DayStrip, type Day } from '@/components/booking/DayStrip';
 import { DayTimes } from '@/components/booking/DayTimes';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
@@ -42,7 +44,10 @@ export function AvailableSlotSelection({ slots, ...given }: Props) {
   );
   return (
     <BottomModal visible={given.visible} onClose={given.onClose}>
-      <View style={styles.sheet}>
+      <View
+        style={styles.sheet}
+        {...renderAutomationIDs(AutomationIds.DOCTOR_BOOK_APPOINTMENT.AVAILABLE_SLOT_VW)}
+      >
         <View>
           <OverlayTitle style={styles.title}>{t('BookAppointment.pleaseSelectSlot')}</OverlayTitle>
           <Text style={styles.mode}>{mode}</Text>

@@ -1,6 +1,7 @@
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 
 /** No doctor can see the patient by video within the time that is looked at. */
@@ -10,6 +11,7 @@ export function NobodyByVideo() {
     <PlaceholderView
       theme={useTokenizedTheme()}
       image={DoctorImages.DOCTOR_IMAGE}
+      ids={{ title: AutomationIds.DOCTOR_BOOK_APPOINTMENT.NO_DOCTOR_AVAILABLE }}
       title={t('InstantGP.nobody')}
       description={t('InstantGP.nobodyHint')}
     />

@@ -3,6 +3,8 @@ import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
 import { overScrollMode } from '@/base/helpers/screenSize';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Tabs } from '@/components/choices/Tabs';
 import { Graphic } from '@/components/images/Graphic';
@@ -13,6 +15,8 @@ import { getFacilityApiList, type Facility } from '../data/facilities';
 import type { BlockProps } from '../logic/components';
 import { openContentLink } from '../logic/openContentLink';
 import { BlockFrame } from './BlockFrame';
+
+const ids = ZekoAutomationIds.DYNAMIC_IMAGE;
 
 const PICTURE = 144;
 
@@ -65,12 +69,21 @@ function FacilityCard({ facility }: { facility: Facility }) {
       heldOpacity={0.6}
       style={styles.card}
     >
-      <Graphic source={fastly(image, { height: PICTURE })} resizeMode="cover" style={styles.picture} />
-      <Text numberOfLines={2} style={styles.name}>
+      <Graphic
+        source={fastly(image, { height: PICTURE })}
+        resizeMode="cover"
+        style={styles.picture}
+        {...renderAutomationIDs(ids.MIDDLE_BANNER_IMAGE)}
+      />
+      <Text numberOfLines={2} style={styles.name} {...renderAutomationIDs(ids.CLINIC_NAME)}>
         {name}
       </Text>
       {!!timing && <Text style={styles.detail}>{timing}</Text>}
-      {!!address && <Text style={styles.detail}>{address}</Text>}
+      {!!address && (
+        <Text style={styles.detail} {...renderAutomationIDs(ids.AREA)}>
+          {address}
+        </Text>
+      )}
       {!!distance && <Text style={styles.distance}>{distance}</Text>}
     </Press>
   );

@@ -5,6 +5,8 @@ import { getInformationData } from '../logic/doctorInformation';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { RenderHTML } from '@/components/html/RenderHTML';
 import { Graphic } from '@/components/images/Graphic';
@@ -16,6 +18,8 @@ interface Props {
   /** Told of each section that somebody opens or closes. */
   onToggle?: (title: string) => void;
 }
+
+const { SECTION_TITLE, SELECTED_SECTION } = AutomationIds.DOCTOR_BOOK_APPOINTMENT;
 
 /** What there is to know about a doctor, section by section. Several can be open. */
 export function Information({ doctor, onToggle }: Props) {
@@ -43,7 +47,9 @@ export function Information({ doctor, onToggle }: Props) {
                 onToggle?.(title);
               }}
             >
-              <Text style={styles.title}>{title}</Text>
+              <Text style={styles.title} {...renderAutomationIDs(isOpen ? SELECTED_SECTION : SECTION_TITLE)}>
+                {title}
+              </Text>
               <Graphic
                 source={isOpen ? CommonImages.ARROW_UP_GREY : CommonImages.ARROW_DOWN_GREY}
                 style={styles.arrow}

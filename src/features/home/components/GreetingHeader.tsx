@@ -16,6 +16,7 @@ import { useByTheClock } from '@/base/navigation/useByTheClock';
 import type { RootState } from '@/base/store/state';
 import { isRTL } from '@/base/texts/language';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CommonAutomationIds } from '@/components/automation/commonIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Graphic } from '@/components/images/Graphic';
@@ -43,7 +44,9 @@ export function GreetingHeader({ action, children }: { action?: ReactNode; child
       </View>
       <View style={styles.top}>
         <View style={styles.words}>
-          <Text style={styles.greeting}>{capitalizeWords(range?.phase ?? '')}</Text>
+          <Text style={styles.greeting} {...renderAutomationIDs(CommonAutomationIds.HOMEPAGE.GREETINGS)}>
+            {capitalizeWords(range?.phase ?? '')}
+          </Text>
           {!!name && (
             <SensitiveView>
               <Text

@@ -5,6 +5,7 @@ import { consentAvailableOrNot, RxAvailableOrNot } from '@/base/helpers/homecare
 import { fastly } from '@/base/helpers/imageAddress';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
@@ -20,12 +21,14 @@ interface Props {
   /** Why it can't be booked now. */
   obstacle?: string;
   onPress?: () => void;
+  /** Of the item and of what opens it, for test tools. */
+  ids?: { whole: string; button: string };
   /** What can be done with it. */
   children?: ReactNode;
 }
 
 /** A service or package that somebody books, or has booked. */
-export function CareItem({ name, details, packageName, price, obstacle, onPress, children }: Props) {
+export function CareItem({ name, details, packageName, price, obstacle, onPress, ids, children }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const currency = useCurrency();
@@ -37,8 +40,14 @@ export function CareItem({ name, details, packageName, price, obstacle, onPress,
     consentAvailableOrNot(details) && t('CareItem.consent'),
   ].filter(Boolean);
   return (
-    <View style={styles.item}>
-      <Press onPress={onPress} disabled={!onPress} heldOpacity={0.6} style={styles.row}>
+    <View style={styles.item} {...renderAutomationIDs(ids?.whole)}>
+      <Press
+        onPress={onPress}
+        disabled={!onPress}
+        heldOpacity={0.6}
+        style={styles.row}
+        {...renderAutomationIDs(ids?.button)}
+      >
         <Graphic
           source={fastly(photos?.[0]?.url, { height: 160 })}
           resizeMode="cover"

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Price } from '@/components/money/Price';
@@ -39,7 +40,13 @@ export function BuyBar({ amount, before, note, title, isDisabled, onPress }: Pro
         )}
       </View>
       <View style={styles.button}>
-        <ThemedSubmitButton theme={useCustomTheme()} title={title} disabled={isDisabled} onPress={onPress} />
+        <ThemedSubmitButton
+          theme={useCustomTheme()}
+          title={title}
+          disabled={isDisabled}
+          onPress={onPress}
+          textAutomationID={renderAutomationIDs(AutomationIds.PACKAGES.PRIMARY_BUTTON)}
+        />
       </View>
     </View>
   );

@@ -2,6 +2,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 
@@ -28,7 +30,13 @@ export function ClinicCard({ clinic: { name, distance }, picture, isChosen, onPr
         </Text>
         {!!distance && <Text style={styles.distance}>{distance}</Text>}
       </View>
-      {isChosen && <Graphic source={CommonImages.IC_CHECK_BLUE} style={styles.check} />}
+      {isChosen && (
+        <Graphic
+          source={CommonImages.IC_CHECK_BLUE}
+          style={styles.check}
+          {...renderAutomationIDs(AutomationIds.DOCTOR_DETAIL.IC_CHECK_BLUE)}
+        />
+      )}
     </>
   );
   if (!onPress) return <View style={styles.card}>{content}</View>;

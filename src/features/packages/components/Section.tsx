@@ -1,20 +1,23 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
 
 interface Props {
   title: string;
+  /** Of the title, for test tools. */
+  titleID?: string;
   /** Beside the title, and smaller. */
   note?: string;
   children: ReactNode;
 }
 
 /** A part of a page under its title. */
-export function Section({ title, note, children }: Props) {
+export function Section({ title, titleID, note, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.section}>
-      <Text accessibilityRole="header" style={styles.title}>
+      <Text accessibilityRole="header" style={styles.title} {...renderAutomationIDs(titleID)}>
         {title}
         {!!note && <Text style={styles.note}>{`  ${note}`}</Text>}
       </Text>

@@ -5,6 +5,8 @@ import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { useAct } from '@/server/network/useAct';
 import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
@@ -36,6 +38,7 @@ export function SignInButton({ referrerPage, page, report, style }: Props) {
       onPress={() => void signIn.run()}
       disabled={signIn.isActing}
       buttonStyle={style}
+      textAutomationID={renderAutomationIDs(AutomationIds.BOOK_APPOINTMENT.LOGIN_REGISTER)}
     />
   );
 }

@@ -5,6 +5,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CardRow } from '@/components/carousel/CardRow';
 import { HealthCard } from '@/features/packages/shared/HealthCard';
+import { AutomationIds } from '@/components/automation/automationIds';
 import type { Facet } from '@/components/filters/facets';
 import { chosenClinics } from '@/features/doctors/shared/chosenClinics';
 import type { SearchResult } from '@/features/doctors/data/search';
@@ -30,6 +31,12 @@ interface Props {
   /** How much was found besides, while all kinds are in sight. */
   more: number;
 }
+
+const { DOCTORS_VIEW_MORE, FACILITY_VIEW_MORE } = AutomationIds.SEARCH_SCREEN;
+const moreIds: Partial<Record<ResultKind, string>> = {
+  doctors: DOCTORS_VIEW_MORE,
+  facilities: FACILITY_VIEW_MORE,
+};
 
 export function ResultList({ term, result, kinds, facets, choose, more }: Props) {
   const t = useText();
@@ -112,6 +119,7 @@ export function ResultList({ term, result, kinds, facets, choose, more }: Props)
             title={t(`TeleSearch.${kind}`)}
             more={isOne ? 0 : totalOf(result, kind) - items[kind]!.length}
             showAll={() => choose([kind])}
+            automation={moreIds[kind]}
           >
             {kind === 'packages' && !isOne ? (
               <View style={styles.row}>

@@ -10,11 +10,13 @@ interface Props {
   /** How many more there are, and the way to them. */
   more: number;
   showAll: () => void;
+  /** Of that way. */
+  automation?: string;
   children: ReactNode;
 }
 
 /** The results of one kind. */
-export function ResultSection({ title, more, showAll, children }: Props) {
+export function ResultSection({ title, more, showAll, automation, children }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
@@ -30,6 +32,7 @@ export function ResultSection({ title, more, showAll, children }: Props) {
           notRequiredHorizontalSpace
           text={t('TeleSearch.more', { count: more })}
           onPress={showAll}
+          textAutomationID={automation}
         />
       )}
     </View>

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
 import { bookFor } from '@/features/person/data/family';
-import { errorMessageToast, failureToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { priceVisit } from '../../logic/priceVisit';
 import { obstacleFor } from '../../logic/useBookingPatient';
@@ -28,7 +28,7 @@ export function useOtherPatient(params: CheckoutParams) {
       bookFor(patient);
       navigation.setParams(priced as never);
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   });
 }

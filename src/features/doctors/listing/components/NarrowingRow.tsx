@@ -1,9 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { useKSAFeatureFlagHook } from '@/base/helpers/flags';
 import { useText } from '@/base/texts/text';
+import { AutomationIds } from '@/components/automation/automationIds';
 import { FilterButton } from '@/components/filters/FilterButton';
 import { FilterChip } from '@/components/filters/FilterChip';
 import type { useDoctorListing } from '../logic/useDoctorListing';
+
+const { TODAY_FILTER, VIDEO_CONSULTATION_FILTER } = AutomationIds.DOCTOR_LISTING_AUTOMATION;
 
 interface Props {
   list: ReturnType<typeof useDoctorListing>;
@@ -16,13 +19,19 @@ export function NarrowingRow({ list, onOpenFilters }: Props) {
   const { enable } = useKSAFeatureFlagHook('doctorListing');
   return (
     <View style={styles.row}>
-      <FilterChip label={t('DoctorListing.txtToday')} isSelected={list.isToday} onPress={list.flipToday} />
+      <FilterChip
+        label={t('DoctorListing.txtToday')}
+        isSelected={list.isToday}
+        onPress={list.flipToday}
+        automation={TODAY_FILTER}
+      />
       {enable && (
         <>
           <FilterChip
             label={t('DoctorListing.VideoConsultationTxt')}
             isSelected={list.isVideo}
             onPress={list.flipVideo}
+            automation={VIDEO_CONSULTATION_FILTER}
           />
           <FilterButton chosen={list.chosen} onPress={onOpenFilters} />
         </>

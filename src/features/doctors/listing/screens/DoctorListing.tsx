@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { AutomationIds } from '@/components/automation/automationIds';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PagedList } from '@/components/screen/PagedList';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -93,6 +94,7 @@ function Listing({ params, isOfNewDoctors = false }: Props) {
           <PlaceholderView
             theme={theme}
             image={DoctorImages.DOCTOR_IMAGE}
+            ids={{ image: AutomationIds.DOCTOR_DETAIL.LIST_PLACEHOLDER }}
             title={t(isNarrowed ? 'DoctorListing.txtDoctorPlacceholder' : 'Search.noResultsFound')}
             description={t(
               isNarrowed ? 'DoctorListing.FilterPlacecholderText' : 'DoctorListing.FilterNoPlacecholderText',

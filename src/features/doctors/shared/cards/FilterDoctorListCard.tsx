@@ -1,5 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { distanceAway } from '@/base/helpers/distances';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { CONSULTATION_TYPE } from '@/base/constants/appointments';
@@ -13,6 +15,8 @@ import { Tenure } from './Tenure';
 import { DoctorInfo } from './DoctorInfo';
 import { FavouriteMark } from './FavouriteMark';
 import { clinicsInSight, renderDate, waysToSee } from './freeTimes';
+
+const { AVAILABLE_DOCTOR_VW, LOCATION, NO_SLOT_AVAILABALE } = AutomationIds.DOCTOR_DETAIL;
 
 type Way = ReturnType<typeof waysToSee>[number];
 
@@ -51,7 +55,7 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...
   const place = clinic?.name ?? item.facility?.[0];
 
   return (
-    <View style={styles.card}>
+    <View style={styles.card} {...renderAutomationIDs(AVAILABLE_DOCTOR_VW)}>
       <View style={styles.doctor}>
         {/* It stands above what opens the doctor: it has a button of its own. */}
         {!!item.doctorTenureLabel && <Tenure tenure={item.doctorTenureLabel} />}
@@ -65,7 +69,11 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...
           </View>
           {!!place && (
             <View style={styles.place}>
-              <Graphic source={CommonImages.LOCATION} style={styles.icon} />
+              <Graphic
+                source={CommonImages.LOCATION}
+                style={styles.icon}
+                {...renderAutomationIDs(LOCATION)}
+              />
               <Text style={styles.placeText}>
                 {place}
                 {others > 0 && ` ${t('DoctorCards.moreClinics', { count: others })}`}
@@ -91,7 +99,10 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...
               <Graphic source={pictures[consultation.value]} style={styles.icon} />
               <Text style={styles.modeText}>{t(consultation.name)}</Text>
             </View>
-            <Text style={next ? styles.time : styles.noTime}>
+            <Text
+              style={next ? styles.time : styles.noTime}
+              {...renderAutomationIDs(next ? undefined : NO_SLOT_AVAILABALE)}
+            >
               {next ? renderDate(next.startTime) : t('DoctorCards.noTimes')}
             </Text>
           </Press>

@@ -49,6 +49,7 @@ export function CartLine({ line, isMissing, isSaved, isBusy, onRemove, onSave }:
       price={
         amount === undefined ? undefined : { amount: Number(writtenAmount(amount)), before: price?.base }
       }
+      ids={{ whole: HC_CART.CART_ITEM_VIEW, button: HC_CART.CART_ITEM }}
       obstacle={isMissing ? t('Services.noServiceAvailable') : undefined}
       onPress={openPage && (() => openPage({ hisid: productId, name }))}
     >

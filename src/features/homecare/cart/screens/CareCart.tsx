@@ -31,6 +31,8 @@ import { useCartCheckout } from '../logic/useCartCheckout';
 import { useVisitGroups } from '../logic/useVisitGroups';
 import { useVisitPatient } from '../logic/useVisitPatient';
 
+const { HC_CART } = HomecareAutomationIds;
+
 /** The services that somebody wants at home: for whom, where and when. */
 export function CareCart() {
   const t = useText();
@@ -77,6 +79,7 @@ export function CareCart() {
             description={t('CareCart.emptyText')}
             enableButton
             buttonTitle={t('HomecareCart.emptyCartButton')}
+            ids={{ button: HC_CART.CLICK_EXPLORE_EMPTY_CART }}
             onPressButton={() => navigate('Explore')}
           />
         }
@@ -148,9 +151,7 @@ export function CareCart() {
                           type={theme.submitButtonTypes(theme).secondary_L}
                           title={t('HomecareCart.bookseprateSlotBtn')}
                           onPress={checkout.bookApart}
-                          textAutomationID={renderAutomationIDs(
-                            HomecareAutomationIds.HC_CART.BOOK_SEPERATE_SLOTS,
-                          )}
+                          textAutomationID={renderAutomationIDs(HC_CART.BOOK_SEPERATE_SLOTS)}
                         />
                       </View>
                     )}

@@ -36,7 +36,7 @@ export function HowItWorks() {
         </View>
       )}
       {steps.length > 0 && (
-        <Section title={t('PackageDetails.howItWorks')}>
+        <Section title={t('PackageDetails.howItWorks')} titleID={PACKAGES.HOW_MODAL_TITLE}>
           {steps.map(({ imgUrl, text, subText }, index) => (
             <View key={index} style={styles.step}>
               <Graphic

@@ -14,6 +14,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { SearchImages } from '@/base/pictures/searchImages';
 import { isGuestUserSelector } from '@/base/store/slices/session';
 import { useText } from '@/base/texts/text';
+import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { Tabs } from '@/components/choices/Tabs';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -73,6 +74,7 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
       return (
         <PlaceholderView
           image={CommonImages.PLACEHOLDER_FAMILY}
+          ids={{ whole: HomecareAutomationIds.HC_MYINSURANCE.IN_COMPLETE_PLACEHOLDER_VIEW }}
           title={t('Homecare.completeProfileTitle')}
           description={t('MyPackage.completeProfile')}
           enableButton

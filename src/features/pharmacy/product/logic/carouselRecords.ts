@@ -32,8 +32,11 @@ function substituteFor(product: Shown, fallBack: NonNullable<CarouselRecord['fal
   return { ...fallBack, id: own.id, title, isFallback: true };
 }
 
-const hasSource = ({ insiderRecommendation, velmoRecommendation, fallBack }: CarouselRecord) =>
-  [insiderRecommendation, velmoRecommendation, fallBack].some(source => source?.active);
+/** Whether any row has somewhere to take its products from. */
+const hasActiveCarousels = (records: readonly CarouselRecord[]) =>
+  records.some(({ insiderRecommendation, velmoRecommendation, fallBack }) =>
+    [insiderRecommendation, velmoRecommendation, fallBack].some(source => source?.active),
+  );
 
 /** The rows under a product, as editors have ordered them. The first stands for all: without its products none shows. */
 export function constructPdpCarouselArray(configured: unknown, product: Shown): CarouselRecord[] {
@@ -45,7 +48,7 @@ export function constructPdpCarouselArray(configured: unknown, product: Shown): 
       ? {}
       : { categoryList: product.categoryDetails?.[1]?.categoryName ?? '', productIds: product.sku },
   }));
-  return records[0]?.fallBack?.id && records.some(hasSource) ? records.slice(1) : [];
+  return records[0]?.fallBack?.id && hasActiveCarousels(records) ? records.slice(1) : [];
 }
 
 const pageKeys = [FLAG_KEYS.INSIDER, FLAG_KEY_OBJ_KEYS.insider.PDP] as const;
