@@ -144,7 +144,7 @@ test.each([
   ['gives way to the page of a hotel', 200, '<html>Welcome</html>'],
   ['is kept away by a page', 403, '<html>Accept our terms</html>'],
   ['says nothing', 200, ''],
-  ['says nothing of use', 200, '{"body":{}}'],
+  ['says nothing of use', 200, '{}'],
 ])('nobody is signed out while the login service %s', async (_, status, text) => {
   const real = globalThis.fetch;
   globalThis.fetch = async (address, init) =>
@@ -154,6 +154,19 @@ test.each([
   expect(forcedLogout).not.toHaveBeenCalled();
   globalThis.fetch = real;
   expect(outcomes(await inTime(many(1)))).toEqual(['answered']);
+});
+
+test.each([
+  ['no longer knows the session', 404, '{"errors":[{"display_message":"There is no such session."}]}'],
+  ['answers without a token', 200, '{"body":{"success":false}}'],
+])('the session ends when the login service %s', async (_, status, text) => {
+  const real = globalThis.fetch;
+  globalThis.fetch = async (address, init) =>
+    String(address).endsWith('refreshToken') ? new Response(text, { status }) : real(address, init);
+  pass(61);
+  expect(outcomes(await inTime(many(1)))).toEqual([61398]);
+  globalThis.fetch = real;
+  expect(forcedLogout).toHaveBeenCalledTimes(1);
 });
 
 test('a refused refresh ends the session once, and nobody’s promise hangs', async () => {
