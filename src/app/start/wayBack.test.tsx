@@ -76,7 +76,8 @@ test('what a guest has declined to sign in for is given up', async () => {
   store.dispatch(set.setPreLoginCache({ page: 'MyInsurance' }));
   await act(() => navigationRef.navigate('LoginSSO'));
   await signIn(KHALID);
-  await arrives('MyInsurance');
+  await pass(1000);
+  expect(inFront()).toBe('MyInsurance');
 });
 
 test('who signs in from the first pages gets the home', async () => {
