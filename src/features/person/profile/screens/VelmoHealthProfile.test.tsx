@@ -6,6 +6,7 @@ import { press } from '../../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
+import { actFor } from '@/features/person/data/family';
 import type { IdentityConfirmationParams } from '../params';
 import { profileScreens } from '../routes';
 
@@ -29,15 +30,17 @@ const newcomer = {
   nationality: 'AE',
 } as const;
 
-function become(emiratesId: string) {
-  const { patientId, email } = account();
-  const record = patientRecord(patientId, newcomer, `+971-${MOBILE}`, email);
+function become(emiratesId: string, id = account().patientId, relation?: string) {
+  const record = patientRecord(id, { ...newcomer, relation }, `+971-${MOBILE}`, account().email);
   setDocument(record, 'emiratesId', emiratesId);
-  application.gateway.state.patients[patientId] = record;
+  application.gateway.state.patients[id] = record;
 }
 
-async function openConfirmation(params?: IdentityConfirmationParams) {
+async function openConfirmation(params?: IdentityConfirmationParams, forWhom?: string) {
   await signIn(MOBILE);
+  const { userProfileList } = store.getState().userReducer.loggedInUser;
+  const relative = userProfileList.find(({ resource }) => resource.id === forWhom);
+  if (relative) actFor(relative.resource);
   // A booking that is under way.
   navigationRef.navigate('MySettings');
   navigationRef.navigate('VelmoHealthProfile', params);
@@ -75,16 +78,32 @@ test('whom the hospital knows confirms with one press, and the booking goes on',
   expectBookingToGoOn();
 });
 
-test('after the code to another mobile number the booking goes on too', async () => {
-  become('784-1990-0000001-1');
-  await openConfirmation(booking);
+/** The hospital knows this person by another mobile number. */
+async function confirmOtherNumber() {
   await press('Continue');
   await screen.findByText('xx-xxx-6543');
   await waitFor(() => expect(application.gateway.state.outbox[0]!.to).toBe('+971-509876543'));
   const { code } = application.gateway.state.outbox[0]!;
   await fireEvent.changeText(screen.getByLabelText('One-time code, 6 digits'), code!);
   await waitFor(() => expect(goOn).toHaveBeenCalledTimes(1));
+}
+
+test('after the code to another mobile number the booking goes on too', async () => {
+  become('784-1990-0000001-1');
+  await openConfirmation(booking);
+  await confirmOtherNumber();
   expectBookingToGoOn();
+});
+
+test('the code for a relative leaves the account to its holder', async () => {
+  const { patientId, familyIds } = account();
+  const [son] = familyIds as [string];
+  become('784-1990-0000001-1', son, 'Son');
+  await openConfirmation(booking, son);
+  await confirmOtherNumber();
+  const { userId, primaryUserId, selectedUser } = store.getState().userReducer.loggedInUser;
+  expect([userId, primaryUserId, selectedUser.userId]).toEqual([patientId, patientId, son]);
+  expect(goOn.mock.calls[0][1].id).toBe(son);
 });
 
 test('a renewal has its own title, but a booking that waited for the sign-in comes first', async () => {
