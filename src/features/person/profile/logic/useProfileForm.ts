@@ -18,6 +18,7 @@ import {
   type ProfileFaults,
   type ProfileField,
 } from './profileFields';
+import { reportUnread } from './readingAlerts';
 import type { Refusal } from './refusals';
 import { useIdentityDocument } from './useIdentityDocument';
 import { useProfileLists } from './useProfileLists';
@@ -76,8 +77,10 @@ export function useProfileForm(patient: Patient, { isEdit, member, save, onFault
     isSaudi,
     reads: Object.keys(documentKinds) as DocumentKind[],
     takesBirthDate: true,
-    onRead: ({ kind, isWhole }) =>
-      (kind !== 'emiratesId' || isWhole) && setNotice('CompleteProfile.genericMessageForDocUpload'),
+    onRead({ kind, isRead, isWhole }) {
+      if (!isRead) reportUnread(kind);
+      if (kind !== 'emiratesId' || isWhole) setNotice('CompleteProfile.genericMessageForDocUpload');
+    },
   });
   const { lists, completed: fields, division } = useProfileLists(typed);
   const faults = profileFaults(fields, {

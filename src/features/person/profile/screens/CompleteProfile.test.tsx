@@ -135,7 +135,7 @@ test('the ID of another account: first its date of birth differs, then its owner
   expect(value('Area')).toBe('Jumeirah');
 });
 
-test('an edited profile: another ID needs support, another name a review', async () => {
+test('an edited profile: another ID needs support, another name a review, and what can’t be changed stays', async () => {
   await fillIn();
   await press('Submit');
   await waitFor(() => expect(openNow()).toBe('TabBar'));
@@ -149,6 +149,12 @@ test('an edited profile: another ID needs support, another name a review', async
   await pass(1000);
 
   await type('Emirates ID number', '784199012345671');
+  application.gateway.troubles = [{ path: 'Patient', mode: 'fail', status: 400, times: 1, ms: 0 }];
+  await press('Update');
+  await waitFor(() => expect(openNow()).toBe('TabBar'));
+  expect(toast()).toBeTruthy();
+
+  navigationRef.navigate('CompleteProfile', { isEdit: true });
   await type('First name', 'Leila');
   await press('Update');
   await waitFor(() => expect(openNow()).toBe('ProfileStatus'));
