@@ -85,13 +85,13 @@ async function confirmOtherNumber() {
   await waitFor(() => expect(application.gateway.state.outbox[0]!.to).toBe('+971-509876543'));
   const { code } = application.gateway.state.outbox[0]!;
   await fireEvent.changeText(screen.getByLabelText('One-time code, 6 digits'), code!);
-  await waitFor(() => expect(goOn).toHaveBeenCalledTimes(1));
 }
 
 test('after the code to another mobile number the booking goes on too', async () => {
   become('784-1990-0000001-1');
   await openConfirmation(booking);
   await confirmOtherNumber();
+  await waitFor(() => expect(goOn).toHaveBeenCalledTimes(1));
   expectBookingToGoOn();
 });
 
@@ -101,6 +101,7 @@ test('the code for a relative leaves the account to its holder', async () => {
   become('784-1990-0000001-1', son, 'Son');
   await openConfirmation(booking, son);
   await confirmOtherNumber();
+  await waitFor(() => expect(goOn).toHaveBeenCalledTimes(1));
   const { userId, primaryUserId, selectedUser } = store.getState().userReducer.loggedInUser;
   expect([userId, primaryUserId, selectedUser.userId]).toEqual([patientId, patientId, son]);
   expect(goOn.mock.calls[0][1].id).toBe(son);
