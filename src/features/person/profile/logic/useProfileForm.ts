@@ -113,6 +113,8 @@ export function useProfileForm(patient: Patient, { isEdit, member, save, onFault
 
   const isEmailRefused = refusedEmail?.value === fields.email;
   const isLocked = (...changes: typeof pending) => changes.some(change => pending.includes(change));
+  // Who has none on record can still give one.
+  const isNumberFixed = isSaudi && isEdit && !!document.form.knownNumber;
   return {
     fields,
     lists,
@@ -126,8 +128,8 @@ export function useProfileForm(patient: Patient, { isEdit, member, save, onFault
     } as typeof faults,
     birthDateError: refusedBirthDate?.value === document.form.dob ? refusedBirthDate?.reason : undefined,
     locks: {
-      type: (isSaudi && isEdit) || isLocked('updateVisa', 'updateEid'),
-      number: (isSaudi && isEdit) || isLocked('updateEid'),
+      type: isNumberFixed || isLocked('updateVisa', 'updateEid'),
+      number: isNumberFixed || isLocked('updateEid'),
       expiry: isLocked('updateEidExpiry'),
       photos: isLocked('updateDocuments', 'updateEid', 'updateEidExpiry'),
       area: isLocked('updateArea'),

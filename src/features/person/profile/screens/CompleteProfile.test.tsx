@@ -1,11 +1,12 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
-import { patientRecord } from '../../../../../gateway/patientRecord';
+import { patientRecord, setDocument } from '../../../../../gateway/patientRecord';
 import { startApplication, signIn } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import { addPhoto, press, type } from '../../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { processValues } from '@/base/store/singletons/processValues';
 import { getExtension } from '@/base/helpers/fhir';
 import { permissions } from '@/platform/permissions';
 import { profileScreens } from '../routes';
@@ -160,4 +161,18 @@ test('an edited profile: another ID needs support, another name a review, and wh
   await waitFor(() => expect(openNow()).toBe('ProfileStatus'));
   expect(await screen.findByText('Thank you, Layla')).toBeOnTheScreen();
   expect(screen.getByText(/We are checking your changes/)).toBeOnTheScreen();
+});
+
+test('in Saudi Arabia the number on record is fixed, and whoever has none there gives it', async () => {
+  processValues.countryCode = 'SA';
+  const edit = async () => {
+    navigationRef.goBack();
+    await waitFor(() => expect(openNow()).toBe('TabBar'));
+    navigationRef.navigate('CompleteProfile', { isEdit: true });
+    return screen.findByLabelText('Iqama number');
+  };
+  expect(await edit()).toBeEnabled();
+  setDocument(patient(), 'iqamaId', '2000000003');
+  expect(await edit()).toBeDisabled();
+  processValues.countryCode = 'AE';
 });
