@@ -15,6 +15,7 @@ import { SearchImages } from '@/base/pictures/searchImages';
 import { isGuestUserSelector } from '@/base/store/slices/session';
 import { useText } from '@/base/texts/text';
 import { Tabs } from '@/components/choices/Tabs';
+import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
@@ -104,6 +105,7 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
         )}
       </View>
       {body()}
+      <BiometricOffer />
     </Screen>
   );
 }
