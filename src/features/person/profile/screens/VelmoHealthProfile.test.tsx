@@ -6,7 +6,6 @@ import { press } from '../../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
-import { actFor } from '@/features/person/data/family';
 import type { IdentityConfirmationParams } from '../params';
 import { profileScreens } from '../routes';
 
@@ -36,11 +35,8 @@ function become(emiratesId: string, id = account().patientId, relation?: string)
   application.gateway.state.patients[id] = record;
 }
 
-async function openConfirmation(params?: IdentityConfirmationParams, forWhom?: string) {
+async function openConfirmation(params?: IdentityConfirmationParams) {
   await signIn(MOBILE);
-  const { userProfileList } = store.getState().userReducer.loggedInUser;
-  const relative = userProfileList.find(({ resource }) => resource.id === forWhom);
-  if (relative) actFor(relative.resource);
   // A booking that is under way.
   navigationRef.navigate('MySettings');
   navigationRef.navigate('VelmoHealthProfile', params);
@@ -95,15 +91,15 @@ test('after the code to another mobile number the booking goes on too', async ()
   expectBookingToGoOn();
 });
 
-test('the code for a relative leaves the account to its holder', async () => {
+test('a booking for a relative asks for theirs, and a code for it leaves the account to its holder', async () => {
   const { patientId, familyIds } = account();
   const [son] = familyIds as [string];
   become('784-1990-0000001-1', son, 'Son');
-  await openConfirmation(booking, son);
+  await openConfirmation({ ...booking, userId: son });
   await confirmOtherNumber();
   await waitFor(() => expect(goOn).toHaveBeenCalledTimes(1));
   const { userId, primaryUserId, selectedUser } = store.getState().userReducer.loggedInUser;
-  expect([userId, primaryUserId, selectedUser.userId]).toEqual([patientId, patientId, son]);
+  expect([userId, primaryUserId, selectedUser.userId]).toEqual([patientId, patientId, patientId]);
   expect(goOn.mock.calls[0][1].id).toBe(son);
 });
 

@@ -54,7 +54,7 @@ export function VelmoHealthProfile({ route }: ScreenProps<'VelmoHealthProfile'>)
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   const isBookingCached = !!useSelector(slotDetailsSelector())?.cachedAppointmentJourney;
   const { selectedUser, userId } = useSelector(loggedInUserSelector());
-  const profile = useRead(selectedUser.userId || userId, readProfile);
+  const profile = useRead(params.userId || selectedUser.userId || userId, readProfile);
   useEffect(() => reportOpened(params), []);
   const isInFront = useIsFocused();
   // The phone's and the browser's own way back is the same as the arrow.
