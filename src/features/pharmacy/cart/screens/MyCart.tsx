@@ -8,6 +8,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { AnnouncementCard } from '@/components/cards/AnnouncementCard';
+import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -112,6 +113,7 @@ export function MyCart({ route: { params = {} } }: ScreenProps<'Cart'>) {
         />
       )}
       {!!userId && hasTwoCarts && <MergeCartPopup />}
+      <BiometricOffer />
     </Screen>
   );
 }
