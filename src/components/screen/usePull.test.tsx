@@ -1,8 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { usePull } from './usePull';
 
-jest.mock('@/server/network/toasts', () => ({ failureToast: jest.fn() }));
+jest.mock('@/server/network/toasts', () => ({ errorToast: jest.fn() }));
 
 const error = { errorCode: 'NETWORK_ERR' };
 
@@ -12,7 +12,7 @@ test('whoever pulls a page down hears why there is nothing newer; a return that 
   const { result, rerender } = await renderHook(usePull, { initialProps });
   await rerender({ ...read, isLoading: true });
   await rerender({ ...read, error });
-  expect(failureToast).not.toHaveBeenCalled();
+  expect(errorToast).not.toHaveBeenCalled();
 
   await act(async () => {
     result.current.props.onRefresh();
@@ -21,5 +21,5 @@ test('whoever pulls a page down hears why there is nothing newer; a return that 
   expect(result.current.props.refreshing).toBe(true);
   await rerender({ ...read, error });
   expect(result.current.props.refreshing).toBe(false);
-  expect(failureToast).toHaveBeenCalledWith(error);
+  expect(errorToast).toHaveBeenCalledWith(error);
 });

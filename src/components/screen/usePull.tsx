@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { RefreshControl } from 'react-native';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 
 interface Read {
   data?: unknown;
@@ -22,7 +22,7 @@ export function usePull({ data, error, isLoading, readAgain }: Read) {
     setFailure(data === undefined ? undefined : error);
   }
   useEffect(() => {
-    if (failure) failureToast(failure);
+    if (failure) errorToast(failure);
   }, [failure]);
   const refresh = () => {
     setIsPulled(true);

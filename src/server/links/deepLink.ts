@@ -1,5 +1,5 @@
 import { PROVIDER_RETURN_PATH } from '@/server/network/endpoints/loginService';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { setGuestLinkOpener } from '@/server/session/journeys';
 import { ofRun, PATIENCE_MS } from '@/base/helpers/promises';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
@@ -106,7 +106,7 @@ const router = {
     } catch (error) {
       // Requests report their failures themselves. Whoever has pressed the link hears why nothing opens.
       if (error instanceof Error) reportFailure(origin, undefined, error);
-      else failureToast(error);
+      else errorToast(error);
     } finally {
       stop();
       setDeeplinkLoader(false);

@@ -1,4 +1,4 @@
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import type { LinkOrigin } from './origins';
 import type { DeepLinkRequest } from './request';
 
@@ -8,6 +8,6 @@ export async function openDeepLink(origin: LinkOrigin, request: DeepLinkRequest)
     const { DeepLink } = await import('./deepLink');
     await DeepLink.getInstance().handleDeeplinks(origin, request);
   } catch (error) {
-    failureToast(error);
+    errorToast(error);
   }
 }

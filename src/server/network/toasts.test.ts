@@ -1,16 +1,16 @@
 import { holdState } from '../../../testing/held';
 import { showTexts } from '@/base/texts/text';
 import { connectivity } from '@/platform/connectivity';
-import { failureToast } from './toasts';
+import { errorToast } from './toasts';
 
 test('an error toast always says something, in the language of the moment', () => {
   showTexts('en', { 'Button.alertMsg': 'Something went wrong' });
   jest.spyOn(connectivity, 'isConnected').mockReturnValue(true);
   const dispatch = jest.fn();
   holdState({}, dispatch);
-  failureToast({ data: { issue: [{}] } });
+  errorToast({ data: { issue: [{}] } });
   showTexts('ar', { 'Button.alertMsg': 'حدث خطأ' });
-  failureToast(new Error('not a request'));
+  errorToast(new Error('not a request'));
   expect(dispatch.mock.calls.map(([{ data }]) => [data.messageType, data.message])).toEqual([
     ['ALERT_TOAST_ERROR', 'Something went wrong'],
     ['ALERT_TOAST_ERROR', 'حدث خطأ'],

@@ -46,7 +46,7 @@ export function authErrorToast(error: unknown) {
 }
 
 /** Likewise for all other requests. */
-export function failureToast(error: unknown) {
+export function errorToast(error: unknown) {
   if (concernsNobody(error)) return;
   // Without a network a screen's own files don't come either.
   const code = (error as ApiError | undefined)?.errorCode;

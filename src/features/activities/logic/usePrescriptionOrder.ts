@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { getPrescriptionOrderDetails, type PrescriptionOrder } from '@/features/pharmacy/data/tracking';
@@ -13,7 +13,7 @@ export function usePrescriptionOrder(activities: readonly ActivityItem[]) {
       const order = await ask(getPrescriptionOrderDetails, { params: erxId });
       if (order.type) setOpened({ erxId, order });
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   });
   const item = activities.find(({ erxId }) => erxId && erxId === opened?.erxId);

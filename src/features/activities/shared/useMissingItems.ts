@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { SHIPMENT_TXT } from '../logic/activityTypes';
 import { store } from '@/base/store/handle';
 import { deviceEvents } from '@/platform/events';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -51,7 +51,7 @@ export function useMissingItems() {
       successToast(message);
       deviceEvents.emit('callOrderAndUpcommingAppointmentAPIOnHome');
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   });
   const { cancelledItems = [], remainingItems = [] } = order.data?.body ?? {};

@@ -1,4 +1,4 @@
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 
 /** What a screen shows stays there when it can't be read again, and its reader hears why. */
 export async function orLast<Answer>(answer: Promise<Answer>, last: Answer | undefined): Promise<Answer> {
@@ -6,7 +6,7 @@ export async function orLast<Answer>(answer: Promise<Answer>, last: Answer | und
     return await answer;
   } catch (error) {
     if (last === undefined) throw error;
-    failureToast(error);
+    errorToast(error);
     return last;
   }
 }

@@ -1,6 +1,6 @@
 import type { Appointment } from 'fhir/r4';
 import { getLocalizedText } from '@/base/texts/text';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { cancelAppointment } from '../data/appointments';
@@ -26,6 +26,6 @@ export const useCancellation = (appointment: Appointment, onCancelled: () => voi
       successToast(refund ? `${said}. ${getLocalizedText('Payment.refunded')}` : said);
       onCancelled();
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   });

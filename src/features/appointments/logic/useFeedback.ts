@@ -4,7 +4,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { questionsOf } from '@/features/surveys/shared/feedback';
 import { useFeedbackAnswers } from '@/features/surveys/shared/useFeedbackAnswers';
 import { feedbackQuestionnaireSelector } from '@/server/configuration/appConfig';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { appointmentStatus, submitPostConsultationFeedback } from '../data/consultations';
@@ -38,7 +38,7 @@ export function useFeedback({ appointmentId, doctorID, onDone }: About) {
         showLoader: false,
       });
     } catch (error) {
-      return failureToast(error);
+      return errorToast(error);
     }
     successToast(getLocalizedText('PostConsultation.submitFeedback'));
     onDone();

@@ -5,7 +5,7 @@ import { preferredAddress, readAddresses } from '@/features/places/data/savedAdd
 import { deviceEvents } from '@/platform/events';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import type { ApiError } from '@/server/network/send';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 
@@ -54,7 +54,7 @@ export function useOrder({ id, orders, page }: Prescribed) {
     try {
       await orders[kind]?.send(to);
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
       return orders[kind]?.refused(handleErrorMessage(error as ApiError) ?? '');
     }
     setPlaced(known => [...known, kind]);

@@ -9,7 +9,7 @@ import { supportedCountryCodes } from '@/base/constants/app';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText } from '@/base/texts/text';
 import { readAddresses } from '@/features/places/data/savedAddresses';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import type { AppointmentView } from '../shared/readAppointment';
@@ -79,7 +79,7 @@ export function usePreOrder(booking: AppointmentView, page: PreOrderPage, onChan
       if (getExtension(extension, 'rxPreOrderEnabled') === true)
         successToast(getLocalizedText('Checkout.rxIsEnabled'));
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
     onChanged();
   });

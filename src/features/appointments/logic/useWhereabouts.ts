@@ -7,7 +7,7 @@ import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { getCityList, getCountryList } from '@/features/person/data/masterLists';
 import { keepProfile } from '@/features/person/data/profileList';
 import { editProfile } from '@/features/person/data/profiles';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -64,7 +64,7 @@ export function useWhereabouts(booking: AppointmentView) {
       keepProfile(await ask(editProfile, { params, showLoader: true }));
       isSaved = true;
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
     // Whoever has gone elsewhere meanwhile isn't led away from there.
     if (!navigation.isFocused()) return;

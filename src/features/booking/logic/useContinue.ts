@@ -6,7 +6,7 @@ import { getExtension } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
 import { bookFor } from '@/features/person/data/family';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
-import { errorMessageToast, failureToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
@@ -46,7 +46,7 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
       const message = refusal?.message ?? handleErrorMessage(error as object);
       bookingIsRefused(about, message, followUpOf && atFollowUp);
     }
-    if (!refusal) return failureToast(error);
+    if (!refusal) return errorToast(error);
     if (refusal.kind !== 'slot') return setFailure(refusal);
     tellSlotIsTaken(refusal.message);
     booking.drop();

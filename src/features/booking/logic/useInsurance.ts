@@ -3,7 +3,7 @@ import type { Patient } from 'fhir/r4';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { getFacilityInsuranceMapping, getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { defaultCard, isCovered, toCards } from '../shared/insurance';
@@ -47,7 +47,7 @@ export function useInsurance({ doctor, mode, clinic, patient }: Visit) {
     covers.readAgain();
   });
   useEffect(() => {
-    if (cards.error) failureToast(cards.error);
+    if (cards.error) errorToast(cards.error);
   }, [cards.error]);
 
   const list = cards.data ?? [];

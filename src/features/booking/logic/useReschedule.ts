@@ -7,7 +7,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
 import { bookFor } from '@/features/person/data/family';
 import { rescheduleAppointment } from '@/features/appointments/data/appointments';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import type { MoveParams } from '../params';
@@ -65,7 +65,7 @@ export function useReschedule(booking: Booking, { appoinmentData: appointment, n
     if (!refusal?.isUnreported)
       bookingIsRefused(about, refusal?.message ?? handleErrorMessage(error as object), atFollowUp);
     if (refusal?.kind === 'conflict' || refusal?.kind === 'referral') return setFailure(refusal);
-    if (refusal?.kind !== 'slot') return failureToast(error);
+    if (refusal?.kind !== 'slot') return errorToast(error);
     tellSlotIsTaken(refusal.message);
     booking.drop();
     booking.times.readAgain();

@@ -3,7 +3,7 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import type { Appointment, Patient } from 'fhir/r4';
 import { useState } from 'react';
 import { handleErrorMessage } from '@/base/helpers/errors';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
 import { bookFor } from '@/features/person/data/family';
@@ -40,7 +40,7 @@ export function useVisitCheckout(way: ShortWay, { profile, onTaken }: Options) {
     }
     if (failure?.kind !== 'appointment' && !failure?.isUnreported)
       bookingIsRefused(visit, failure?.message ?? handleErrorMessage(error as object), way.refusedAt);
-    if (!failure) return failureToast(error);
+    if (!failure) return errorToast(error);
     if (failure.kind !== 'slot') return setRefused({ visit, failure });
     tellSlotIsTaken(failure.message);
     onTaken();

@@ -10,7 +10,7 @@ import {
   type Coverage,
 } from '@/features/payment/data/insurance';
 import { readCoverage } from '@/features/payment/shared/readCoverage';
-import { errorMessageToast, failureToast, successToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -63,7 +63,7 @@ export function useInsurance(patient: string) {
       const message = await changes[kind](card, patient);
       if (message !== undefined) successToast(message);
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
     // It may have been done all the same: an answer can get lost.
     if (kind === 'remove') await replaceDefault(card, patient).catch(() => {});

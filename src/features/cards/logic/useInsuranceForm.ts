@@ -21,7 +21,7 @@ import {
   type InsuranceProvider,
 } from '@/features/payment/data/insurance';
 import type { ApiError } from '@/server/network/send';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import type { AddedAt } from '../params';
@@ -121,7 +121,7 @@ export function useInsuranceForm({ patientId, at, extension, onAdded }: Wish) {
         err_type: errorType[errorCode] ?? errorType.default,
         option,
       });
-      failureToast(caught);
+      errorToast(caught);
     }
   });
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { getLocalizedText } from '@/base/texts/text';
-import { errorMessageToast, failureToast, successToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { firstCardService, type KeptCard, type Told } from './cardService';
@@ -27,7 +27,7 @@ export function usePaymentCards(userId: string) {
       if (!told.isDone) errorMessageToast(told.message || refusal);
       else if (told.message) successToast(told.message);
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
     // It may have been done all the same: an answer can get lost.
     read.readAgain();

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -37,7 +37,7 @@ export function useFavouriteDoctors() {
       own.readAgain();
       successToast(message);
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   });
 

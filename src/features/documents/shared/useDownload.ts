@@ -1,7 +1,7 @@
 import { getLocalizedText } from '@/base/texts/text';
 import { showAlert } from '@/platform/alerts';
 import { downloads } from '@/platform/downloads';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 
 /** Hands a PDF file to its person: to keep, to print or to share. */
@@ -11,6 +11,6 @@ export const useDownload = () =>
       const isSaved = await downloads.save(address, name);
       if (!isSaved) showAlert('', getLocalizedText('Services.permissionError'));
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   });

@@ -2,7 +2,7 @@ import { handleErrorMessage } from '@/base/helpers/errors';
 import { getLocalizedText } from '@/base/texts/text';
 import type { PickedFile } from '@/components/picking/files';
 import type { ApiError } from '@/server/network/send';
-import { errorMessageToast, failureToast, successToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { getUploadSuccessMsg } from './uploadResult';
 
@@ -36,7 +36,7 @@ export function useUpload<Stored>({ send, remove, report }: Service<Stored>) {
       report?.(false);
       return stored;
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
       report?.(true, handleErrorMessage(error as ApiError));
       return [];
     }
@@ -49,7 +49,7 @@ export function useUpload<Stored>({ send, remove, report }: Service<Stored>) {
       successToast(getLocalizedText('DocumentUpload.documentDeleted'));
       return true;
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
       return false;
     }
   });

@@ -3,7 +3,7 @@ import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { ERROR_ANALYTICS, errorType } from '@/base/constants/errors';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import type { ApiError } from '@/server/network/send';
-import { concernsNobody, failureToast } from '@/server/network/toasts';
+import { concernsNobody, errorToast } from '@/server/network/toasts';
 
 /** The first questions have an event of their own. */
 const events = { questions: GA_HEALTH_PROFILE.ONBOARDING_ERROR, details: GA_HEALTH_PROFILE.HP_ERROR };
@@ -18,7 +18,7 @@ export interface Place {
 
 /** Says that an answer or a reading isn't saved, and reports why. A lost connection is no fault of the screen. */
 export function entryFailed(error: unknown, { kind, ...place }: Place) {
-  failureToast(error);
+  errorToast(error);
   const { errorCode } = error as ApiError;
   if (concernsNobody(error) || errorCode === ERROR_ANALYTICS.NETWORK_ERR) return;
   analyticsHealthProfile(events[kind], {

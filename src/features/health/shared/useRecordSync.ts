@@ -5,7 +5,7 @@ import { SYNC_STATUS } from '@/base/constants/records';
 import { pause } from '@/base/helpers/promises';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import type { ApiError } from '@/server/network/send';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { syncData, syncStatus } from '../data/records';
@@ -63,7 +63,7 @@ export function useRecordSync(patientID: string, { tab, pageType, option }: List
     follow().catch(error => {
       if (!isWanted) return;
       report(SYNC_ERROR, handleErrorMessage(error as ApiError) ?? '');
-      failureToast(error);
+      errorToast(error);
       show('offered');
     });
     return () => void (isWanted = false);

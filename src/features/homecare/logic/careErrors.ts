@@ -1,6 +1,6 @@
 import { getLocalizedText } from '@/base/texts/text';
 import type { ApiError } from '@/server/network/send';
-import { errorMessageToast, failureToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast } from '@/server/network/toasts';
 
 const toldIn = (error: unknown): unknown => (error as ApiError | undefined)?.data?.response?.error;
 
@@ -10,4 +10,4 @@ export const homecareErrorText = (error: unknown) =>
 
 /** Tells the person; whatever has no reason of that kind is told like any other failure. */
 export const careFailureToast = (error: unknown) =>
-  toldIn(error) ? errorMessageToast(homecareErrorText(error)) : failureToast(error);
+  toldIn(error) ? errorMessageToast(homecareErrorText(error)) : errorToast(error);

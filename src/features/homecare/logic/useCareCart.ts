@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { analyticsAddtoCartEvent, analyticsRemoveFromCartEvent } from '@/base/analytics/events/homecare';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { useText } from '@/base/texts/text';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { isInCareCart } from '../data/cartRecord';
 import type { HomecareItem } from '../data/services';
@@ -28,7 +28,7 @@ export function useCareCart(item: HomecareItem, around: Around) {
     try {
       await (isInCart ? removeFromCareCart([item.hisid]) : addToCareCart(item));
     } catch (error) {
-      return failureToast(error);
+      return errorToast(error);
     }
     successToast(t(isInCart ? 'ServiceAndPackage.removeMsg' : 'ServiceAndPackage.addedMsg'));
     const report = isInCart ? analyticsRemoveFromCartEvent : analyticsAddtoCartEvent;

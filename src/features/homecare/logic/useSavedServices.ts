@@ -7,7 +7,7 @@ import {
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -41,7 +41,7 @@ export function useSavedServices<Saved>(read: (place: Place) => Promise<Saved>, 
       const params = { itemID: item.hisid };
       await ask(isSaved ? removeFromWishHomecareList : addToWishHomecareList, { params });
     } catch (error) {
-      return failureToast(error);
+      return errorToast(error);
     }
     saved.readAgain();
     successToast(

@@ -7,7 +7,7 @@ import { capitalizeName } from '@/base/helpers/capitals';
 import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText } from '@/base/texts/text';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { getLinkLoyalty, getRequestSupportHelp } from '../data/loyalty';
@@ -48,7 +48,7 @@ export function useLinking(screen_name: string, onChanged: () => void) {
       successToast(getLocalizedText('LoyaltySecure.successLinking').replace('<user_name>', firstName));
       onChanged();
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   });
 
@@ -69,7 +69,7 @@ export function useLinking(screen_name: string, onChanged: () => void) {
       setIsHelpComing(true);
       onChanged();
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   });
 

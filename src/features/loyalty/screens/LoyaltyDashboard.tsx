@@ -13,7 +13,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { SignInButton } from '@/features/person/shared/SignInButton';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { RedeemPointsContainer } from '../components/RedeemPointsContainer';
@@ -68,7 +68,7 @@ function Membership() {
   const error = offers.error ?? programme.error;
   // The rest of the page shows all the same.
   useEffect(() => {
-    if (error) failureToast(error);
+    if (error) errorToast(error);
   }, [error]);
   useOnReturn(() => {
     offers.readAgain();

@@ -12,7 +12,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
-import { errorMessageToast, failureToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -71,7 +71,7 @@ export function SecureQuestionner() {
         report(SECURE_POINTS_REGISTRATION_ERROR, '');
       }
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
       report(SECURE_POINTS_REGISTRATION_ERROR, error);
     }
   });

@@ -5,7 +5,7 @@ import { sessionCreators } from '@/base/store/slices/session';
 import { FLAGSMITH_FLAGS, isFlagEnabled } from '@/base/helpers/flags';
 import { getUserEligibility } from '../data/loyalty';
 import { loyaltyMobile } from '../logic/loyaltyMobile';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 
 /** Where the points programme asks its questions. */
 export const QUESTIONNAIRE = 'SecureQuestionner';
@@ -24,7 +24,7 @@ export async function callGetUserEligibility() {
     store.dispatch(sessionCreators.setSecureUserEligibility(false));
     return Boolean(body);
   } catch (error) {
-    failureToast(error);
+    errorToast(error);
     return false;
   }
 }

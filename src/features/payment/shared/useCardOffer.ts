@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import type { RootState } from '@/base/store/state';
-import { errorMessageToast, failureToast, successToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import type { PaymentOrder } from '../data/payments';
 import { saveNewCard } from '../data/savedCards';
@@ -35,7 +35,7 @@ export function useCardOffer(payment: PaymentOrder | undefined) {
       if (told.data?.length) successToast(told.message);
       else errorMessageToast(told.message);
     } catch (error) {
-      if (isSaveCard) failureToast(error);
+      if (isSaveCard) errorToast(error);
     }
   }
   return { isOpen, answer: (isWanted: boolean) => void answer(isWanted) };

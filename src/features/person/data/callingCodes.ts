@@ -1,12 +1,12 @@
 import type { CountryPickerEntry } from '@/components/sheets/CountryPickerBottomSheet';
 import { getCountryFlagsData } from '@/server/network/account';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 
 /** The countries whose mobile numbers can be given; or only those to which codes are sent. */
 export async function readCallingCodes(
   params: { isSmsEnabled?: boolean } = {},
-  tell: (error: unknown) => void = failureToast,
+  tell: (error: unknown) => void = errorToast,
 ): Promise<CountryPickerEntry[]> {
   try {
     const { body } = await ask(getCountryFlagsData, { params });

@@ -1,5 +1,5 @@
 import type { Routes } from '@/base/navigation/routes';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import type { HospitalProfile } from '../data/profiles';
 import type { AddedFrom } from './addedFrom';
 import type { Creator } from '@/server/network/requestRow';
@@ -37,7 +37,7 @@ export async function callFamilyMemberSuggestionsAPI(
   try {
     response = await ask(command, { mobile });
   } catch (error) {
-    failureToast(error);
+    errorToast(error);
   }
   const body = response?.body;
   if (body?.length) navigation.navigate('FamilyProfileSuggestions', { response: { body }, ...params });

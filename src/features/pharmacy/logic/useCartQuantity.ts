@@ -6,7 +6,7 @@ import {
 } from '@/base/analytics/events/pharmacyCart';
 import { ofSession } from '@/base/helpers/sessionBound';
 import { getLocalizedText } from '@/base/texts/text';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { quantityInCart } from '../data/localCart';
 import type { PriceTier, PharmacyProduct } from '../data/types';
 import { addToCart, getCartInfoAPI, mostOf, updateProductQuantityAPI } from '../shared/cart';
@@ -52,7 +52,7 @@ export function useCartQuantity(product: PharmacyProduct, { section, page, visit
       }
       return 'changed';
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
       // The phone may have had another idea of the cart than the server.
       void getCartInfoAPI().catch(() => {});
       return (error as { errorCode?: string }).errorCode === 'failed_skus' ? 'leftOut' : 'failed';

@@ -4,7 +4,7 @@ import type { StackNavigation } from '@/base/navigation/routes';
 import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -38,7 +38,7 @@ export function useReviews(productData: ReviewedProduct) {
       const response = await ask(getProductReviews, { params: { ...wanted, writeReview: true } });
       push('AddEditReviewScreen', { productData, response });
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   });
 

@@ -3,7 +3,7 @@ import { analyticsAddToCart } from '@/base/analytics/events/pharmacyCart';
 import { analyticsRemoveFromWishlist } from '@/base/analytics/events/pharmacyWishList';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { getLocalizedText } from '@/base/texts/text';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { removeFromWishList, type SavedProduct } from '../data/wishList';
@@ -34,7 +34,7 @@ export function useShoppingList(page: Surroundings['page']) {
         else analyticsRemoveFromWishlist(section, product);
       }
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
     // Also when the answer got lost: whoever moves a product twice would have two of it.
     await readSaved().catch(() => {});

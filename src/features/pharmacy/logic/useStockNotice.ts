@@ -6,7 +6,7 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { getLocalizedText } from '@/base/texts/text';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { deviceEvents } from '@/platform/events';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import type { PharmacyProduct } from '../data/types';
 import { leaveWish } from '../shared/leftWishes';
@@ -33,7 +33,7 @@ export function useStockNotice({ sku, name }: PharmacyProduct, { page }: Surroun
         pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
       });
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   });
   return { isComing, isAsking: want.isActing, want: (): void => void want.run() };

@@ -4,7 +4,7 @@ import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { CartQuestion } from '../components/CartQuestion';
@@ -24,7 +24,7 @@ export function MergeCartPopup() {
     } catch (error) {
       // Everything is in the cart already: whoever wants that needn't wait for the server.
       if (choice === mergeCart) store.dispatch(localCart.setIsJoined(false));
-      else failureToast(error);
+      else errorToast(error);
     }
   });
   const answer = (title: string, choice: typeof mergeCart) => ({ title, onPress: () => void run(choice) });

@@ -2,7 +2,7 @@ import { userZone, userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { deviceEvents } from '@/platform/events';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import { hitNotifyForStock } from '../data/products';
 import { addToWishList, getWishList, removeFromWishList } from '../data/wishList';
@@ -65,6 +65,6 @@ export async function fulfil({ kept, awaited }: { kept?: string; awaited?: strin
     // Without a word from the shop the product's page says it.
     if (message) successToast(message);
   } catch (error) {
-    failureToast(error);
+    errorToast(error);
   }
 }

@@ -5,7 +5,7 @@ import {
 } from '@/base/analytics/events/pharmacyWishList';
 import { ofSession } from '@/base/helpers/sessionBound';
 import { wishListMapSelector } from '@/server/network/commonService';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import type { PharmacyProduct } from '../data/types';
 import { useWishList } from '../logic/useWishList';
 import { wantedMarks } from '../logic/wanted';
@@ -29,7 +29,7 @@ export function useSavedProducts({ section, page }: Surroundings) {
         successToast(await ofSession(keepProduct(sku, isKept)));
         (isKept ? analyticsAddToWishlist : analyticsRemoveFromWishlist)(section, product, page);
       } catch (error) {
-        failureToast(error);
+        errorToast(error);
       }
     });
   }

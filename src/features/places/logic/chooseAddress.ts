@@ -1,6 +1,6 @@
 import { serviceDataReducerSelector, updateIdentityLocalData } from '@/server/network/commonService';
 import { setWholeCartShimmer } from '@/server/network/featureCommands';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import type { SavedAddress } from '../data/addressDetails';
@@ -40,7 +40,7 @@ export async function chooseAddress(address: SavedAddress): Promise<SavedAddress
       markInList(before.id);
       void deliverTo(before);
     }
-    failureToast(error);
+    errorToast(error);
     return undefined;
   }
 }

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -48,7 +48,7 @@ export function useAddressList(params: AddressListParams) {
     try {
       await ask(removeUserAddress, { id: address.id!, params: { userId } });
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
     saved.readAgain();
   });

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { captureAreaLead } from '@/server/network/commonService';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
@@ -54,7 +54,7 @@ export function useAreaWaitlist(area = '', closeBottomSheet: () => void) {
       closeBottomSheet();
       // It is offered again at the next such place: nobody is on the list yet.
       UserManager.getInstance().setIsLeadPromptShown(false);
-      failureToast(error);
+      errorToast(error);
     }
   });
 

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { setWholeCartShimmer } from '@/server/network/featureCommands';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import type { ApiError } from '@/server/network/send';
 import {
@@ -66,7 +66,7 @@ export function useConfirmation(params: LocationSelectionParams) {
     } catch (error) {
       store.dispatch(setWholeCartShimmer(false));
       logSaveAddressDetailsError(handleErrorMessage(error as ApiError) ?? '', ERROR_TYPE.API_ERROR);
-      failureToast(error);
+      errorToast(error);
       backConfirm();
     }
   });

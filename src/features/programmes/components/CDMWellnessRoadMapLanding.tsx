@@ -4,7 +4,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { cdmServices, type CarePlan } from '../data/programme';
@@ -17,7 +17,7 @@ async function read(userId: string): Promise<CarePlan> {
     return await ask(cdmServices, { params: { userId } });
   } catch (error) {
     // What the programme offers is known without it.
-    failureToast(error);
+    errorToast(error);
     return {};
   }
 }

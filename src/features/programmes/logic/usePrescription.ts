@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { ApiError } from '@/server/network/send';
-import { concernsNobody, failureToast } from '@/server/network/toasts';
+import { concernsNobody, errorToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import { getShadowAppointmentDetails, type WeightVisit } from '../data/weight';
 
@@ -37,7 +37,7 @@ export function usePrescription(appointmentId: string) {
         if (!isWanted || concernsNobody(reason)) return;
         setError(reason as ApiError);
         setMayGoOn(true);
-        failureToast(reason);
+        errorToast(reason);
       }
     };
     const timer = setInterval(() => void look(), EVERY_MS);

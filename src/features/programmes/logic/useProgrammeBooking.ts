@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
 import { usePlace } from '@/features/places/shared/usePlace';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import type { MemberParams } from '../params';
@@ -29,7 +29,7 @@ export function useProgrammeBooking({ isNewUser, condition }: MemberParams, repo
         referrerPage: GA_EVENT_SCREEN_NAMES.CARE_PLAN,
       });
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   });
 }

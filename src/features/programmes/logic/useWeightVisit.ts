@@ -8,7 +8,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { endedVisitFor } from '../data/endedVisit';
 import { quantityInCart } from '@/features/pharmacy/data/localCart';
 import { addToCartAPI, cartSettled, getCartInfoAPI } from '@/features/pharmacy/shared/cart';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 
 /**
@@ -49,7 +49,7 @@ export function useWeightVisit({ itemIds = '', referrerPage }: { itemIds?: strin
         pellioCategory: GA_APPOINTMENTS.DOCTOR_CONSULT,
       });
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   });
 }

@@ -14,7 +14,7 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { WeightVisitSummary } from '../components/WeightVisitSummary';
@@ -64,7 +64,7 @@ export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'M
       if (navigation.isFocused())
         navigation.navigate('TabBar', { screen: 'Cart', params: cart }, { pop: true });
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   });
 

@@ -9,7 +9,7 @@ import { appConfigSelector } from '@/server/configuration/appConfig';
 import { NPSCheck, NPSCommonGet, NPSCommonPost, type SurveyEvent } from '../data/surveys';
 import { device } from '@/platform/device';
 import { openAddress } from '@/platform/openAddress';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -79,7 +79,7 @@ export function useSurvey(orderId: string | undefined, eventName: string) {
       if (isForStore) openStore();
       else successToast(getLocalizedText('NPS.feedbackMessage'));
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   });
 

@@ -5,7 +5,7 @@ import type { RootState } from '@/base/store/state';
 import { useLanguageInUse } from '@/base/texts/text';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
 import { postMyPrescriptionDetails } from '@/features/health/data/records';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -67,7 +67,7 @@ export function useContactForm() {
       await ask(postMyPrescriptionDetails, { params: contactRequest(fields, person) });
       setIsSent(true);
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   });
 

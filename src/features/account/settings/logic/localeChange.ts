@@ -3,7 +3,7 @@ import { updateLocaleData } from '@/server/network/commonService';
 import { handleAppEnvConfiguration } from '@/server/network/environment';
 import type { ApiError } from '@/server/network/send';
 import { SESSION_EXPIRED } from '@/server/network/tokenCheck';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import { endMarketSession } from '@/server/session/market';
 import { LANGUAGE_CHANGED, updateWindowObject } from '@/server/session/windowValues';
@@ -113,7 +113,7 @@ export async function updateLanguageCode(choice: Choice, category: string) {
     optionChangeEvent(choice, category);
     await change(choice, language);
   } catch (error) {
-    failureToast(error);
+    errorToast(error);
   } finally {
     store.dispatch(hideLoader());
   }

@@ -7,7 +7,7 @@ import type { RootState } from '@/base/store/state';
 import { getExtension, withExtension } from '@/base/helpers/fhir';
 import { getPatientProfile } from '@/features/person/data/profiles';
 import { holderOf } from '@/features/person/shared/holderOf';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 
 const signedIn = ({ userReducer }: RootState) => userReducer.loggedInUser;
 
@@ -36,7 +36,7 @@ export async function readPasswordCreated() {
 export function usePasswordCreated() {
   const user = useSelector(signedIn);
   useEffect(() => {
-    if (user.primaryUserId) readPasswordCreated().catch(failureToast);
+    if (user.primaryUserId) readPasswordCreated().catch(errorToast);
   }, [user.primaryUserId]);
   return getExtension(holderOf(user)?.extension, 'passwordCreated');
 }

@@ -8,7 +8,7 @@ import {
   updateNotificationSettings,
   type NotificationChannels,
 } from '../../data/notificationSettings';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 
 export type Channel = keyof NotificationChannels;
 /** The server may also hold a flag for pushes. It's only reported: the phone's permission decides. */
@@ -73,7 +73,7 @@ export function useNotificationChannels() {
     setWishes(now => ({ ...now, [channel]: wish }));
     void inTurn(
       async known => updateSettings(userId, { ...(known ?? (await read(userId))), [channel]: wish.isOn }),
-      failureToast,
+      errorToast,
     ).then(() => setWishes(now => (now[channel] === wish ? { ...now, [channel]: undefined } : now)));
   }
 

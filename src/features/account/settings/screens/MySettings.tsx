@@ -16,7 +16,7 @@ import { useLogout } from '@/features/person/shared/useLogout';
 import { useLocaleNames } from '../logic/localeChoices';
 import { readPasswordCreated, usePasswordCreated } from '../logic/passwordCreated';
 import { settingsRows, type SettingsKey } from '../logic/settingsRows';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useBiometricSwitch } from '../logic/useBiometricSwitch';
 
 /** Where the lines lead. */
@@ -46,7 +46,7 @@ export function MySettings() {
     try {
       navigate('ChangePassword', { passwordCreated: passwordCreated ?? (await readPasswordCreated()) });
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   });
 

@@ -1,7 +1,7 @@
 import type { Appointment, DocumentReference } from 'fhir/r4';
 import { useState } from 'react';
 import { getLocalizedText } from '@/base/texts/text';
-import { errorMessageToast, failureToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { deleteMultipleDocument, submitDocument } from '../data/documents';
@@ -53,7 +53,7 @@ export function useBatch(appointment: Appointment, documents: DocumentReference[
       await ask(submitDocument, { params: toBundle(files, details, { patientId, appointmentId }) });
       return true;
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
       return false;
     }
   });
@@ -68,7 +68,7 @@ export function useBatch(appointment: Appointment, documents: DocumentReference[
       if (gone.length === files.length) return true;
       errorMessageToast(getLocalizedText('Button.alertMsg'));
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
     return false;
   });

@@ -1,6 +1,6 @@
 import type { Appointment, DocumentReference } from 'fhir/r4';
 import { useState } from 'react';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { submitDocument } from '../data/documents';
@@ -39,7 +39,7 @@ export function useNewDocuments(appointment: Appointment, documents: DocumentRef
       await ask(submitDocument, { params });
       return true;
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
       return false;
     }
   });

@@ -18,7 +18,7 @@ import {
   uploadRecordWaitingRoom,
 } from '@/features/health/data/records';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -58,7 +58,7 @@ export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSe
         params: { _query: 'proceedToUploadedDocs', appointmentId, userRecordIds },
       });
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
       return;
     }
     reportUpload(appoitmentDetail, 'records');
@@ -71,7 +71,7 @@ export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSe
       const data = await readAttachments(query);
       if (data.length) navigate('DocumentView', { title, data, selectedIndex: 0 });
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   });
 

@@ -11,7 +11,7 @@ import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -59,7 +59,7 @@ export function UploadDocuments({ route: { params } }: ScreenProps<'UploadDocume
       setEdited(undefined);
       files.readAgain();
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   });
   async function add(picked: Picked) {

@@ -7,7 +7,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { createAppointment } from '@/features/appointments/data/appointments';
 import { forgetPayment } from '@/features/payment/data/openPayments';
 import { useGivingBack } from '@/features/payment/shared/useGivingBack';
-import { errorMessageToast, failureToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { openConfirmation } from './confirmation';
@@ -91,7 +91,7 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
       forgetPayment(visits.kind, paid.id!);
       leave(created);
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
       // Perhaps this one is taken too.
       if (isInstant) next.readAgain();
     }

@@ -5,7 +5,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { getPatientsAllInsurance, type Coverage } from '@/features/payment/data/insurance';
 import type { InsuranceEntry } from '../../shared/choice';
 import { toCards } from '../../shared/insurance';
-import { errorMessageToast, failureToast, successToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import { canPay, insuranceRefusal, isSameCard, statusOf } from './insuranceRules';
 import type { CheckoutParams } from './params';
@@ -64,7 +64,7 @@ export function usePayer(
       setCards(toCards(entry));
       successToast(getLocalizedText('BookAppointment.AddInsuranceSuccessfully'));
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   }
 

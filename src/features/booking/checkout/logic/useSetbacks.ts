@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { guarded } from '@/base/analytics/guard';
 import { bookingFailure, type BookingFailure } from '../../shared/bookingFailure';
 import type { SlotItem } from '../../shared/choice';
-import { failureToast, informationToast } from '@/server/network/toasts';
+import { errorToast, informationToast } from '@/server/network/toasts';
 import { reportRefusal } from './bookingAnalytics';
 import type { CheckoutParams } from './params';
 import type { CheckoutVariant } from './variants';
@@ -78,7 +78,7 @@ export function useSetbacks({ variant, params, letGo, replace, onLacking }: Opti
       void guarded(() => reportRefusal(variant, error, params, !!method));
       if (failure?.kind === 'referral' || failure?.kind === 'conflict') setNotice(failure as Notice);
       else if (failure?.kind === 'slot') await chooseAnotherTime(failure.message);
-      else failureToast(error);
+      else errorToast(error);
     },
   };
 }

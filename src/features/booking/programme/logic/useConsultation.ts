@@ -7,7 +7,7 @@ import { refreshProfiles } from '@/features/person/data/profileList';
 import { bookingFailure, type BookingFailure } from '../../shared/bookingFailure';
 import { checkoutParams } from '../../shared/checkoutParams';
 import { toChoice } from '../../shared/toChoice';
-import { failureToast, informationToast } from '@/server/network/toasts';
+import { errorToast, informationToast } from '@/server/network/toasts';
 import { feeOf } from '../../checkout/logic/fee';
 import type { StepBefore } from '../../checkout/logic/params';
 import type { ProgrammeParams } from './params';
@@ -32,11 +32,11 @@ export function useConsultation(params: ProgrammeParams) {
     // Nobody waits for a service that goes on proposing what is taken.
     else if (refused?.kind === 'slot' && (method || consultation.isFirstRound)) findAnotherDoctor();
     // Where the hospital doesn't see somebody yet, it says so itself.
-    else if (method || !profileMessage) failureToast(error);
+    else if (method || !profileMessage) errorToast(error);
   }
 
   useEffect(() => {
-    refreshProfiles({ showLoader: false }).catch(failureToast);
+    refreshProfiles({ showLoader: false }).catch(errorToast);
   }, []);
   const consultation = usePricedConsultation(params, {
     onPriced: priced => reportCharges({ ...about, charges: priced }),

@@ -1,7 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import { useEffect } from 'react';
 import { getLocalizedText } from '@/base/texts/text';
-import { failureToast, informationToast } from '@/server/network/toasts';
+import { errorToast, informationToast } from '@/server/network/toasts';
 import { useInsurance } from '../../logic/useInsurance';
 import type { Visit } from '../../shared/soonestVisit';
 import { AvailableSlotSelection } from '../../shared/AvailableSlotSelection';
@@ -25,7 +25,7 @@ export function OtherTimes({ visit, patient, onChoose, onClose }: Props) {
   const isFull = times.isKnown && first < 0;
 
   useEffect(() => {
-    if (times.error) failureToast(times.error);
+    if (times.error) errorToast(times.error);
     else if (isFull) informationToast(getLocalizedText('DoctorDetails.noSlotAvailable'));
     if (times.error || isFull) onClose();
   }, [times.error, isFull]);

@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -14,7 +14,7 @@ import {
 async function readList(userId: string) {
   const whose = { userId, userType: 'Patient' } as const;
   const list = await ask(getNotificationsList, { params: { ...whose, allProfile: true } });
-  if (list.length) ask(setNotificationsAsRead, { params: whose }).catch(failureToast);
+  if (list.length) ask(setNotificationsAsRead, { params: whose }).catch(errorToast);
   return list;
 }
 
@@ -24,7 +24,7 @@ export function useNotifications() {
   const clear = useAct(() =>
     ask(clearAllNotifications, { params: { userId, userType: 'Patient', allProfile: true } }).then(
       list.readAgain,
-      failureToast,
+      errorToast,
     ),
   );
   return { list, clear };

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { deviceEvents } from '@/platform/events';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import { postHPViewConfig, type ViewConfig } from '../../data/firstQuestions';
 import { useViewConfig } from './useViewConfig';
@@ -18,7 +18,7 @@ export function useViewChoice(userId: string) {
         const viewConfig = { [key]: isShown };
         deviceEvents.emit('ViewConfig', await ask(postHPViewConfig, { params: { userId, viewConfig } }));
       } catch (error) {
-        failureToast(error);
+        errorToast(error);
         setChosen(before => ({ ...before, [key]: !isShown }));
       }
     });

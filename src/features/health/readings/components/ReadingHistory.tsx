@@ -12,7 +12,7 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { HealthHeader } from '../../components/HealthHeader';
@@ -55,7 +55,7 @@ export function ReadingHistory({ kind, title }: Props) {
       const left = await changeReadings(userId, () => ask(deleteHPEntry, { params }), isGone);
       isOver.current = !listed.listOf(left).length;
     } catch (error) {
-      return failureToast(error);
+      return errorToast(error);
     }
     successToast(getLocalizedText('HealthProfile.deleted', { message: getLocalizedText(listed.title) }));
     setIsEditing(false);

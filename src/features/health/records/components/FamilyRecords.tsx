@@ -17,7 +17,7 @@ import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { Tabs } from '@/components/choices/Tabs';
 import { MemberStrip } from '@/features/person/shared/MemberStrip';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -92,7 +92,7 @@ export function FamilyRecords({ inUse, chip, onBack }: Props) {
     ask(cancelYellowToast, { params: { patientId } }).then(() => {
       analyticsNotificationInteraction(tab, tab, 'dismissed');
       unviewed.readAgain();
-    }, failureToast),
+    }, errorToast),
   );
 
   const isRunning = sync.view === 'running';

@@ -1,7 +1,7 @@
 import { analyticsRemoveToWishlistHC } from '@/base/analytics/events/homecareWishList';
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import { getLocalizedText } from '@/base/texts/text';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import type { CareCartItem } from '../../data/cartRecord';
@@ -21,7 +21,7 @@ export function useCartChanges() {
     try {
       await removeFromCareCart(ids);
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
       return false;
     }
     if (!isQuiet) successToast(getLocalizedText('ServiceAndPackage.removeMsg'));

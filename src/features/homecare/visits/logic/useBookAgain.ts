@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { cartRecord } from '../../data/cartRecord';
 import type { DetailedVisit } from '../../logic/bookedServices';
@@ -21,7 +21,7 @@ export function useBookAgain() {
       const inCart = (cartRecord().cartInfo.items ?? []).map(({ productId }) => String(productId));
       for (const [hisid, name] of wanted) if (!inCart.includes(hisid)) await addToCareCart({ hisid, name });
     } catch (error) {
-      return failureToast(error);
+      return errorToast(error);
     }
     navigate('HCCart');
   });

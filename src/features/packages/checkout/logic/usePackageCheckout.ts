@@ -16,7 +16,7 @@ import { tokenOf, useSavedCards } from '@/features/payment/shared/useSavedCards'
 import { isPaidOnline } from '@/features/payment/shared/ways';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
 import type { ApiError } from '@/server/network/send';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -106,7 +106,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
         error: 'Something went wrong',
         err_type: errorType[(error as ApiError).errorCode ?? ''] ?? errorType.default,
       });
-      failureToast(error);
+      errorToast(error);
     }
   }
   const act = useAct(async () => {

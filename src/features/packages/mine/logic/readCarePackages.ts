@@ -3,7 +3,7 @@ import { actorOf } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { getAppointments } from '@/features/appointments/data/appointments';
 import { getMultipleServiceCategoryDetail } from '@/features/homecare/data/catalogue';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 
 /** A package of care at home that somebody has booked. */
@@ -53,7 +53,7 @@ export async function readCarePackages({ userId, lat, long }: { userId: string; 
   if (!ids) return booked;
   const params = { ids, latitude: Number(lat) || 0, longitude: Number(long) || 0 };
   const known = await ask(getMultipleServiceCategoryDetail, { params }).catch(error => {
-    failureToast(error);
+    errorToast(error);
     return [];
   });
   return booked.map(one => {

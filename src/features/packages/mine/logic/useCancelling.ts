@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 
 interface Options {
@@ -12,14 +12,14 @@ interface Options {
 /** Calls off what somebody has bought: they say why, and it is asked for once. */
 export function useCancelling({ readReasons, cancel, onCancelled }: Options) {
   const [reasons, setReasons] = useState<readonly string[]>();
-  const opening = useAct(() => readReasons().then(setReasons, failureToast));
+  const opening = useAct(() => readReasons().then(setReasons, errorToast));
   const cancelling = useAct(async (reason: string) => {
     setReasons(undefined);
     try {
       successToast(await cancel(reason));
       onCancelled();
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   });
   return {

@@ -14,7 +14,7 @@ import { isPaidOnline } from '@/features/payment/shared/ways';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { showAddressDetails } from '@/features/places/shared/addressText';
 import { coordinates } from '@/features/places/shared/latLong';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -160,7 +160,7 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
         });
       setbacks.tell(end, key);
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   }
   const act = useAct(async () => {

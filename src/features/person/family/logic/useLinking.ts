@@ -4,7 +4,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { refreshProfiles } from '@/features/person/data/profileList';
 import { addFamilyMember, type HospitalProfile } from '@/features/person/data/profiles';
 import type { ApiError } from '@/server/network/send';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import type { MemberEvents } from '../../logic/memberEvents';
@@ -65,7 +65,7 @@ export function useLinking({ found, isWholeFamily, events, ...given }: LinkingOp
       given.onLinked(linked.map(member => member.id));
     } catch (error) {
       events.failed(error as ApiError);
-      failureToast(error);
+      errorToast(error);
     }
   });
 

@@ -1,13 +1,13 @@
 import type { Patient } from 'fhir/r4';
 import { useState } from 'react';
 import { removeMember } from '@/features/person/data/family';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 
 /** Asks before somebody is taken out of the family. */
 export function useRemoval(onRemoved?: () => unknown) {
   const [asked, setAsked] = useState<Patient>();
-  const removal = useAct((id: string) => removeMember(id).then(onRemoved, failureToast));
+  const removal = useAct((id: string) => removeMember(id).then(onRemoved, errorToast));
   return {
     asked,
     ask: (member: Patient) => !removal.isActing && setAsked(member),

@@ -5,7 +5,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { sendOtp } from '@/server/network/otp';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { emailOf } from '../logic/profileFields';
@@ -20,7 +20,7 @@ export function EmailLine({ patient }: { patient: Patient }) {
   const verification = useAct(() =>
     ask(sendOtp, { params: { patientId: patient.id!, phoneNumber, email } }).then(
       () => successToast(t('ProfileDetails.EmailSentVerification')),
-      failureToast,
+      errorToast,
     ),
   );
   if (!email) return null;

@@ -1,5 +1,5 @@
 import { checkEmailExist } from '@/server/network/account';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 
 /** Why somebody can't have this address: "" when they can, nothing when it couldn't be found out. */
@@ -8,7 +8,7 @@ export async function emailFault(email: string): Promise<string | undefined> {
     const { data, message } = await ask(checkEmailExist, { params: { email }, showLoader: true });
     return data?.isEmailExist ? message : '';
   } catch (error) {
-    failureToast(error);
+    errorToast(error);
     return undefined;
   }
 }

@@ -6,7 +6,7 @@ import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { getLocalizedText } from '@/base/texts/text';
 import { adoptPatient } from '@/features/person/data/profileList';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import type { CodeStepParams } from '../params';
 import { leaveSteps } from '../../logic/leaveSteps';
 
@@ -34,7 +34,7 @@ export async function profileRegistered(patient: Patient, params: CodeStepParams
     await adoptPatient(patient.id!);
   } catch (error) {
     // The profile is saved all the same.
-    failureToast(error);
+    errorToast(error);
     return;
   }
   if (isHere() && !goOn(patient, params))

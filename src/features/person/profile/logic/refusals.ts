@@ -5,7 +5,7 @@ import { CODE_MAPPING } from '@/base/constants/profiles';
 import { navigationRef } from '@/base/navigation/ref';
 import { matchIssueCodes } from '@/features/person/shared/matchIssueCodes';
 import type { ApiError } from '@/server/network/send';
-import { errorMessageToast, failureToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast } from '@/server/network/toasts';
 
 const {
   DIFFERENT_EMIRATE_ID,
@@ -56,7 +56,7 @@ export function answerRefusal(
   const { code, coding, title, message } = matchIssueCodes(error, known);
   switch (code) {
     case undefined:
-      failureToast(error);
+      errorToast(error);
       return undefined;
     case PATIENT_WITH_DIFFERENT_MOBILE_NUMBER:
       if (known !== knownRefusals.edit) void createEvent(GA_PROFILE.PATIENT_WITH_DIFFERENT_MOBILE_NUMBER);

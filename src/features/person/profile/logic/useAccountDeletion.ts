@@ -2,7 +2,7 @@ import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { resetToHome } from '@/base/navigation/home';
 import { store } from '@/base/store/handle';
 import { deleteAccount } from '@/server/network/account';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { callNotificationApi, postLogoutDataReset } from '@/server/session/logout';
@@ -25,6 +25,6 @@ export const useAccountDeletion = () =>
       const { status } = await ask(deleteAccount, { params: { id }, showLoader: true });
       if (status === 204) await beginLogoutProcess();
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   });

@@ -6,7 +6,7 @@ import { sessionCreators } from '@/base/store/slices/session';
 import { getLocalizedText } from '@/base/texts/text';
 import { keepProfile, type ProfileCompleted } from '@/features/person/data/profileList';
 import { showAlert } from '@/platform/alerts';
-import { errorMessageToast, failureToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { dayOf, documentFrom } from './documentRecord';
 import { alertAfterReading } from './readingAlerts';
 import { knownRefusals } from './refusals';
@@ -44,7 +44,7 @@ export function useHomecareProfile(patient: Patient, journey: HomecareJourney, o
       reads: ['emiratesId'],
       onRead: alertAfterReading,
       hospitalRecordOf: patient.id,
-      onRecordFailure: failureToast,
+      onRecordFailure: errorToast,
     },
     isShowRegisterDetails: !(
       journey.isFromBookAppointment ||

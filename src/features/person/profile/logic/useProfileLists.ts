@@ -6,7 +6,7 @@ import {
   nationalityItems,
 } from '@/features/person/data/masterLists';
 import { getCountryFlagsData } from '@/server/network/account';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import type { RootState } from '@/base/store/state';
@@ -23,7 +23,7 @@ const told = async <Answer>(answer: Promise<Answer>) => {
   try {
     return await answer;
   } catch (error) {
-    failureToast(error);
+    errorToast(error);
     throw error;
   }
 };

@@ -3,7 +3,7 @@ import type { Patient } from 'fhir/r4';
 import { useState } from 'react';
 import { completeProfile, editProfile } from '@/features/person/data/profiles';
 import type { ApiError } from '@/server/network/send';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import { refuseUnsaved } from './codeStep';
 import { answerRefusal, knownRefusals, type Refusal } from './refusals';
@@ -35,7 +35,7 @@ export function useProfileSaving({ isEdit, codeStep, accepted, saved, onFailure 
       const error = raised as ApiError;
       onFailure?.(error);
       if (!navigation.isFocused()) {
-        failureToast(error);
+        errorToast(error);
         return undefined;
       }
       const next = answerRefusal(error, knownRefusals[isEdit ? 'edit' : 'registration'], { body, codeStep });

@@ -9,7 +9,7 @@ import { editProfile } from '@/features/person/data/profiles';
 import { matchIssueCodes } from '@/features/person/shared/matchIssueCodes';
 import { keepAwake } from '@/platform/keepAwake';
 import type { ApiError } from '@/server/network/send';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import { NumberCode } from '../components/NumberCode';
 import { givenNames, usePatientId, refuseUnsaved } from '../logic/codeStep';
@@ -53,7 +53,7 @@ export function EditOtpScreen({ route: { params } }: ScreenProps<'EditOtpScreen'
         isEmirateExpired,
       });
     else {
-      failureToast(error);
+      errorToast(error);
       if (error.errorCode === 400) navigation.goBack();
     }
   }
@@ -75,7 +75,7 @@ export function EditOtpScreen({ route: { params } }: ScreenProps<'EditOtpScreen'
       return true;
     } catch (error) {
       if (navigation.isFocused()) refused(error as ApiError);
-      else failureToast(error);
+      else errorToast(error);
       return false;
     }
   }

@@ -7,7 +7,7 @@ import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { completeProfile, editProfile } from '@/features/person/data/profiles';
 import { memberAdded } from '@/features/person/logic/memberAdded';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import { NumberCode } from '../components/NumberCode';
 import { givenNames, usePatientId, refuseUnsaved, withConfirmedNumber } from '../logic/codeStep';
@@ -50,7 +50,7 @@ export function OTPContainer({ route: { params } }: ScreenProps<'OTPContainer'>)
       await (isEdit ? saveEdit : register)(withConfirmedNumber(requestBody, phoneNumber));
       return true;
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
       return false;
     }
   }

@@ -8,7 +8,7 @@ import { ItemSelectionBottomSheet } from '@/components/sheets/ItemSelectionBotto
 import type { Row } from '@/components/sheets/SelectionRow';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { FloatingDropDown } from './FloatingDropDown';
 
 type NationalityItem = ReturnType<typeof nationalityItems>[number];
@@ -17,7 +17,7 @@ async function callNationalityListApi() {
   try {
     return nationalityItems(await ask(getNationalityBlobList));
   } catch (error) {
-    failureToast(error);
+    errorToast(error);
     throw error;
   }
 }

@@ -4,7 +4,7 @@ import { goBackOrHome } from '@/base/navigation/home';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { postSkinAISummary } from '@/server/network/featureCommands';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import { addToCart } from '../../shared/cart';
 import { followJourney } from './journey';
@@ -26,7 +26,7 @@ export function useJourney() {
       close: goBackOrHome,
       navigateToCheckout,
       addToCart: (sku, told) =>
-        void addToCart(sku).then(() => void analyticsReviveAddToCart(told), failureToast),
+        void addToCart(sku).then(() => void analyticsReviveAddToCart(told), errorToast),
     }),
   );
   return hear;

@@ -6,7 +6,7 @@ import { handleErrorMessage, isNotGenericAPIResponse } from '@/base/helpers/erro
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import type { ApiError } from '@/server/network/send';
-import { concernsNobody, errorMessageToast, failureToast, successToast } from '@/server/network/toasts';
+import { concernsNobody, errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -110,7 +110,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
       reportRemoved(around, cart);
     } catch (error) {
       updateCartErrorLogArray(`error removing coupon: ${view.coupon}.`);
-      failureToast(error);
+      errorToast(error);
     }
     // Likewise it may be gone.
     onChange();

@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { analyticsAddToWishlist } from '@/base/analytics/events/pharmacyWishList';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import type { CartItem } from '../../data/pharmacyCart';
 import { saveForLater } from '../../shared/cart';
@@ -17,7 +17,7 @@ export function useLeavingLine({ sku, name }: CartItem) {
       successToast(await saveForLater([sku]));
       analyticsAddToWishlist(getLocalizedText('MyShoppingList.header'), { sku, name });
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   });
   return { isLeaving: leave.isActing, saveForLater: (): void => void leave.run() };

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { analyticsRemoveFromCart } from '@/base/analytics/events/pharmacyCart';
 import { getLocalizedText } from '@/base/texts/text';
-import { errorMessageToast, failureToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import type { CartItem } from '../../data/pharmacyCart';
 import { removeItemFromCartAPI } from '../../shared/cart';
@@ -22,7 +22,7 @@ export function useSelection(lines: readonly CartItem[], page: Surroundings['pag
       await removeItemFromCartAPI(chosen.map(({ sku }) => sku));
       analyticsRemoveFromCart('', chosen, page);
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
     setSkus(undefined);
   });

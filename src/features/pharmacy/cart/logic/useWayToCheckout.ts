@@ -5,7 +5,7 @@ import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyName
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
@@ -91,7 +91,7 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
     try {
       await step();
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   });
   return {

@@ -3,7 +3,7 @@ import type { StackNavigation } from '@/base/navigation/routes';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { addProductReview, type ProductReviews } from '../../data/reviews';
@@ -45,7 +45,7 @@ export function useReviewForm(product: ReviewedProduct, response: ProductReviews
       replace('ReviewAckScreen', { response: await ask(addProductReview, { params }) });
     } catch (error) {
       // Who hasn't bought it can't review it in any case, and hears that. Otherwise what was written is still there.
-      if (response.bought) failureToast(error);
+      if (response.bought) errorToast(error);
       else replace('ReviewAckScreen', { response });
     }
   });

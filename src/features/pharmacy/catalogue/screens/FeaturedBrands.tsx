@@ -4,7 +4,7 @@ import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacy
 import { useText } from '@/base/texts/text';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { BrandItem } from '../../shared/BrandItem';
@@ -20,7 +20,7 @@ export function FeaturedBrands() {
   const open = useOpenBrand();
   const brands = useRead('promoted', key => ask(getAllBrands, { params: { key, value: true } }), 'brands');
   useEffect(() => {
-    if (brands.error) failureToast(brands.error);
+    if (brands.error) errorToast(brands.error);
   }, [brands.error]);
   return (
     <Screen

@@ -10,7 +10,7 @@ import { getLocalizedText, useText } from '@/base/texts/text';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import { useBuying } from '@/features/payment/shared/useBuying';
-import { errorMessageToast, failureToast, informationToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast, informationToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { updateCartErrorLogArray } from '../../logic/cartSteps';
 import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
@@ -129,7 +129,7 @@ export function useOrdering(params: CheckoutParams) {
         void guarded(() => reportPayment(end.end !== 'failed', { option, due, page: params }));
       if (end) tell(end, isCash(option));
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
       featureLogging('CHECKOUT_PLACE_ORDER', error, shown.cart_id);
       setIsOutdated(true);
     }

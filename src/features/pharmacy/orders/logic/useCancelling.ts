@@ -1,6 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { asCustomer } from '../../data/customer';
@@ -35,7 +35,7 @@ export function useCancelling(order: Order) {
       const params = { orderId: order.order_id, reason, ...some, ...asCustomer() };
       await changeOrder(() => ask(cancelOrder, { params }), isGone);
     } catch (error) {
-      return failureToast(error);
+      return errorToast(error);
     }
     // There is nothing to go back to but the order.
     dispatch(StackActions.replace('CancellationConfirmation', { items: gone }));

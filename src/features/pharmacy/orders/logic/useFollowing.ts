@@ -4,7 +4,7 @@ import { createEvent } from '@/base/analytics/events';
 import { GA_MY_ORDERS } from '@/base/analytics/names/pharmacyEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { inEnglish } from '@/base/helpers/datesLibrary';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import type { Order, OrderPackage } from '../../data/order';
@@ -21,7 +21,7 @@ export function useFollowing() {
     try {
       setPrescription(await ask(getPrescriptionOrderDetails, { params: reference }));
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   });
 

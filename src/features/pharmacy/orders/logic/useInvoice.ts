@@ -1,5 +1,5 @@
 import { handOver } from '@/platform/handOver';
-import { errorMessageToast, failureToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { getLocalizedText } from '@/base/texts/text';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
@@ -17,6 +17,6 @@ export const useInvoice = (orderId: string) =>
       if (!body?.invoice) return errorMessageToast(getLocalizedText('Button.alertMsg'));
       await handOver({ name: invoiceName(orderId), type: 'application/pdf', data: body.invoice });
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
     }
   });

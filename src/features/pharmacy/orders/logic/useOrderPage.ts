@@ -3,7 +3,7 @@ import { Analytics } from '@/base/analytics/appAnalytics';
 import { GA_MY_ORDERS } from '@/base/analytics/names/pharmacyEvents';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import type { OrderParams } from '../params';
 import { readOrder } from './readOrder';
@@ -18,7 +18,7 @@ export function useOrderPage({ order_id, isRxOrder, isFlash, isInstore }: OrderP
   const isForeign = Number(read.error?.errorCode) === NOT_YOURS;
   useEffect(() => {
     if (!isForeign) return;
-    failureToast(read.error);
+    errorToast(read.error);
     goBackOrHome();
   }, [isForeign]);
 

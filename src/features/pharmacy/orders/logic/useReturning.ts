@@ -4,7 +4,7 @@ import { Analytics } from '@/base/analytics/appAnalytics';
 import { GA_MY_ORDERS } from '@/base/analytics/names/pharmacyEvents';
 import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
-import { errorMessageToast, failureToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { asCustomer } from '../../data/customer';
@@ -64,7 +64,7 @@ export function useReturning(order: ReturnParams) {
     try {
       await changeOrder(() => ask(createReturnItem, { params }), areOnTheirWay);
     } catch (error) {
-      return failureToast(error);
+      return errorToast(error);
     }
     dispatch(StackActions.replace('ReturnOrderConfirmation', { items: chosen.map(({ item }) => item) }));
     void Analytics.logEvent(GA_MY_ORDERS.RETURNS, reported(order, chosen));

@@ -4,7 +4,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
 import { readCoverage } from '@/features/payment/shared/readCoverage';
 import { areaAndCity } from '@/features/places/shared/addressText';
-import { errorMessageToast, failureToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { nameOf } from '@/server/session/profileEntry';
@@ -74,7 +74,7 @@ export function useSubmit(
     try {
       ({ orderId } = await send[kind](order));
     } catch (error) {
-      return failureToast(error);
+      return errorToast(error);
     }
     reportSent(kind, {
       isInsured,

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { analyticsAddToCartOptics } from '@/base/analytics/events/optics';
-import { failureToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import type { PriceTier, PharmacyProduct, ProductDetails } from '../../data/types';
 import { packName, useCartQuantity } from '../../logic/useCartQuantity';
@@ -44,7 +44,7 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
     try {
       await addToCartAPI(lensLines(product, powers, quantity));
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
       return 'failed';
     }
     const sizes = powers.map(label => ({

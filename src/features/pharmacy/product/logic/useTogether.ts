@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { fbtAnalyticsAddToCart } from '@/base/analytics/events/pharmacyCart';
 import { getLocalizedText } from '@/base/texts/text';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import type { ApiError } from '@/server/network/send';
 import { useAct } from '@/server/network/useAct';
 import { cartInfoSelector } from '../../data/localCart';
@@ -59,7 +59,7 @@ export function useTogether({ product, lenses, around, onLacking }: Given) {
       const section = getLocalizedText('ProductDetail.FrequentlyBoughtTogether');
       fbtAnalyticsAddToCart(section, chosen, sum, around.page);
     } catch (error) {
-      failureToast(error);
+      errorToast(error);
       // The others have come into the cart. What was left out isn't there, and so stays chosen.
       if ((error as ApiError).errorCode === 'failed_skus') take(skus);
       void getCartInfoAPI().catch(() => {});
