@@ -58,14 +58,16 @@ interface Choice {
   /** Where the doctor stands in the seed. */
   doctor?: number;
   payerType?: 'Insurance' | 'Self-Pay';
+  /** Not the next time, but the first one after so many days. */
+  inDays?: number;
 }
 
 /** What the choice of a time hands over to the checkout, for the patient who is signed in. */
 export async function chosenTime(
   { state }: Gateway,
-  { mode = 'online', doctor: index = 0, payerType = 'Self-Pay' }: Choice = {},
+  { mode = 'online', doctor: index = 0, payerType = 'Self-Pay', inDays = 0 }: Choice = {},
 ): Promise<CheckoutParams> {
-  const slot = nextSlot(state, Date.now() + 3_600_000, doctors[index]!, mode)!;
+  const slot = nextSlot(state, Date.now() + 3_600_000 + inDays * 86_400_000, doctors[index]!, mode)!;
   const { doctor, clinic } = slot;
   const { userProfileList } = store.getState().userReducer.loggedInUser;
   const resource = userProfileList[0]!.resource as Patient;

@@ -115,7 +115,10 @@ function load(starts) {
       await Promise.all([list].flat().map(src => coming.get(src)));
       return loadRest(list);
     };
-    globalThis.__loadBundleAsync = Object.assign(loadAll, loadRest);
+    // Everything that comes later asks this first, and each answer takes an address to be built.
+    const there = new Set();
+    const isThere = src => there.has(src) || (loadRest.isReady([src]) && there.add(src));
+    globalThis.__loadBundleAsync = Object.assign(loadAll, { isReady: list => list.every(isThere) });
   }
 
   // Styles for other browsers are errors too, and after one a browser reads all scripts again.

@@ -30,11 +30,11 @@ const checks = {
   },
 };
 
-/**
- * What runs side by side. Each group keeps the machine busy without starving anything that measures time: a build works on
- * one thing at a time for long, so all builds go together.
- */
-const groups = [['types', 'format', 'lint', 'unused', 'native', 'phones', 'browser'], ['unit'], ['journeys']];
+/** What runs side by side. Each group keeps the machine busy without starving anything that measures time. */
+const groups = [['types', 'format', 'lint', 'unused', 'native', 'browser'], ['unit'], ['journeys']];
+
+/** Takes minutes on one core: it begins with the first group, and only the last one waits for it. */
+const beside = 'phones';
 
 /** What has passed, and the way through other people's code, is noise beside a failure. */
 const isNoise = line => /^PASS |^\s+✓|^\s+at .*node_modules/.test(line);
@@ -73,11 +73,19 @@ if (unknown.length) {
   process.exit(1);
 }
 
+const isWanted = name => !chosen.length || chosen.includes(name);
+
+function checkAll(names) {
+  const wanted = names.filter(isWanted);
+  if (wanted.length) console.log(`Checking ${wanted.join(', ')} …`);
+  return Promise.all(wanted.map(check));
+}
+
 await install();
+const long = checkAll([beside]);
 for (const group of groups) {
-  const names = group.filter(name => !chosen.length || chosen.includes(name));
-  if (names.length) console.log(`Checking ${names.join(', ')} …`);
-  await Promise.all(names.map(check));
+  if (group === groups.at(-1)) await long;
+  await checkAll(group);
 }
 console.log(
   failed.length ? `Failed: ${failed.join(', ')}. Again: npm test -- ${failed.join(' ')}` : 'All passed.',

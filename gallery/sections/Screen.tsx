@@ -3,7 +3,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ContentBlocks, setContentBlocks } from '@/components/screen/ContentBlocks';
 import { FocusAwareStatusBar } from '@/components/screen/FocusAwareStatusBar';
-import { FullPageNotice } from '@/components/screen/FullPageNotice';
+import { PlaceholderViewWithBottomButton } from '@/components/screen/PlaceholderViewWithBottomButton';
 import { Later } from '@/components/screen/Later';
 import { PagedList } from '@/components/screen/PagedList';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -83,9 +83,9 @@ export default function ScreenFrame() {
           </View>
         </Specimen>
       ))}
-      <Specimen name="FullPageNotice">
+      <Specimen name="PlaceholderViewWithBottomButton">
         <View style={{ height: 560 }}>
-          <FullPageNotice
+          <PlaceholderViewWithBottomButton
             {...placeholder}
             bottomButtonText={say('Back to home', 'العودة إلى الرئيسية')}
             onPressBottomButton={nothing}

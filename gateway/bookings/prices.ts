@@ -24,7 +24,7 @@ function coverOf(state: State, booking: Appointment, { clinic, doctor }: Slot) {
 }
 
 /** What the patient pays for a time, and who pays the rest. Never what the application has sent. */
-export function priceOf({ state, say }: Call, booking: Appointment, slot: Slot): Extension[] {
+export function priceOf({ state, country, say }: Call, booking: Appointment, slot: Slot): Extension[] {
   const card = coverOf(state, booking, slot);
   const fee = Number(slot.doctor.fee);
   const status = card && getExtension(card.extension, 'status');
@@ -45,6 +45,15 @@ export function priceOf({ state, say }: Call, booking: Appointment, slot: Slot):
       display: say({ en: 'Pay before the doctor calls you.', ar: 'ادفع قبل أن يتصل بك الطبيب.' }),
     },
   ];
+  // There the desk takes the money of everybody who comes to a place.
+  if (country === 'SA' && slot.mode !== 'online')
+    coding.push({
+      code: 'payAtHospitalDisplay',
+      display: say({
+        en: 'Please pay at the reception when you arrive.',
+        ar: 'يرجى الدفع في الاستقبال عند وصولك.',
+      }),
+    });
   if ((isOpen || status === 'valid') && !isOfProgramme)
     coding.push({
       code: 'coPayMessage',

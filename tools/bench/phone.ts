@@ -29,14 +29,16 @@ export async function slowDown(page: Page) {
   await client.send('Network.emulateNetworkConditions', NETWORK);
 }
 
-/** What the browser keeps of somebody who has chosen a market and seen its slides. */
+/** What the browser keeps of somebody who has chosen a market, seen its slides and the home. */
 export async function keptOfGuest(browser: Browser, address: string) {
   const page = await browser.newPage();
   await page.goto(address);
   await page.getByRole('radio', { name: 'UAE' }).click();
   await page.getByRole('button', { name: 'Skip' }).click();
-  await page.waitForFunction(() =>
-    localStorage['root/userReducer']?.includes('"isOnboardingDisplayed":true'),
+  await page.waitForFunction(
+    () =>
+      localStorage['root/userReducer']?.includes('"isOnboardingDisplayed":true') &&
+      localStorage['root/cmsLocalDataReducer']?.includes('"zeko":[{'),
   );
   const { origins } = await page.context().storageState();
   await page.close();

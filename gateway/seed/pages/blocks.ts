@@ -104,9 +104,13 @@ export const cards =
     })),
   });
 
+/** "{origin}" in it is the gateway's address. */
 export const text =
   (html: Words): Block =>
-  ({ language }) => ({ __component: 'block.html', content: html[language] });
+  ({ origin, language }) => ({
+    __component: 'block.html',
+    content: html[language].replaceAll('{origin}', origin),
+  });
 
 export const quickLinks =
   (tiles: readonly Tile[]): Block =>

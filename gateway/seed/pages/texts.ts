@@ -28,11 +28,11 @@ export const heartCards: Card[] = [
 ];
 
 export const heartWarning: Words = {
-  en: `<h3>When every minute counts</h3><p>Call an ambulance at once if you or somebody near you has:</p>
+  en: `<img src="{origin}/static/tiles/ambulance.green.svg" alt="An ambulance" width="72" height="72"><h3>When every minute counts</h3><p>Call an ambulance at once if you or somebody near you has:</p>
     <ul><li>pain or pressure in the chest that lasts longer than a few minutes</li>
     <li>pain that spreads to the arm, the back or the jaw</li>
     <li>sudden shortness of breath or cold sweat</li></ul>`,
-  ar: `<h3>عندما تكون كل دقيقة مهمة</h3><p>اتصل بالإسعاف فورًا إذا شعرت أنت أو شخص بقربك بما يلي:</p>
+  ar: `<img src="{origin}/static/tiles/ambulance.green.svg" alt="سيارة إسعاف" width="72" height="72"><h3>عندما تكون كل دقيقة مهمة</h3><p>اتصل بالإسعاف فورًا إذا شعرت أنت أو شخص بقربك بما يلي:</p>
     <ul><li>ألم أو ضغط في الصدر يستمر أكثر من بضع دقائق</li>
     <li>ألم يمتد إلى الذراع أو الظهر أو الفك</li>
     <li>ضيق مفاجئ في التنفس أو تعرّق بارد</li></ul>`,

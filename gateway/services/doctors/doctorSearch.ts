@@ -104,12 +104,12 @@ export const doctorSearch: Service = ({ visitors }, at) => {
     const others = free(isVideo ? 'offline' : 'online');
     const message = isVideo
       ? {
-          en: 'Nobody is free by video. These doctors can see you in person.',
-          ar: 'لا يوجد طبيب متاح بالفيديو، ويمكنك زيارة هؤلاء الأطباء في العيادة.',
+          en: 'Nobody free by video? These doctors can see you in person.',
+          ar: 'لا يوجد طبيب متاح بالفيديو؟ يمكنك زيارة هؤلاء الأطباء في العيادة.',
         }
       : {
-          en: 'Nobody is free in person. These doctors can see you by video.',
-          ar: 'لا يوجد طبيب متاح في العيادة، ويمكنك استشارة هؤلاء الأطباء بالفيديو.',
+          en: 'Nobody free in person? These doctors can see you by video.',
+          ar: 'لا يوجد طبيب متاح في العيادة؟ يمكنك استشارة هؤلاء الأطباء بالفيديو.',
         };
     const meta = { extension: others.length ? [{ url: 'message', valueString: say(message) }] : [] };
     return { data: answer(others), meta };

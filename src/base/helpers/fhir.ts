@@ -58,6 +58,7 @@ const valueFields = {
   visitType: 'valueString',
   visitParticulars: 'valueString',
   isReferral: 'valueString',
+  appointmentType: 'valueString',
   checkIn: 'valueString',
   followUpConsultAllowed: 'valueString',
   followUpConsultAppointmentModes: 'valueString',

@@ -48,6 +48,8 @@ export const FLAG_KEYS = {
   COUPONS_PROMOTIONS: 'coupons_promotions',
   REFERRAL_ENABLED: 'referral_enabled',
   SEARCH_PLACEHOLDER: 'search_placeholder',
+  /** The return key of the search over everything only puts the keyboard away. */
+  SEARCH_ENTER_DISABLED: 'search_enter_disabled',
   NAVIGATION_COMPONENT: 'navigation_component',
   OFFER_START_TEXT: 'offer_start_text',
   OFFER_END_TEXT: 'offer_end_text',

@@ -1,10 +1,11 @@
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { act, render, screen, userEvent } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { updateLocaleCheck, setUpLanguages } from '@/base/texts/language';
 import { useText, type TextKey } from '@/base/texts/text';
 import { connectivity } from '@/platform/connectivity';
-import { createStack } from './createStack';
+import { createStack, type ScreenEntry } from './createStack';
+import { navigationRef } from './ref';
 import { ScreenStates, unseen, whenOpened } from './whenOpened';
 
 test('a screen whose file could not be loaded is loaded again on demand', async () => {
@@ -70,4 +71,23 @@ test('a screen is drawn with its texts, in the language in use and in the next o
   await act(() => updateLocaleCheck('ar', false));
   expect(screen.getByText('زيارتك')).toBeOnTheScreen();
   expect(new Set(drawn)).toEqual(new Set(['Your visit', 'زيارتك']));
+});
+
+test('two quick taps open a page once, and one leads back from it', async () => {
+  const Page = ({ route }: { route: { params?: { title?: string } } }) => <Text>{route.params?.title}</Text>;
+  const Screens = createStack([
+    { name: 'DoctorListing', component: Page, initialParams: { title: 'Doctors' } },
+  ] as ScreenEntry[]);
+  await render(
+    <NavigationContainer ref={navigationRef}>
+      <Screens />
+    </NavigationContainer>,
+  );
+  const open = (title: string) =>
+    act(() => navigationRef.dispatch(StackActions.push('DoctorListing', { title, tags: [title] })));
+  for (const title of ['Cardiology', 'Cardiology', 'Dermatology', 'Cardiology']) await open(title);
+  const opened = navigationRef
+    .getRootState()!
+    .routes.map(({ params }) => (params as { title: string }).title);
+  expect(opened).toEqual(['Doctors', 'Cardiology', 'Dermatology', 'Cardiology']);
 });

@@ -1,3 +1,4 @@
+import type { NavigationAction, ParamListBase, Router, StackNavigationState } from '@react-navigation/native';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
 import { loadTexts, type Room } from '@/base/texts/rooms';
@@ -56,6 +57,18 @@ function afresh(screen: ComponentType, about: (params: never) => string | number
   return Afresh as ComponentType;
 }
 
+/** Who taps twice opens a page once: over itself it would only lengthen the way back. */
+const onceInARow = <Action extends NavigationAction>(
+  router: Router<StackNavigationState<ParamListBase>, Action>,
+): Partial<typeof router> => ({
+  getStateForAction(state, action, options) {
+    const next = router.getStateForAction(state, action, options);
+    if (action.type !== 'PUSH' || !next) return next;
+    const [under, over] = next.routes.slice(-2).map(({ name, params }) => JSON.stringify([name, params]));
+    return under === over ? state : next;
+  },
+});
+
 /** A stack of screens without the platform's header. It opens with the first of them, unless `first` names another. */
 export function createStack(screens: readonly ScreenEntry[]) {
   const Stack = createStackNavigator<Record<string, object | undefined>>();
@@ -64,7 +77,11 @@ export function createStack(screens: readonly ScreenEntry[]) {
     return { ...entry, component: entry.about ? afresh(component, entry.about) : component };
   });
   return ({ first }: { first?: string }) => (
-    <Stack.Navigator initialRouteName={first} screenOptions={{ headerShown: false }}>
+    <Stack.Navigator
+      initialRouteName={first}
+      screenOptions={{ headerShown: false }}
+      UNSTABLE_router={onceInARow}
+    >
       {entries.map(({ name, component, initialParams, options }) => (
         <Stack.Screen key={name} {...{ name, component, initialParams, options }} />
       ))}

@@ -16,6 +16,7 @@ function Stack({
   children,
   initialRouteName,
   screenOptions,
+  UNSTABLE_router,
 }: Pick<
   DefaultNavigatorOptions<
     ParamListBase,
@@ -25,9 +26,9 @@ function Stack({
     {},
     unknown
   >,
-  'children' | 'initialRouteName' | 'screenOptions'
+  'children' | 'initialRouteName' | 'screenOptions' | 'UNSTABLE_router'
 >) {
-  const options = { children, initialRouteName, screenOptions };
+  const options = { children, initialRouteName, screenOptions, UNSTABLE_router };
   const { state, descriptors, render } = useNavigationBuilder(StackRouter, options);
   const { colors } = useTheme();
   return render(

@@ -1,4 +1,4 @@
-import { markOf, seal, unseal } from '@/platform/sealing';
+import { digest, seal, unseal } from '@/platform/crypto';
 import type { TextFile } from '@/platform/storage/types';
 import { readEntry, toText, type Entry } from './storedEntries';
 
@@ -7,7 +7,7 @@ const PREFIX = 'sealed.';
 /** Whether an entry is one that an ended session has left. */
 export const isSealed = (name: string) => name.startsWith(PREFIX);
 
-const prefixOf = async (account: string) => `${PREFIX}${(await markOf(account)).slice(0, 16)}.`;
+const prefixOf = async (account: string) => `${PREFIX}${(await digest(account)).slice(0, 16)}.`;
 
 interface Place {
   file: () => TextFile | undefined;

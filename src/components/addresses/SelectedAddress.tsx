@@ -54,7 +54,8 @@ export function SelectedAddress({ fullName, address, typeOfAddress, ErrorStatus,
       <View style={[styles.card, ErrorStatus && styles.faulty]}>
         {given.onAddAddressPress ? (
           <>
-            <Text style={styles.nothing}>{t('EPharmacyCheckout.emptyAddressTitle')}</Text>
+            {/* Who is visited has been asked above. */}
+            {given.title && <Text style={styles.nothing}>{t('EPharmacyCheckout.emptyAddressTitle')}</Text>}
             <ThemedSubmitButton
               theme={theme}
               type={theme.submitButtonTypes(theme).secondary_L}

@@ -41,4 +41,8 @@ export const CommonAutomationIds = {
     SPINNER: ['VELMO_ONE_GRADIENT_LOADER'],
   }),
   SHARE_ICON: 'share_icon',
+  /** A country in a list, with its flag. */
+  DROPDOWN_COUNTRY_VIEW: 'DROPDOWN_COUNTRY_VIEW',
+  DROPDOWN_COUNTRY_IMAGE: 'DROPDOWN_COUNTRY_IMAGE',
+  DROPDOWN_COUNTRY_TEXT: 'DROPDOWN_COUNTRY_TEXT',
 };

@@ -1,6 +1,5 @@
 import { identifiedInGroups } from './ids';
-/** Home, headers, insurance, onboarding, account. */
-export const ZekoAutomationIds = identifiedInGroups({
+const groups = identifiedInGroups({
   BLOCKED_ACCOUNT_SCREEN: [
     'ACCOUNT_IS_BLOCKED_TEXT',
     'PLACEHOLDER_IMAGE',
@@ -21,7 +20,7 @@ export const ZekoAutomationIds = identifiedInGroups({
   DYNAMIC_IMAGE: ['AREA', 'CLINIC_NAME', 'IMAGE_ADDRESS', 'MIDDLE_BANNER_IMAGE', 'TYPE'],
   LINK_PROFILES_BANNER: ['NORMAL_BUTTON_TITLE'],
   LOGIN_JOURNEY: ['BACK', 'CLOSE', 'ERROR', 'HELP', 'SHEET', 'SUBMIT', 'TITLE'],
-  MORE_MENU_AUTOMATION: ['NETWORK_LOGGER_DETAILS_BUTTON', 'SOCIAL_ICON', 'SOCIAL_ICON_IMAGE'],
+  MORE_MENU_AUTOMATION: ['SOCIAL_ICON', 'SOCIAL_ICON_IMAGE'],
   VELMO_SECURE: ['LOYALTY_SUPPORT'],
   ZEKO_HOME_AUTOMATION: [
     'ACTUAL_PRICE',
@@ -65,3 +64,9 @@ export const ZekoAutomationIds = identifiedInGroups({
   ],
   ZEKO_ONBOARDING: ['INTRO_SLIDER', 'SKIP_BUTTON'],
 });
+
+/** Home, headers, insurance, onboarding, account. */
+export const ZekoAutomationIds = {
+  ...groups,
+  MORE_MENU_AUTOMATION: { ...groups.MORE_MENU_AUTOMATION, NETWORK_LOGGER_DETAILS_BUTTON: 'str_version' },
+};

@@ -2,7 +2,7 @@ import type { Ref } from 'react';
 import { FlatList, type FlatListProps } from 'react-native';
 import { overScrollMode } from '@/base/helpers/screenSize';
 
-interface Props<Item> extends Pick<FlatListProps<Item>, 'data' | 'keyExtractor' | 'renderItem'> {
+interface Props<Item> extends Pick<FlatListProps<Item>, 'data' | 'keyExtractor' | 'renderItem' | 'testID'> {
   ref?: Ref<FlatList<Item>>;
   /** Whether the cards can be pressed. Otherwise the row itself takes the focus, so that the arrow keys move it. */
   hasLinks: boolean;

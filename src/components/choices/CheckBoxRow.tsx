@@ -4,15 +4,18 @@ import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '../images/Graphic';
 import { ChoiceRow, type ChoiceRowProps } from './ChoiceRow';
+import { renderAutomationIDs } from '@/components/automation/ids';
 
 interface Props extends ChoiceRowProps {
   /** What is wrong with the choice. It stands under the row, and the box is red. */
   error?: string;
   boxAtEnd?: boolean;
+  /** For test tools. */
+  boxID?: string;
 }
 
 /** A text with a box to tick: a consent, or one of several things to choose. */
-export function CheckBoxRow({ error, boxAtEnd, ...row }: Props) {
+export function CheckBoxRow({ error, boxAtEnd, boxID, ...row }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <View>
@@ -24,6 +27,7 @@ export function CheckBoxRow({ error, boxAtEnd, ...row }: Props) {
           <Graphic
             source={row.isOn ? CommonImages.CHECKBOX_BLUE : PharmacyImages.UNCHECK_CHECKBOX}
             style={[styles.box, !!error && styles.wrong]}
+            {...renderAutomationIDs(boxID)}
           />
         }
       />

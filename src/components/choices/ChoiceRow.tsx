@@ -11,6 +11,8 @@ export interface ChoiceRowProps {
   isOn: boolean;
   onChange: (isOn: boolean) => void;
   disabled?: boolean;
+  /** For test tools; otherwise the label is its own. */
+  labelID?: string;
 }
 
 interface Props extends ChoiceRowProps {
@@ -21,7 +23,17 @@ interface Props extends ChoiceRowProps {
 }
 
 /** A text and its mark, pressed as one. */
-export function ChoiceRow({ role, mark, markAtEnd, label, description, isOn, onChange, disabled }: Props) {
+export function ChoiceRow({
+  role,
+  mark,
+  markAtEnd,
+  label,
+  description,
+  isOn,
+  onChange,
+  disabled,
+  labelID = removeSpace(label),
+}: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <Press
@@ -34,7 +46,7 @@ export function ChoiceRow({ role, mark, markAtEnd, label, description, isOn, onC
     >
       {mark}
       <View style={styles.texts}>
-        <Text style={styles.label} {...renderAutomationIDs(removeSpace(label))}>
+        <Text style={styles.label} {...renderAutomationIDs(labelID)}>
           {label}
         </Text>
         {!!description && <Text style={styles.description}>{description}</Text>}

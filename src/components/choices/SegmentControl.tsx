@@ -67,7 +67,7 @@ export function SegmentControl({ segments, value, title, errorMessage, disabled,
                 styles.segment,
                 box,
                 index ? styles.joined : styles.first,
-                index > 0 && index === segments.length - 1 && styles.last,
+                index === segments.length - 1 && styles.last,
                 segment.disabled && styles.faded,
                 given.customButtonStyle,
               ]}

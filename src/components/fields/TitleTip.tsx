@@ -4,6 +4,7 @@ import { useText } from '@/base/texts/text';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { navy } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { Overlay } from '../dialogs/Overlay';
 import { Graphic, type ImageSource } from '../images/Graphic';
@@ -15,10 +16,12 @@ interface Props {
   text?: string;
   /** Stands before the text. */
   boldText?: string;
+  /** By these UI tests find the icon and what it says. */
+  ids?: { icon?: string; text?: string };
 }
 
 /** An icon beside a title that explains it when it is pressed. */
-export function TitleTip({ icon, title, text, boldText }: Props) {
+export function TitleTip({ icon, title, text, boldText, ids }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { width } = useWindowDimensions();
@@ -29,13 +32,17 @@ export function TitleTip({ icon, title, text, boldText }: Props) {
 
   return (
     <View ref={anchor}>
-      <Press onPress={open} accessibilityLabel={[title, boldText, text].filter(Boolean).join(' ')}>
+      <Press
+        onPress={open}
+        accessibilityLabel={[title, boldText, text].filter(Boolean).join(' ')}
+        {...renderAutomationIDs(ids?.icon)}
+      >
         <Graphic source={icon} style={styles.icon} />
       </Press>
       <Overlay name={title} visible={top !== undefined} onRequestClose={close}>
         <Pressable style={StyleSheet.absoluteFill} onPress={close} accessibilityLabel={t('Header.close')}>
           <View style={[styles.box, { top, width: width - 25 }]}>
-            <Text style={styles.text}>
+            <Text style={styles.text} {...renderAutomationIDs(ids?.text)}>
               {!!boldText && <Text style={styles.bold}>{boldText} </Text>}
               {text}
             </Text>

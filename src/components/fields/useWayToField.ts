@@ -7,17 +7,23 @@ interface Place {
   part: HostInstance | null;
 }
 
-/** Leads somebody whose form is refused to the field that has to be mended first. */
-export function useWayToField<Field extends string>() {
+/**
+ * Leads somebody whose form is refused to the field that has to be mended first. With `start` the form begins at that
+ * field.
+ */
+export function useWayToField<Field extends string>(start?: Field) {
   const scroll = useRef<ScrollViewInstance>(null);
   const places = useRef<Partial<Record<Field, Place>>>({});
+  const hasBegun = useRef(!start);
   const [wanted, setWanted] = useState<{ field?: Field }>({});
+
+  const scrollTo = (y: number) => scroll.current?.scrollTo({ y: Math.max(0, y - 16) });
 
   // Only then the field says what is wrong with it.
   useEffect(() => {
     const place = wanted.field && places.current[wanted.field];
     if (!place?.part) return;
-    scroll.current?.scrollTo({ y: Math.max(0, place.y - 16) });
+    scrollTo(place.y);
     focusOnFault(place.part);
   }, [wanted]);
 
@@ -30,7 +36,13 @@ export function useWayToField<Field extends string>() {
     /** For a view in it. Fields that stand together are found by the view around them. */
     at: (...names: Field[]) => ({
       ref: (part: HostInstance | null) => note(names, { part }),
-      onLayout: ({ nativeEvent }: LayoutChangeEvent) => note(names, { y: nativeEvent.layout.y }),
+      onLayout({ nativeEvent }: LayoutChangeEvent) {
+        const { y } = nativeEvent.layout;
+        note(names, { y });
+        if (hasBegun.current || !names.includes(start!)) return;
+        hasBegun.current = true;
+        scrollTo(y);
+      },
     }),
     leadTo: (field?: Field) => setWanted({ field }),
   };

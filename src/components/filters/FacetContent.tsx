@@ -11,7 +11,9 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { AnyFacet, FacetBucket } from './facets';
 import { FilterChip } from './FilterChip';
+import { AutomationIds } from '@/components/automation/automationIds';
 
+const { CHECKBOX, FILTER_NAME } = AutomationIds.DOCTOR_LISTING_AUTOMATION;
 const FIRST = 5;
 const SEARCHED_FROM = 3;
 const MOST_WITHOUT_SEARCH = 5;
@@ -89,9 +91,14 @@ function Boxes({
           customSearchContainerStyle={styles.search}
         />
       )}
-      {shown.map(bucket => (
+      {shown.map((bucket, index) => (
         <View key={bucket.key} style={{ marginStart: 24 * (bucket.depth ?? 0) }}>
-          <CheckBoxRow label={labelOf(bucket)} isOn={!!bucket.isSelected} onChange={() => onPress(bucket)} />
+          <CheckBoxRow
+            {...(!isSearched && { boxID: CHECKBOX + index, labelID: FILTER_NAME + index })}
+            label={labelOf(bucket)}
+            isOn={!!bucket.isSelected}
+            onChange={() => onPress(bucket)}
+          />
         </View>
       ))}
       {!shown.length && (

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { renderAutomationIDs } from '../automation/ids';
 import { StyleSheet, Text, View } from 'react-native';
 import { HIT_SLOP_LEFT_ICON } from '@/base/constants/screens';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -16,6 +17,8 @@ interface Props {
   enableHelpSection?: boolean;
   backIcon?: ImageSource;
   hideBackIcon?: boolean;
+  /** For test tools. */
+  backAutomation?: string;
   hideSeparatorLine?: boolean;
   rightIcon?: ImageSource;
   onPressRightIcon?: () => void;
@@ -40,6 +43,7 @@ export function WithIconsContainer({ title, hideBackIcon = false, ...given }: Pr
             hitSlop={HIT_SLOP_LEFT_ICON}
             heldOpacity={0.6}
             accessibilityLabel={t('Header.back')}
+            {...renderAutomationIDs(given.backAutomation)}
           >
             <Graphic
               source={given.backIcon ?? (isRTL() ? CommonImages.ARROW_RIGHT_BLACK : CommonImages.ARROW_LEFT)}

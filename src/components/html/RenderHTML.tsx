@@ -5,6 +5,7 @@ import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
 import { CommonAutomationIds } from '../automation/commonIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { ProductAutomationIds } from '../automation/productIds';
+import { HtmlPicture } from './HtmlPicture';
 import { paragraphsOf, type Run } from './paragraphs';
 import { RenderHTMLStyle, StyleWithOrbiskTheme, StyleWithTokenizedTheme } from './styles';
 
@@ -18,7 +19,7 @@ interface Props {
   /** The heading stands at the top and is handed over to be measured. */
   isInformation?: boolean;
   setOverViewlayOut?: (heading: ComponentRef<typeof Text>) => void;
-  /** Gives each paragraph and each item of a list a row of its own. */
+  /** Gives each paragraph and each item of a list a row of its own. Only then there is room for pictures. */
   isRenderNode?: boolean;
   numberOfLines?: number;
   onTextLayoutChange?: TextProps['onTextLayout'];
@@ -36,6 +37,7 @@ export function RenderHTML({ theme, text, header, isInformation = false, ...give
     tokenized: StyleWithTokenizedTheme,
   });
   const paragraphs = paragraphsOf(text?.startsWith('<') ? text : `<p>${text ?? ''}</p>`);
+  const words = paragraphs.filter(({ picture }) => !picture);
   const limits = { numberOfLines: given.numberOfLines, onTextLayout: given.onTextLayoutChange };
   const id = renderAutomationIDs(CommonAutomationIds.COMMON_CTAS.HTML_VIEW);
 
@@ -55,17 +57,23 @@ export function RenderHTML({ theme, text, header, isInformation = false, ...give
 
   const rows = () => (
     <View {...id}>
-      {paragraphs.map(({ marker, runs }, index) => (
+      {paragraphs.map(({ marker, runs, picture }, index) => (
         <View key={index} style={styles.bulletContainer}>
           {marker === '•' && <View style={styles.bulletStyle} />}
           {marker && marker !== '•' && <Text style={[styles.text, styles.number]}>{`${marker} `}</Text>}
-          <Text
-            style={[styles.text, styles.bulletPointText]}
-            {...limits}
-            {...renderAutomationIDs(marker ? OVERVIEW.ITEM : OVERVIEW.TEXT)}
-          >
-            {draw(runs)}
-          </Text>
+          {picture ? (
+            <View style={styles.bulletPointText}>
+              <HtmlPicture picture={picture} onLink={given.onLink} />
+            </View>
+          ) : (
+            <Text
+              style={[styles.text, styles.bulletPointText]}
+              {...limits}
+              {...renderAutomationIDs(marker ? OVERVIEW.ITEM : OVERVIEW.TEXT)}
+            >
+              {draw(runs)}
+            </Text>
+          )}
         </View>
       ))}
     </View>
@@ -73,7 +81,7 @@ export function RenderHTML({ theme, text, header, isInformation = false, ...give
 
   const oneText = () => (
     <Text style={[styles.text, !given.isDarkMode && styles.softText, given.textStyle]} {...limits} {...id}>
-      {paragraphs.map(({ marker, runs }, index) => (
+      {words.map(({ marker, runs }, index) => (
         <Text key={index}>
           {index > 0 && '\n'}
           {marker && `${marker} `}

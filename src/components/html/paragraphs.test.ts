@@ -39,7 +39,26 @@ it.each([
   expect(paragraphsOf(`<a class="x" href="${href}">here</a>`)[0]!.runs[0]!.link).toBe(link);
 });
 
+test('pictures stand between the words, and only those from the web', () => {
+  const html =
+    '<p>Before<img src="https://a.example/p.png" alt="A plate" width="300" height="150">after</p>' +
+    '<ul><li><a href="https://a.example"><img src="https://a.example/q.png" width="100%"></a> more</li></ul>' +
+    '<img src="data:image/svg+xml,x"><img>';
+  const read = paragraphsOf(html).map(({ marker, runs, picture }) => [
+    marker,
+    picture ? [picture.address, picture.text, picture.width, picture.link] : runs[0]!.text,
+  ]);
+  expect(read).toEqual([
+    [undefined, 'Before'],
+    [undefined, ['https://a.example/p.png', 'A plate', 300, undefined]],
+    [undefined, 'after'],
+    ['•', ['https://a.example/q.png', '', undefined, 'https://a.example']],
+    [undefined, 'more'],
+  ]);
+});
+
 test.each([
+  '<img src="',
   '<script',
   '<!--',
   '<a ',

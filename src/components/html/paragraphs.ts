@@ -9,12 +9,24 @@ export interface Run {
 }
 export type Mark = 'bold' | 'italic' | 'underlined';
 
+/** A picture that stands by itself. */
+export interface TextPicture {
+  address: string;
+  /** What it says to those who don't see it. */
+  text: string;
+  link?: string;
+  width?: number;
+  height?: number;
+}
+
 export interface Paragraph {
   /** The element that it stands in; "" for none. */
   element: string;
   /** Of an item of a list: "•", or its number. */
   marker?: string;
   runs: Run[];
+  /** In place of words. */
+  picture?: TextPicture;
 }
 
 /**
@@ -40,10 +52,24 @@ const DEPTH = 30;
 /** Any other address in a text from a server could start something that nobody asked for. */
 const MAY_OPEN = /^(https?|mailto|tel):/i;
 
+function attributeIn(attributes: string, name: string) {
+  const found = new RegExp(`\\s${name}\\s*=\\s*(["'])(.*?)\\1`, 'is').exec(attributes);
+  return decodeEntities(found?.[2] ?? '').trim();
+}
+
 function linkIn(attributes: string) {
-  const href = /\shref\s*=\s*(["'])(.*?)\1/is.exec(attributes)?.[2] ?? '';
-  const address = decodeEntities(href).trim();
+  const address = attributeIn(attributes, 'href');
   return MAY_OPEN.test(address) ? address : undefined;
+}
+
+function pictureIn(attributes: string): TextPicture | undefined {
+  const [address = '', text = '', width, height] = ['src', 'alt', 'width', 'height'].map(name =>
+    attributeIn(attributes, name),
+  );
+  if (!/^https?:/i.test(address)) return undefined;
+  // Shares of the width say nothing of its shape.
+  const points = (size = '') => (/^\d+(px)?$/.test(size) && parseInt(size, 10)) || undefined;
+  return { address, text, width: points(width), height: points(height) };
 }
 
 /**
@@ -60,7 +86,7 @@ export function paragraphsOf(html: string): Paragraph[] {
 
   function begin(marker?: string) {
     // A paragraph that opens an item is that item.
-    if (!marker && current.marker && !current.runs.length) return;
+    if (!marker && current.marker && !current.runs.length && !current.picture) return;
     current = { element: open.findLast(({ name }) => blocks.has(name))?.name ?? '', marker, runs: [] };
     paragraphs.push(current);
     isAfterBlank = true;
@@ -82,7 +108,13 @@ export function paragraphsOf(html: string): Paragraph[] {
     if (text) write(decodeEntities(text.replace(/[ \t\r\n\f]+/g, ' ')));
     if (!name) continue;
     if (name === 'br') write('\n');
-    else if (slash) {
+    else if (name === 'img') {
+      const picture = pictureIn(attributes);
+      if (!picture) continue;
+      begin();
+      current.picture = { ...picture, link: open.findLast(element => element.link)?.link };
+      begin();
+    } else if (slash) {
       const at = open.findLastIndex(element => element.name === name);
       if (at >= 0) open.splice(at, 1);
     } else if (name === 'a' || blocks.has(name) || markOf.has(name)) {
@@ -95,5 +127,5 @@ export function paragraphsOf(html: string): Paragraph[] {
     const marker = { ul: '•', ol: `${items}.` }[list];
     if (blocks.has(name)) begin(!slash && name === 'li' ? marker : undefined);
   }
-  return paragraphs.filter(({ runs }) => runs.some(({ text }) => text.trim()));
+  return paragraphs.filter(({ runs, picture }) => picture || runs.some(({ text }) => text.trim()));
 }

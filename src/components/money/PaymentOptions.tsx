@@ -1,4 +1,7 @@
 import type { ReactNode } from 'react';
+import { AutomationIds } from '../automation/automationIds';
+import { renderAutomationIDs } from '../automation/ids';
+import { VisitAutomationIds } from '../automation/visitIds';
 import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -41,7 +44,11 @@ export function PaymentOptions<Option extends PaymentOption>({
       <Text style={styles.title} accessibilityRole="header">
         {title}
       </Text>
-      <RadioGroup accessibilityLabel={title} style={[styles.box, !!error && styles.lacking]}>
+      <RadioGroup
+        accessibilityLabel={title}
+        style={[styles.box, !!error && styles.lacking]}
+        {...renderAutomationIDs(AutomationIds.CHECKOUT.WARNING_BOX_VIEW)}
+      >
         {options.map((option, index) => (
           <View key={option.key} style={index > 0 && styles.line}>
             <BookingRadioButtonCard
@@ -58,7 +65,11 @@ export function PaymentOptions<Option extends PaymentOption>({
       </RadioGroup>
       {!!error && (
         <View style={styles.error} accessibilityRole="alert">
-          <Graphic source={CommonImages.INFO_RED} style={styles.errorIcon} />
+          <Graphic
+            source={CommonImages.INFO_RED}
+            style={styles.errorIcon}
+            {...renderAutomationIDs(VisitAutomationIds.PAYMENT_MISSING)}
+          />
           <Text style={styles.errorText}>{error}</Text>
         </View>
       )}

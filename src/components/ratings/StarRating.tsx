@@ -1,4 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { AutomationIds } from '../automation/automationIds';
+import { renderAutomationIDs } from '../automation/ids';
 import { useText } from '@/base/texts/text';
 import { Press } from '../buttons/Press';
 import { Star } from './Star';
@@ -28,6 +30,7 @@ export function StarRating({ label, count = 5, answer = 0, disableItems = false,
           onPress={() => onClick(position)}
           heldOpacity={0.6}
           style={styles.star}
+          {...renderAutomationIDs(AutomationIds.POST_CONSULTATION.RATING)}
         >
           <Star fill={position <= answer} size={30} />
         </Press>

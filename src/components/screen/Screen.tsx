@@ -1,4 +1,5 @@
 import type { ReactElement, ReactNode, Ref } from 'react';
+import { renderAutomationIDs } from '../automation/ids';
 import {
   KeyboardAvoidingView,
   ScrollView,
@@ -28,6 +29,8 @@ interface Props {
   isForReading?: boolean;
   /** The screen lies on a ground of its own, which shows through. */
   isClear?: boolean;
+  /** For test tools: the whole screen. */
+  automation?: string;
   /** For the content. */
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
@@ -42,12 +45,13 @@ export function Screen({
   refreshControl,
   isForReading,
   isClear,
+  automation,
   style,
   children,
 }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
-    <SafeAreaView style={[styles.whole, !isClear && styles.ground]}>
+    <SafeAreaView style={[styles.whole, !isClear && styles.ground]} {...renderAutomationIDs(automation)}>
       <StatusBarLocal />
       <KeyboardAvoidingView behavior="padding" style={styles.whole}>
         {header}

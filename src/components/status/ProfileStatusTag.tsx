@@ -6,6 +6,7 @@ import { useText, type TextKey } from '@/base/texts/text';
 import type { LegacyTheme } from '@/base/theme/legacy';
 import { withLegacyTheme, type AnyTheme } from '@/base/theme/pickStyles';
 import { Tag } from './Tag';
+import { renderAutomationIDs } from '@/components/automation/ids';
 
 const { VERIFIED, VERIFICATION_PENDING, INCOMPLETE_PROFILE, INCOMPLETE, UNDER_REVIEW, REJECTED } =
   USER_PROFILE_STATUS;
@@ -26,8 +27,15 @@ const tags: Partial<Record<string, { text: TextKey; look?: typeof incomplete }>>
   [INCOMPLETE_PROFILE]: { text: 'ProfileStatus.incomplete', look: incomplete },
 };
 
+interface Props {
+  theme?: AnyTheme;
+  status?: string;
+  /** For test tools that know this page by names of its own. */
+  ids?: { image: string; text: string };
+}
+
 /** How far a person's profile has come, at the top of their card. Nothing for a state that isn't known. */
-export function ProfileStatusTag({ theme, status }: { theme?: AnyTheme; status?: string }) {
+export function ProfileStatusTag({ theme, status, ids }: Props) {
   const t = useText();
   const legacy = withLegacyTheme(theme);
   const state = status?.toLowerCase() ?? '';
@@ -38,6 +46,8 @@ export function ProfileStatusTag({ theme, status }: { theme?: AnyTheme; status?:
     <Tag
       text={t(tag.text)}
       numberOfLines={2}
+      imageID={ids?.image}
+      {...renderAutomationIDs(ids?.text)}
       leftImage={look.imageSource}
       style={[styles.tag, look.backgroundStyle]}
       textStyle={[legacy.fonts.DAVuved.semiBold, legacy.fontSize.fontSize14, look.textStyle]}

@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Graphic, type ImageSource } from '../images/Graphic';
+import { renderAutomationIDs } from '@/components/automation/ids';
 
 interface Props extends Pick<TextProps, 'numberOfLines' | 'ellipsizeMode' | 'testID'> {
   text: string;
@@ -18,13 +19,15 @@ interface Props extends Pick<TextProps, 'numberOfLines' | 'ellipsizeMode' | 'tes
   textStyle?: TextProps['style'];
   /** For both pictures. Without a `tintColor` they keep their own colours. */
   imageStyle?: StyleProp<ImageStyle>;
+  /** For test tools, of the picture before the text. */
+  imageID?: string;
 }
 
 /** A short text on its colour, with a picture before or after it. Badges and states are drawn with it. */
-export function Tag({ text, leftImage, rightImage, style, textStyle, imageStyle, ...given }: Props) {
+export function Tag({ text, leftImage, rightImage, style, textStyle, imageStyle, imageID, ...given }: Props) {
   return (
     <View style={[styles.tag, style]}>
-      <Graphic source={leftImage} style={[styles.image, imageStyle]} />
+      <Graphic source={leftImage} style={[styles.image, imageStyle]} {...renderAutomationIDs(imageID)} />
       <Text numberOfLines={1} {...given} style={[styles.text, textStyle]}>
         {text}
       </Text>

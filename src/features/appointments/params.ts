@@ -5,7 +5,11 @@ import type { Kind } from './logic/useAppointments';
 
 export interface ListParams {
   /** Set by links. */
-  params?: { chip?: Kind; order?: 'Past' | 'Upcoming'; item?: object };
+  params?: {
+    chip?: Kind;
+    order?: 'Past' | 'Upcoming';
+    item?: { navigationParams?: { isFromQuickLink?: boolean } };
+  };
   isFromBookings?: boolean;
 }
 

@@ -1,5 +1,5 @@
-import Constants from 'expo-constants';
-import { randomUUID } from 'expo-crypto';
+import { randomUUID } from '../crypto';
+import { manifest } from '../settings/manifest';
 import { plainStorage } from '../storage';
 import type { Device } from './types';
 
@@ -20,6 +20,6 @@ let id: Promise<string> | undefined;
 export const device: Device = {
   id: () => (id ??= readOrMakeId()),
   platform: 'android',
-  version: Constants.expoConfig?.version ?? '',
+  version: manifest.version,
   buildNumber: '1',
 };

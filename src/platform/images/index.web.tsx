@@ -45,7 +45,9 @@ export function Image({
           src={source}
           alt={accessibilityLabel}
           loading="lazy"
-          onLoad={() => onLoad?.({} as never)}
+          onLoad={({ currentTarget: { naturalWidth: width, naturalHeight: height } }) =>
+            onLoad?.({ source: { width, height } } as never)
+          }
           onError={() => {
             setBroken(source);
             onError?.({ error: '' });

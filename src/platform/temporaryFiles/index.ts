@@ -1,4 +1,4 @@
-import { randomUUID } from 'expo-crypto';
+import { randomUUID } from '../crypto';
 import { Directory, File, Paths } from 'expo-file-system';
 import { OPENED } from './folders';
 import type { TemporaryFiles } from './types';

@@ -60,13 +60,15 @@ test('without an answer what was read before stays, and a refusal takes it away'
   const open = () => renderHook(() => useRead('den', ask, 'dentists'), { wrapper });
   const { result } = await open();
   await give('den', 'two dentists');
-  const readAgain = () => act(async () => result.current.readAgain());
-  await readAgain();
-  await refuse('den', { errorCode: 'NETWORK_ERR' });
-  expect(result.current).toMatchObject({ data: 'two dentists', error: { errorCode: 'NETWORK_ERR' } });
-  await readAgain();
-  await refuse('den', { errorCode: 404 });
-  expect(result.current).toMatchObject({ data: undefined, error: { errorCode: 404 } });
+  for (const [errorCode, data] of [
+    ['NETWORK_ERR', 'two dentists'],
+    [503, 'two dentists'],
+    [404, undefined],
+  ]) {
+    await act(async () => result.current.readAgain());
+    await refuse('den', { errorCode });
+    expect(result.current).toMatchObject({ data, error: { errorCode } });
+  }
   expect((await open()).result.current.data).toBeUndefined();
 });
 

@@ -35,6 +35,12 @@ export interface ApiError {
   response?: unknown;
 }
 
+/** No answer, or one that the server wasn't able to give, says nothing about what was asked for. A refusal does. */
+export function saysNothing(error?: Partial<ApiError>) {
+  const code = error?.errorCode;
+  return code === ERROR_ANALYTICS.NETWORK_ERR || (Number(code) >= 500 && Number(code) < 600);
+}
+
 const TIMEOUT_MS = 60_000;
 
 /** A new options record that carries the credential. Without one the header is left out. */

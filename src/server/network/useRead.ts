@@ -1,11 +1,10 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { asBefore } from '@/base/helpers/json';
 import { patientInUse } from '@/base/store/patient';
 import { languageInUse } from '@/base/texts/text';
 import { addItemToCache, generateCacheKey, getCacheItem, removeCacheItem } from './memoryCache';
-import type { ApiError } from './send';
+import { saysNothing, type ApiError } from './send';
 
 interface Got<Answer> {
   /** What was asked for, and in which round of asking. */
@@ -49,14 +48,14 @@ export function useRead<Input, Answer>(
       },
       (error?: ApiError) => {
         if (!isWanted) return;
-        // No answer says nothing new: what is there stays. A refusal takes it away.
-        const isUnanswered = error?.errorCode === ERROR_ANALYTICS.NETWORK_ERR;
-        if (place && !isUnanswered) removeCacheItem(place);
+        // What is there stays until it is refused.
+        const staysTrue = saysNothing(error);
+        if (place && !staysTrue) removeCacheItem(place);
         setGot(last => ({
           about,
           round,
           error,
-          answer: last.about === about && isUnanswered ? last.answer : undefined,
+          answer: last.about === about && staysTrue ? last.answer : undefined,
         }));
       },
     );

@@ -34,7 +34,7 @@ export interface AccountRow {
   showBottomSeparator?: boolean;
   showRightIcon?: boolean;
   showNewBadge?: boolean;
-  infoIcon?: { message?: string };
+  infoIcon?: { message?: string; componentAutomationID?: string; textAutomationID?: string };
   /** By these UI tests find the row and its parts. */
   componentAutomationID?: string;
   imageAutomationID?: string;
@@ -42,6 +42,7 @@ export interface AccountRow {
   titleAutomationID?: string;
   subTitleAutomationID?: string;
   rightImageAutomationID?: string;
+  infoIconAutomationID?: string;
 }
 
 interface Wanted {

@@ -6,6 +6,7 @@ import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { Linking } from 'react-native';
+import { settings } from '@/platform/settings';
 import { homeScreens } from '@/features/home/routes';
 import { orderScreens } from '@/features/pharmacy/orders/routes';
 
@@ -90,6 +91,25 @@ test('a delivery is followed while its sheet is open, through a failure too', as
   await pass(1000);
   await pass(60_000);
   expect(asked()).toBe(2);
+});
+
+test('when a delivery arrives, a page of its own takes the place of the sheet; a closed sheet opens nothing', async () => {
+  await openHome();
+  const arrive = (step: number) =>
+    fetch(`${settings.staticHost}dev/orders/700102`, { method: 'PUT', body: JSON.stringify({ step }) });
+  await fireEvent.press(card(/Packed/));
+  await pass(500);
+  await fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+  await arrive(4);
+  await pass(60_000);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'home' });
+
+  await arrive(2);
+  await fireEvent.press(card(/Packed/));
+  await pass(500);
+  await arrive(4);
+  await pass(30_000);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'OrderTrackingDetails' });
 });
 
 test('who brings an express delivery is on a page of its own, from which the order is a press away', async () => {

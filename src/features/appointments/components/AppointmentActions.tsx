@@ -5,6 +5,8 @@ import { openHome } from '@/base/navigation/home';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { NormalButton } from '@/components/buttons/NormalButton';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { mayPay } from '../logic/mayPay';
@@ -55,7 +57,12 @@ export function AppointmentActions({ booking, isFromPostConsultation, readAgain,
   return (
     <>
       {mayPay(booking) && !!booking.payLaterText && (
-        <Text style={{ ...typography.content_regular, color: text.text_body }}>{booking.payLaterText}</Text>
+        <Text
+          style={{ ...typography.content_regular, color: text.text_body }}
+          {...renderAutomationIDs(AutomationIds.BOOKING_CONFIRMATION_SCREEN.PAY_LATER)}
+        >
+          {booking.payLaterText}
+        </Text>
       )}
       {offered.map(([, title, onPress], index) => (
         <ThemedSubmitButton
@@ -64,6 +71,7 @@ export function AppointmentActions({ booking, isFromPostConsultation, readAgain,
           // After a visit what the doctor has prescribed matters most, and that stands above.
           type={index || isFromPostConsultation ? theme.submitButtonTypes(theme).secondary_L : undefined}
           title={t(title)}
+          textAutomationID={renderAutomationIDs(`${removeSpace(t(title))}_button`)}
           disabled={checkIn.isActing || isEarly[title]}
           onPress={() => void onPress()}
         />

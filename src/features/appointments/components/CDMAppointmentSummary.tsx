@@ -18,7 +18,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
 import { useMinutesSince } from '../logic/useMinutesSince';
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
-import { PostConsultationCard } from '../shared/PostConsultationCard';
+import { DoctorCardVCPostConsultation } from '../shared/DoctorCardVCPostConsultation';
 import type { AppointmentView } from '../shared/readAppointment';
 import { CallCentreLine } from './CallCentreLine';
 import { Steps } from '../shared/Steps';
@@ -90,7 +90,7 @@ export function CDMAppointmentSummary({ booking, callEndTime }: Props) {
         </View>
         <Graphic source={InsuranceImages.SUCCESS_PLACEHOLDER} style={styles.picture} />
       </View>
-      <PostConsultationCard booking={booking} minutesAgo={minutesAgo} />
+      <DoctorCardVCPostConsultation booking={booking} minutesAgo={minutesAgo} />
       <WhatsNextSection booking={booking} />
       <CallCentreLine question={t('cdmAppointmentSummary.assistanceMessage')} />
     </>

@@ -10,6 +10,7 @@ import { BookingStatusLabel } from '../shared/BookingStatusLabel';
 import { PaymentReminder } from '../shared/PaymentReminder';
 import { DoctorDetails } from '../shared/DoctorDetails';
 import { marketMoment } from '@/base/helpers/marketMoment';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import type { AppointmentView } from '../shared/readAppointment';
 
 interface Props {
@@ -46,7 +47,9 @@ export function MyAppointmentCard({ booking, allProfile, onPress, onBtnPress }: 
         </View>
       </Press>
       <Press onPress={() => onBtnPress(action)} heldOpacity={0.6} style={styles.button}>
-        <Text style={styles.buttonText}>{t(title)}</Text>
+        <Text style={styles.buttonText} {...renderAutomationIDs(removeSpace(t('MyAppointments.PayNow')))}>
+          {t(title)}
+        </Text>
       </Press>
     </View>
   );

@@ -5,8 +5,12 @@ import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { useText } from '@/base/texts/text';
 import { gold } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { VisitAutomationIds } from '@/components/automation/visitIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { ServiceRow } from '../logic/serviceRow';
 import { BookingStatusLabel } from '../shared/BookingStatusLabel';
 
@@ -15,6 +19,8 @@ interface Props {
   /** The list shows the whole family. */
   allProfile?: boolean;
 }
+
+const ids = VisitAutomationIds.SERVICES;
 
 /** Services among the appointments: when, what and where. */
 export function ServiceCard({ booking, allProfile }: Props) {
@@ -33,16 +39,29 @@ export function ServiceCard({ booking, allProfile }: Props) {
         <Text style={styles.small}>{t(booking.what)}</Text>
         <Text style={styles.name}>{name}</Text>
         {!!partOf && (
-          <Text style={styles.small}>
-            {t('MyAppointments.partOf')} <Text style={styles.package}>{partOf}</Text>
+          <Text style={styles.small} {...renderAutomationIDs(ids.PART_OF)}>
+            {t('MyAppointments.partOf')}{' '}
+            <Text
+              style={styles.package}
+              {...renderAutomationIDs(AutomationIds.MY_APPOINTMENT_CARD.LINKED_PACKAGE_SERVICE)}
+            >
+              {partOf}
+            </Text>
           </Text>
         )}
-        {isPackage && <Text style={styles.package}>{t('MyAppointments.isPackage')}</Text>}
-        {!!more && <Text style={styles.small}>{t('MyAppointments.moreServices', { count: more })}</Text>}
-        {allProfile && !!patient?.name && (
-          <Text style={styles.small}>{t('UserCard.patientWithName', { name: patient.name })}</Text>
+        {isPackage && (
+          <Text style={styles.package} {...renderAutomationIDs(ids.PACKAGE)}>
+            {t('MyAppointments.isPackage')}
+          </Text>
         )}
-        {!!place && <Text style={styles.small}>{place}</Text>}
+        {!!more && <Text style={styles.small}>{t('MyAppointments.moreServices', { count: more })}</Text>}
+        {/* Of care at home it is where somebody lives. */}
+        <SensitiveView>
+          {allProfile && !!patient?.name && (
+            <Text style={styles.small}>{t('UserCard.patientWithName', { name: patient.name })}</Text>
+          )}
+          {!!place && <Text style={styles.small}>{place}</Text>}
+        </SensitiveView>
       </View>
       {isRoute(details.name) && (
         <Press

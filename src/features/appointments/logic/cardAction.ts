@@ -1,7 +1,9 @@
-import { APPOINTMENT_STATUS, APPOINTTMENT_ACTION_TYPE } from '@/base/constants/appointments';
+import { APPOINTTMENT_ACTION_TYPE } from '@/base/constants/appointments';
 import type { TextKey } from '@/base/texts/text';
+import { isPaymentAwaited } from '../shared/canPayNow';
 import { checkInTitle } from '../shared/useCheckIn';
 import type { AppointmentView } from '../shared/readAppointment';
+import { mayPay } from './mayPay';
 
 interface CardAction {
   action: (typeof APPOINTTMENT_ACTION_TYPE)[keyof typeof APPOINTTMENT_ACTION_TYPE];
@@ -12,10 +14,10 @@ const { CHECKIN, REBOOK, VIEWDETAILS } = APPOINTTMENT_ACTION_TYPE;
 
 /** What can be done next with an appointment, from its card. One pays from the details. */
 export function cardAction(booking: AppointmentView): CardAction {
-  const { isPast, mayCheckIn, status } = booking;
+  const { isPast, mayCheckIn } = booking;
   if (isPast) return { action: REBOOK, title: 'MyAppointments.bookAgain' };
   if (mayCheckIn) return { action: CHECKIN, title: checkInTitle(booking) };
-  if (status === APPOINTMENT_STATUS.PENDING_PAYMENT)
+  if (isPaymentAwaited(booking) && mayPay(booking))
     return { action: VIEWDETAILS, title: 'MyAppointments.PayNow' };
   return { action: VIEWDETAILS, title: 'MyAppointments.ViewDetails' };
 }

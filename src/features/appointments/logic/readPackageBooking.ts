@@ -12,6 +12,7 @@ const states = {
   confirmed: [APPOINTMENT_STATUS.CONFIRMED, 'VisitStatus.booked'],
   completed: [APPOINTMENT_STATUS.COMPLETED, 'VisitStatus.completed'],
   cancelled: [APPOINTMENT_STATUS.CANCELLED, 'VisitStatus.cancelled'],
+  'pending payment': [APPOINTMENT_STATUS.PENDING_PAYMENT, 'VisitStatus.unpaid'],
 } as const;
 
 /** A partner's times are those of the place. They are shown as they are written. */
@@ -35,6 +36,7 @@ export function readPackageBooking(
     id: `package-${booking.id}`,
     details: { name: 'PackageAppointmentDetails', id: String(booking.booking_id ?? booking.id) },
     start: dated && dayjs.utc(dated).isValid() ? dayjs.utc(dated).toISOString() : '',
+    isUndated: isAtClinic || undefined,
     isPast: flag === APPOINTMENT_TYPE.PAST,
     kind: isAtClinic ? APPT_FILTER_TYPE.INPESRON : APPT_FILTER_TYPE.HOMECARE,
     when: [

@@ -9,6 +9,8 @@ export interface ServiceRow extends ServiceNames {
   id: string;
   /** In UTC; empty without a time. */
   start: string;
+  /** `start` says when it was booked: the clinic and the patient find a time later. */
+  isUndated?: boolean;
   isPast: boolean;
   kind: (typeof APPT_FILTER_TYPE)[keyof typeof APPT_FILTER_TYPE];
   /** The day, and the time where there is one. */

@@ -39,12 +39,17 @@ const rowOf = (appointment: Appointment): AppointmentRow =>
   (isCareAtHome(appointment) ? readCareBooking : readAppointment)(appointment);
 
 const startOf = ({ start }: AppointmentRow) => Date.parse(start || '0');
+/** Whoever has a time to keep reads that first. */
+const hasNoTime = (row: AppointmentRow) => !row.start || (!!row.isService && !!row.isUndated);
 
 /** Those to come before those that are over, in each the nearest to today first. */
 const inOrder = (all: AppointmentRow[]) =>
   [...all].sort(
     (a, b) =>
-      Number(a.isPast) - Number(b.isPast) || (a.isPast ? startOf(b) - startOf(a) : startOf(a) - startOf(b)),
+      Number(a.isPast) - Number(b.isPast) ||
+      (a.isPast
+        ? startOf(b) - startOf(a)
+        : Number(hasNoTime(a)) - Number(hasNoTime(b)) || startOf(a) - startOf(b)),
   );
 
 /** They are the partner's: without them the list has the visits alone. */

@@ -23,7 +23,6 @@ const pages = {
   details: {
     screen_name: GA_RX_PREORDER.APPOINTMENT_DETAIL,
     page_type: GA_RX_PREORDER.APPOINTMENTS_PAGE,
-    referrer_page: '',
   },
   confirmation: {
     screen_name: GA_RX_PREORDER.BOOKING_CONFIRMATION,
@@ -34,8 +33,18 @@ const pages = {
 
 export type PreOrderPage = keyof typeof pages;
 
-function report({ doctor, clinic, ...booking }: AppointmentView, isOn: boolean, page: PreOrderPage) {
+interface Place {
+  page: PreOrderPage;
+  referrer?: string;
+}
+
+function report(
+  { doctor, clinic, ...booking }: AppointmentView,
+  isOn: boolean,
+  { page, referrer = '' }: Place,
+) {
   void createEvent(GA_RX_PREORDER.RX_PREORDER_TOGGLE, {
+    referrer_page: referrer,
     ...pages[page],
     pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
     selection: isOn ? 'enable' : 'disable',
@@ -52,7 +61,7 @@ function report({ doctor, clinic, ...booking }: AppointmentView, isOn: boolean, 
 }
 
 /** Whether the medicines of a coming visit are brought home, and where that is. In Saudi Arabia none are. */
-export function usePreOrder(booking: AppointmentView, page: PreOrderPage, onChanged: () => void) {
+export function usePreOrder(booking: AppointmentView, place: Place, onChanged: () => void) {
   const navigation = useNavigation();
   const isSaudi = useSelector(
     (state: RootState) => state.userReducer.storedCountryCode === supportedCountryCodes.SA,
@@ -70,7 +79,7 @@ export function usePreOrder(booking: AppointmentView, page: PreOrderPage, onChan
 
   const save = useAct(async (isWanted: boolean, addressId: string) => {
     // Another address alone leaves the switch as it is.
-    if (isWanted !== isOn) report(booking, isWanted, page);
+    if (isWanted !== isOn) report(booking, isWanted, place);
     try {
       const { extension } = await storePreOrder(booking.appointment, {
         isOn: isWanted || booking.isCDP,

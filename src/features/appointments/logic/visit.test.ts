@@ -1,4 +1,4 @@
-import type { Bundle, BundleEntry } from 'fhir/r4';
+import type { Appointment, Bundle, BundleEntry } from 'fhir/r4';
 import { readAppointment } from '../shared/readAppointment';
 import { checkInRecord } from '../shared/checkInRecord';
 import { readConsultation } from './readConsultation';
@@ -27,6 +27,19 @@ test('who checks in without a clinic or a booking number leaves their places in 
     type: [{ coding: [{ code: 'OPD' }] }],
     participant: [{ individual: { type: 'Practitioner' } }],
   });
+});
+
+test.each([
+  ['fulfilled', undefined, 'true', true],
+  ['booked', 'Completed', 'true', true],
+  ['cancelled', 'Cancelled', 'true', false],
+  ['fulfilled', undefined, 'false', false],
+])('the doctor sees a patient again after a visit that was held: %s, %s', (status, shown, allowed, may) => {
+  const extension = [
+    { url: 'followUpConsultAllowed', valueString: allowed },
+    ...(shown ? [{ url: 'bookingStatus', valueString: shown }] : []),
+  ];
+  expect(readAppointment({ status, extension } as Appointment).mayFollowUp).toBe(may);
 });
 
 test('a prescription is read as far as it is written', () => {

@@ -13,6 +13,7 @@ import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -20,7 +21,7 @@ import { Screen } from '@/components/screen/Screen';
 import { usePull } from '@/components/screen/usePull';
 import { AppointmentActions } from '../components/AppointmentActions';
 import { AppointmentInstructions } from '../components/AppointmentInstructions';
-import { BookingFacts } from '../components/BookingFacts';
+import { BookingDetail } from '../components/BookingDetail';
 import { CDMAppointmentSummary } from '../components/CDMAppointmentSummary';
 import { ConsultationSummary } from '../components/ConsultationSummary';
 import { NoSummary } from '../components/NoSummary';
@@ -96,6 +97,7 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
           headerTitle={booking.data && t(titleOf(booking.data, isJustOver))}
           leftImage={isJustOver ? CommonImages.CLOSE : CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
+          leftImageAutomation={ZekoAutomationIds.ZEKO_HOME_AUTOMATION.BACK_ARROW}
           rightImage1={AppointmentIcons.HELP_ICON}
           rightImage1OnClick={openHelp}
           rightText={t('BookingConfirmation.headerRightBtn')}
@@ -119,11 +121,16 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
             {isJustOver && loaded.isCDP ? (
               <CDMAppointmentSummary booking={loaded} callEndTime={params.callEndTime ?? loaded.end} />
             ) : (
-              <BookingFacts booking={loaded} />
+              <BookingDetail booking={loaded} />
             )}
             <PaidInfoCard booking={loaded} />
             {!loaded.isPast && <AppointmentInstructions isOnline={loaded.isOnline} />}
-            <PreOrder page="details" booking={loaded} readAgain={booking.readAgain} />
+            <PreOrder
+              page="details"
+              referrer={params.referrerPage}
+              booking={loaded}
+              readAgain={booking.readAgain}
+            />
             {consultation.data && (isFromPostConsultation || isWritten(consultation.data)) ? (
               <ConsultationSummary
                 booking={loaded}

@@ -14,6 +14,8 @@ import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Tabs } from '@/components/choices/Tabs';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -22,6 +24,7 @@ import { Screen } from '@/components/screen/Screen';
 import { usePull } from '@/components/screen/usePull';
 import { SyncBanner } from '@/features/health/shared/SyncBanner';
 import { useRecordSync } from '@/features/health/shared/useRecordSync';
+import { bookFor } from '@/features/person/data/family';
 import { MemberStrip } from '@/features/person/shared/MemberStrip';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { MyAppointmentCard } from '../components/MyAppointmentCard';
@@ -53,6 +56,9 @@ const syncTexts = {
   running: 'MyAppointments.syncText',
   complete: 'MyAppointments.syncComplete',
 } as const;
+
+const { SYNC_REPORT, SYNC_ANIMATION_GIF, SYNC_COMPLETE_GIF } = AutomationIds.MY_APPOINTMENT_LISTING;
+const syncIds = { offered: SYNC_REPORT, running: SYNC_ANIMATION_GIF, complete: SYNC_COMPLETE_GIF };
 
 const reportKind = (kind: Kind) =>
   analyticsScreenView({
@@ -97,6 +103,13 @@ export function MyAppointmentsListing({
   useNextLook(() => nextOf(list.data, Date.now()), list.readAgain, list.data);
   const isHeldBack = useIsHeldBack(member);
   const pull = usePull(list);
+  /** Whatever is booked next is for whom somebody looks at here. */
+  function choose(id: string) {
+    setMember(id);
+    const patient = userProfileList.find(({ resource }) => resource.id === id)?.resource;
+    if (patient) bookFor(patient);
+  }
+  const leadsHome = params?.isFromBookings || params?.params?.item?.navigationParams?.isFromQuickLink;
   const tabs = [
     { value: ALL, label: t('MyAppointments.all') },
     { value: INPESRON, label: t('ConsultationMode.inPerson') },
@@ -112,7 +125,8 @@ export function MyAppointmentsListing({
           theme={useCustomTheme()}
           headerTitle={t('MyAppointments.MyAppointmentsheader')}
           leftImage={CommonImages.ARROW_LEFT}
-          leftImageOnClick={params?.isFromBookings ? openHome : goBackOrHome}
+          leftImageOnClick={leadsHome ? openHome : goBackOrHome}
+          leftImageAutomation={ZekoAutomationIds.ZEKO_HOME_AUTOMATION.BACK_ARROW}
         />
       }
     >
@@ -129,14 +143,14 @@ export function MyAppointmentsListing({
         <>
           <MemberStrip
             chosen={member}
-            onChoose={setMember}
+            onChoose={choose}
             everybody={{ id: ALL_MEMBERS, name: t('MyAppointments.allFamilyMember') }}
             analyticsData={here}
           />
           <View style={styles.kinds}>
             <Tabs tabs={tabs} chosen={kind} onChoose={setKind} label={t('MyAppointments.kinds')} />
           </View>
-          <SyncBanner sync={sync} texts={syncTexts} />
+          <SyncBanner sync={sync} texts={syncTexts} ids={syncIds} />
           <ReadBody
             read={list}
             isEmpty={all => isHeldBack || all.length === 0}

@@ -119,6 +119,8 @@ test('another member’s appointments never show under a name that isn’t their
   await pass(1000);
   await press('Noura', 'radio');
   expect(screen.getByText('No appointments yet')).toBeOnTheScreen();
+  // What is booked next is for her.
+  expect(application.store.getState().userReducer.loggedInUser.bookingForUser?.name).toMatch(/^Noura/);
   await press('All family members', 'radio');
   const cards = screen.getAllByText('Patient: Khalid Al Marri');
   // Two visits to a doctor, and one at home.
@@ -143,11 +145,16 @@ describe('a partner’s packages', () => {
 
   test('stand among the appointments by their time, and under the kind they are of', async () => {
     await drawScreens(appointmentScreens);
-    application.gateway.state.careBookings = {};
+    const { state } = application.gateway;
+    state.careBookings = {};
+    const atHome = Object.values(state.partnerBookings).find(({ slotId }) => slotId)!;
+    state.partnerBookings.atClinic = { ...atHome, id: 7010, slotId: undefined };
     await signIn('501000000');
     await pass(1000);
     expect(order()).toEqual([
       'Dr. Sara Haddad',
+      'Vitamin check at home',
+      // One without a time waits behind those that have one.
       'Vitamin check at home',
       expect.stringMatching(/^Dr/),
       'Heart check-up',

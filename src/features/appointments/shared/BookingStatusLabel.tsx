@@ -1,7 +1,10 @@
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
+import { convertStringtoTitleCase } from '@/base/helpers/capitals';
 import { isRTL } from '@/base/texts/language';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { VisitAutomationIds } from '@/components/automation/visitIds';
 
 interface Props {
   /** As the server names it. */
@@ -24,13 +27,14 @@ const {
   RESERVED_CAPS,
 } = APPOINTMENT_STATUS;
 
+const plain = (status: string) => status.toLowerCase();
+
 /** Patients read these under another name. */
 const shownAs: Record<string, string> = {
-  [FEE_UNDER_PROCESS]: PENDING_FEE,
-  [PENDING_PAYMENT]: PAYMENT_PENDING,
+  [plain(FEE_UNDER_PROCESS)]: PENDING_FEE,
+  [plain(PENDING_PAYMENT)]: PAYMENT_PENDING,
 };
 
-const plain = (status: string) => status.toLowerCase();
 const isOneOf = (status: string, ...states: string[]) => states.map(plain).includes(plain(status));
 
 function groundOf(status: string, { surface }: TokenizedTheme) {
@@ -44,7 +48,7 @@ function groundOf(status: string, { surface }: TokenizedTheme) {
 /** How it stands with a booking, on its colour. */
 export function BookingStatusLabel({ status, displayStatus = '', ...given }: Props) {
   const theme = useTokenizedTheme();
-  const shown = shownAs[displayStatus] ?? displayStatus;
+  const shown = shownAs[plain(displayStatus)] ?? displayStatus;
   const text = shown || status;
   if (!text) return null;
   return (
@@ -57,8 +61,9 @@ export function BookingStatusLabel({ status, displayStatus = '', ...given }: Pro
     >
       <Text
         style={[theme.typography.caption_bold, { color: theme.text.button_action }, given.customTextStyle]}
+        {...renderAutomationIDs(VisitAutomationIds.STATUS)}
       >
-        {text}
+        {convertStringtoTitleCase(text)}
       </Text>
     </View>
   );

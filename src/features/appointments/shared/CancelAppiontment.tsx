@@ -13,6 +13,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { reasonCancelAppointment, type Reason } from '../data/appointments';
@@ -72,12 +73,14 @@ export function CancelAppiontment({ visible, onClose, cancelUserAppointment, isC
             ))}
           </RadioGroup>
           {isOther && (
-            <TitleTextBox
-              theme={theme}
-              placeholderText={t('CancelAppointment.inputPlaceholder')}
-              textValue={words}
-              onChangeText={setWords}
-            />
+            <SensitiveView>
+              <TitleTextBox
+                theme={theme}
+                placeholderText={t('CancelAppointment.inputPlaceholder')}
+                textValue={words}
+                onChangeText={setWords}
+              />
+            </SensitiveView>
           )}
         </OverlayScroll>
         <ThemedSubmitButton

@@ -3,6 +3,8 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { ChronicDiseaseProgramLabel } from '@/features/health/shared/ChronicDiseaseProgramLabel';
@@ -14,6 +16,8 @@ interface Props {
   shouldShowAddress?: boolean;
 }
 
+const ids = AutomationIds.MY_APPOINTMENT_CARD;
+
 /** Whom somebody sees, and where. */
 export function DoctorDetails({ booking, shouldShowPatientName, shouldShowAddress }: Props) {
   const t = useText();
@@ -22,25 +26,45 @@ export function DoctorDetails({ booking, shouldShowPatientName, shouldShowAddres
   return (
     <View style={styles.row}>
       <View>
-        <Graphic source={doctor.picture || DoctorImages.DOCTOR_PLACEHOLDER} style={styles.photo} />
+        <Graphic
+          source={doctor.picture || DoctorImages.DOCTOR_PLACEHOLDER}
+          style={styles.photo}
+          {...renderAutomationIDs(ids.DOCTOR_IMAGE)}
+        />
         <Graphic
           source={isOnline ? DoctorImages.VIDEO_CONSULT : DoctorImages.IN_PERSON_CONSULT}
           style={styles.kind}
         />
       </View>
       <View style={styles.texts}>
-        {!!doctor.speciality && <Text style={styles.small}>{doctor.speciality}</Text>}
-        <Text style={styles.name}>{doctor.name}</Text>
+        {!!doctor.speciality && (
+          <Text style={styles.small} {...renderAutomationIDs(ids.SPECIALITY)}>
+            {doctor.speciality}
+          </Text>
+        )}
+        <Text style={styles.name} {...renderAutomationIDs(ids.DOCOTR_NAME)}>
+          {doctor.name}
+        </Text>
         {booking.isCDP && <ChronicDiseaseProgramLabel />}
         {shouldShowPatientName && !!patient?.name && (
           <SensitiveView>
-            <Text style={styles.small}>{t('UserCard.patientWithName', { name: patient.name })}</Text>
+            <Text style={styles.small} {...renderAutomationIDs(ids.PATIENT_NAME)}>
+              {t('UserCard.patientWithName', { name: patient.name })}
+            </Text>
           </SensitiveView>
         )}
         {shouldShowAddress && !!clinic?.name && (
           <View style={styles.place}>
-            <Graphic source={CommonImages.LOCATION} style={styles.pin} />
-            <Text numberOfLines={2} style={[styles.small, styles.placeName]}>
+            <Graphic
+              source={CommonImages.LOCATION}
+              style={styles.pin}
+              {...renderAutomationIDs(ids.ADDRESS_PIN_ICON)}
+            />
+            <Text
+              numberOfLines={2}
+              style={[styles.small, styles.placeName]}
+              {...renderAutomationIDs(ids.ADDRESS)}
+            >
               {clinic.name}
             </Text>
           </View>

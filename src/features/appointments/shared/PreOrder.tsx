@@ -9,20 +9,22 @@ import type { AppointmentView } from './readAppointment';
 import { RxDelivery } from './RxDelivery';
 import { CallCentreLine } from '../components/CallCentreLine';
 import { Steps } from './Steps';
-import { PreOrderGuide } from '../components/PreOrderGuide';
+import { RXPreOrderUserGuide } from '../components/RXPreOrderUserGuide';
 
 interface Props {
   booking: AppointmentView;
   page: PreOrderPage;
+  /** For reports: the screen before. */
+  referrer?: string;
   readAgain: () => void;
 }
 
 /** Before a visit: whether its medicines are brought home, and how that goes. */
-export function PreOrder({ booking, page, readAgain }: Props) {
+export function PreOrder({ booking, page, referrer, readAgain }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
-  const preOrder = usePreOrder(booking, page, readAgain);
+  const preOrder = usePreOrder(booking, { page, referrer }, readAgain);
   if (!preOrder.isOffered) return null;
   const { isOn, isClosed } = preOrder;
   if (isClosed && !isOn)
@@ -39,7 +41,7 @@ export function PreOrder({ booking, page, readAgain }: Props) {
         delivery={preOrder}
         disabled={isClosed || preOrder.isActing || (preOrder.isFixed && !!preOrder.address)}
       />
-      {preOrder.showsGuide && <PreOrderGuide onClose={preOrder.endGuide} />}
+      {preOrder.showsGuide && <RXPreOrderUserGuide onClose={preOrder.endGuide} />}
       {isOn && !isClosed && !!preOrder.address && (
         <ThemedTransparentButton
           theme={theme}

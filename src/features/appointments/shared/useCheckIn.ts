@@ -11,7 +11,8 @@ import type { AppointmentView } from './readAppointment';
 import { checkInRecord } from './checkInRecord';
 import { enterWaitingRoom, type WayIn } from '../shared/enterWaitingRoom';
 
-function tellOutcome(isStored: boolean, onAcceptClick: () => void) {
+/** `canBePassedOver`: a touch beside the words is enough. */
+function tellOutcome(isStored: boolean, canBePassedOver: boolean, onAcceptClick: () => void) {
   const [title, message] = isStored
     ? (['MyAppointments.checkInTitle', 'MyAppointments.checkInMessage'] as const)
     : (['MyAppointments.actionRequired', 'MyAppointments.actionRequiredMsg'] as const);
@@ -21,7 +22,7 @@ function tellOutcome(isStored: boolean, onAcceptClick: () => void) {
       title: getLocalizedText(title),
       message: getLocalizedText(message),
       acceptBtnText: getLocalizedText('MyAppointments.checkOkBtn'),
-      dissmissOnOverlay: false,
+      dissmissOnOverlay: canBePassedOver,
       onAcceptClick,
     }),
   );
@@ -62,14 +63,15 @@ export function useCheckIn(from: WayIn, onToldPatient: () => void) {
       showLoader: true,
       patience: PATIENCE_MS,
     });
-    const isStored = await answer.then(
-      ({ status }) => status === 200,
-      () => false,
+    const status = await answer.then(
+      stored => stored.status,
+      () => undefined,
     );
     if (booking.isOnline && !isCountryKnown(booking))
       navigationRef.navigate('AddCountryModal', { appoitmentDetail: booking.appointment });
     else if (booking.isOnline) enterWaitingRoom(booking, from);
-    else tellOutcome(isStored, onToldPatient);
+    // In the list it is one of several visits, about which nothing new is known.
+    else tellOutcome(status === 200, from === 'list' && status === undefined, onToldPatient);
   });
   return {
     isActing,

@@ -24,12 +24,13 @@ export const checkoutScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'DodCheckout',
-    screen: async () => (await import('./screens/RegularBookingCheckout')).InstantCheckout,
+    screen: async () => (await import('./screens/RegularBookingCheckout')).DodCheckout,
   },
   { name: 'Checkout', screen: async () => (await import('./screens/PayNow')).PayNow },
   {
     name: 'ExpiredSlotIntermediateScreen',
-    screen: async () => (await import('./screens/ExpiredSlot')).ExpiredSlot,
+    screen: async () =>
+      (await import('./screens/ExpiredSlotIntermediateScreen')).ExpiredSlotIntermediateScreen,
     options: { gestureEnabled: false },
   },
 ];

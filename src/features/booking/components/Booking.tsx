@@ -15,11 +15,11 @@ import { DoctorInfo } from '@/features/doctors/shared/cards/DoctorInfo';
 import { FavouriteMark } from '@/features/doctors/shared/cards/FavouriteMark';
 import { useFavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
 import {
-  clinicIsChosen,
-  clinicsAreShown,
-  modeIsChanged,
-  patientIsChanged,
-  tabIsPressed,
+  gaEventSelectFacility,
+  gaEventFacilityChangeClick,
+  changeAppointmentModeGAEvent,
+  changePatientGAEvent,
+  gaEventInfoTabClick,
 } from '../logic/bookingEvents';
 import { shareDoctor } from '../logic/shareDoctor';
 import { useBooking } from '../logic/useBooking';
@@ -77,7 +77,7 @@ export function Booking({ doctor, params }: Props) {
           modes={modes}
           mode={mode}
           onChoose={other => {
-            modeIsChanged({ ...booking.about, mode: other }, mode);
+            changeAppointmentModeGAEvent({ ...booking.about, mode: other }, mode);
             booking.setMode(other);
           }}
         />
@@ -85,9 +85,9 @@ export function Booking({ doctor, params }: Props) {
           <ClinicCard
             clinics={doctor.facilityList ?? []}
             clinic={clinic}
-            onOpen={() => clinicsAreShown(booking.about)}
+            onOpen={() => gaEventFacilityChangeClick(booking.about)}
             onChoose={other => {
-              clinicIsChosen({ ...booking.about, clinic: other });
+              gaEventSelectFacility({ ...booking.about, clinic: other });
               next.closeFailure();
               booking.changeClinic(other);
             }}
@@ -110,21 +110,23 @@ export function Booking({ doctor, params }: Props) {
               },
             }}
             onChoose={({ id }) => {
-              patientIsChanged(booking.about);
+              changePatientGAEvent(booking.about);
               next.closeFailure();
               person.choose(id);
             }}
           />
         )}
         <Later>
-          <Information doctor={doctor} onToggle={title => tabIsPressed(booking.about, title)} />
+          <Information doctor={doctor} onToggle={title => gaEventInfoTabClick(booking.about, title)} />
           <BiometricOffer />
           <HealthBlogCarousel
             section={doctor.blogsDetails}
-            reported={{
+            page={{
               screen_name: card.name,
               page_type: INITIATION_SOURCES.DOCTOR_DETAILS_PAGE,
               pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
+            }}
+            about={{
               doctor_id: doctor.id,
               doctor_name: card.name,
               speciality: doctor.primarySpeciality,

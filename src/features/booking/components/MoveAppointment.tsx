@@ -1,9 +1,11 @@
 import { actorOf } from '@/base/helpers/appointmentRecord';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
@@ -16,7 +18,7 @@ import { useReschedule } from '../logic/useReschedule';
 import type { MoveParams } from '../params';
 import { Information } from '@/features/doctors/shared/Information';
 import { isVideo } from '../shared/modes';
-import { AllTimes } from './AllTimes';
+import { TimeSlotSelection } from './TimeSlotSelection';
 import { BookingFailures } from './BookingFailures';
 import { Card } from './Card';
 import { ChosenTime } from './ChosenTime';
@@ -24,6 +26,8 @@ import { CompleteProfileButton } from './CompleteProfileButton';
 import { ClinicCard } from './ClinicCard';
 import { ModeChoice } from './ModeChoice';
 import { Obstacles } from './Obstacles';
+
+const ids = AutomationIds.RESCHEDULE_AND_FOLLOW_UP;
 
 interface Props {
   /** As far as the appointment goes. */
@@ -62,27 +66,43 @@ export function MoveAppointment({ doctor, params }: Props) {
         footer={
           <>
             {isFollowup && <Obstacles booking={booking} next={next} />}
-            <ChosenTime chosen={chosen} />
-            {isFollowup && booking.person.needsCompleting ? (
-              <CompleteProfileButton person={booking.person} referrer="Follow up" />
-            ) : (
-              <ThemedSubmitButton
-                theme={theme}
-                title={t('BookAppointment.ConfirmAppointment')}
-                disabled={isFollowup ? !next.canContinue : !reschedule.canMove}
-                onPress={isFollowup ? next.goOn : reschedule.move}
-              />
-            )}
+            <View {...renderAutomationIDs(ids.SELECTED_SLOT_BOTTOM_VW)}>
+              <ChosenTime chosen={chosen} />
+            </View>
+            <View {...renderAutomationIDs(ids.CONFIRM_APPOINTMENT_VW)}>
+              {isFollowup && booking.person.needsCompleting ? (
+                <CompleteProfileButton person={booking.person} referrer="Follow up" />
+              ) : (
+                <ThemedSubmitButton
+                  theme={theme}
+                  title={t('BookAppointment.ConfirmAppointment')}
+                  disabled={isFollowup ? !next.canContinue : !reschedule.canMove}
+                  onPress={isFollowup ? next.goOn : reschedule.move}
+                />
+              )}
+            </View>
           </>
         }
       >
-        <DoctorInfo doctor={doctorCard(doctor)} />
-        <ModeChoice isGiven modes={modes} mode={mode} onChoose={booking.setMode} />
-        {clinic && !isVideo(mode) && <ClinicCard clinics={[clinic]} clinic={clinic} />}
-        <Card isBare title={t('BookAppointment.pleaseSelectSlot')}>
-          <AllTimes booking={booking} />
-        </Card>
-        <Information doctor={doctor} />
+        <View {...renderAutomationIDs(ids.DOCTOR_DETAIL_VIEW)}>
+          <DoctorInfo doctor={doctorCard(doctor)} />
+        </View>
+        <View {...renderAutomationIDs(ids.CONSULTATION_TYPE_VIEW)}>
+          <ModeChoice isGiven modes={modes} mode={mode} onChoose={booking.setMode} />
+        </View>
+        {clinic && !isVideo(mode) && (
+          <View {...renderAutomationIDs(ids.FACILITY_VW)}>
+            <ClinicCard clinics={[clinic]} clinic={clinic} />
+          </View>
+        )}
+        <View {...renderAutomationIDs(ids.SLOT_SELECTION_VIEW)}>
+          <Card isBare title={t('BookAppointment.pleaseSelectSlot')}>
+            <TimeSlotSelection booking={booking} />
+          </Card>
+        </View>
+        <View {...renderAutomationIDs(ids.INFORMATION_VIEW)}>
+          <Information doctor={doctor} />
+        </View>
       </Screen>
     </BookingFailures>
   );

@@ -1,14 +1,20 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { renderdate } from '../shared/consultationDates';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { DayTimes } from '@/components/booking/DayTimes';
 import { ErrorBody } from '@/components/screen/ReadBody';
-import { allSlotsAreShown, bookingHasBegun, callCentreIsCalled, slotIsChosen } from '../logic/bookingEvents';
+import {
+  viewMoreSlotsGAEvent,
+  bookingHasBegun,
+  gaEventCallCenterClick,
+  gaEventSlotSelection,
+} from '../logic/bookingEvents';
 import type { Booking } from '../logic/useBooking';
 import { isUnusableCard } from '../shared/insurance';
 import { AvailableSlotSelection } from '../shared/AvailableSlotSelection';
+import { InsuranceBookingCard } from '../shared/InsuranceBookingCard';
 import type { SlotItem } from '../shared/choice';
 import { isVideo } from '../shared/modes';
 import { isSameTime } from '../shared/slotItems';
@@ -53,7 +59,7 @@ export function TimesCard({ booking }: { booking: Booking }) {
       title={t('BookAppointment.pleaseSelectSlot')}
       action={times.days.length ? t('BookAppointment.viewMoreSlots') : undefined}
       onPress={() => {
-        allSlotsAreShown(about);
+        viewMoreSlotsGAEvent(about);
         setIsOpen(true);
       }}
     >
@@ -69,11 +75,7 @@ export function TimesCard({ booking }: { booking: Booking }) {
         }}
       />
       <ZonalTimeTextComponent />
-      {isUnusable && (
-        <View style={styles.notice}>
-          <Text style={styles.noticeText}>{t('BookAppointment.noInsurance')}</Text>
-        </View>
-      )}
+      {isUnusable && <InsuranceBookingCard info={t('BookAppointment.noInsurance')} />}
       {isUncovered && !isUnusable && isVideo(mode) && (
         <Text style={styles.text}>{t('BookAppointment.insuranceNotCovered')}</Text>
       )}
@@ -84,10 +86,10 @@ export function TimesCard({ booking }: { booking: Booking }) {
         days={times.days}
         selectedDate={times.date}
         onDateSelected={({ date, slotCount }) => {
-          if (!slotCount) slotIsChosen(about, date);
+          if (!slotCount) gaEventSlotSelection(about, date);
           times.look(date);
         }}
-        onCall={() => callCentreIsCalled(about)}
+        onCall={() => gaEventCallCenterClick(about)}
         slots={times.isLoading ? undefined : slots}
         isSelected={isSelected}
         onSelectedTimeSlot={slot => {
@@ -99,10 +101,8 @@ export function TimesCard({ booking }: { booking: Booking }) {
   );
 }
 
-const Styles = ({ colors, text, typography }: TokenizedTheme) =>
+const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     date: { ...typography.content_regular, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
-    notice: { padding: 12, borderRadius: 8, backgroundColor: colors.status_alert_50 },
-    noticeText: { ...typography.content_regular, color: text.text_heading },
   });

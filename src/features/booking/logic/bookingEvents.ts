@@ -10,6 +10,7 @@ import {
   analyticsContactCallCenter,
   analyticsDoctorDetails,
   analyticsDoctorDetailsTabsClick,
+  analyticsLoginRegisterInitiation,
   analyticsSelectFacility,
   analyticsSlotSelection,
 } from '@/base/analytics/events/doctorDetails';
@@ -21,11 +22,13 @@ import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { fbAnalyticsAddToCartDC } from '@/base/analytics/socialEvents';
 import { PAYER_TYPE } from '@/base/constants/payments';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import type { Appointment } from 'fhir/r4';
 import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
 import type { SlotChoice } from '../shared/choice';
 import { getExtension } from '@/base/helpers/fhir';
-import { doctorName } from '@/features/doctors/shared/doctorName';
+import { doctorName, doctorNameInOne } from '@/features/doctors/shared/doctorName';
 import { isVideo, offeredModes, type Mode } from '../shared/modes';
 
 export interface About {
@@ -50,7 +53,7 @@ const modeOf = ({ mode }: About) =>
 const distanceOf = ({ clinic }: About) => `${clinic?.distanceInKM} kms`;
 const kindOf = ({ clinic }: About) => facilityKind(clinic?.facilityType);
 
-export function doctorIsViewed(about: About, firstDay?: string) {
+export function gaEventViewDoctorDetails(about: About, firstDay?: string) {
   const { doctor, clinic, referrer } = about;
   const { screenName, name } = pageOf(about);
   const modes = offeredModes(doctor.consultationType);
@@ -70,7 +73,7 @@ export function doctorIsViewed(about: About, firstDay?: string) {
 }
 
 /** A time is chosen, or a day without any. */
-export function slotIsChosen(about: About, date: string, slotCount = 0, time?: string) {
+export function gaEventSlotSelection(about: About, date: string, slotCount = 0, time?: string) {
   const { doctor, clinic, referrer } = about;
   const { screenName, name } = pageOf(about);
   analyticsSlotSelection(
@@ -94,11 +97,12 @@ const clinicEvent = (send: typeof analyticsSelectFacility) => (about: About) => 
   const { id, primarySpeciality } = about.doctor;
   send(screenName, id, primarySpeciality, modeOf(about), name, about.clinic?.facilityName, kindOf(about));
 };
-export const clinicsAreShown = clinicEvent(analyticsChangeFacilityClick);
-export const clinicIsChosen = clinicEvent(analyticsSelectFacility);
+export const gaEventFacilityChangeClick = clinicEvent(analyticsChangeFacilityClick);
+export const gaEventSelectFacility = clinicEvent(analyticsSelectFacility);
 
-export function modeIsChanged(about: About, before: Mode) {
-  const { name, page_type, pellio_category } = pageOf(about);
+export function changeAppointmentModeGAEvent(about: About, before: Mode) {
+  const { page_type, pellio_category } = pageOf(about);
+  const name = doctorNameInOne(about.doctor);
   const reported = (mode: Mode) =>
     isVideo(mode) ? GA_APPOINTMENTS.VIDEO_CONSULTATION : GA_APPOINTMENTS.IN_PERSON_CONSULTATION;
   void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.APPOINTMENT_MODE_CHANGED, {
@@ -115,13 +119,13 @@ export function modeIsChanged(about: About, before: Mode) {
   });
 }
 
-export const allSlotsAreShown = (about: About) =>
+export const viewMoreSlotsGAEvent = (about: About) =>
   void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.VIEW_MORE_SLOTS, {
-    doctor_name: pageOf(about).name,
+    doctor_name: doctorNameInOne(about.doctor),
     appointment_mode: about.mode.GA_Event,
   });
 
-export function patientIsChanged(about: About) {
+export function changePatientGAEvent(about: About) {
   const { page_type, pellio_category } = pageOf(about);
   void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.CHANGE_PATIENT, {
     screen_name: page_type,
@@ -130,7 +134,7 @@ export function patientIsChanged(about: About) {
   });
 }
 
-export function callCentreIsCalled(about: About) {
+export function gaEventCallCenterClick(about: About) {
   const { name, page_type, pellio_category } = pageOf(about);
   analyticsContactCallCenter({
     page_type,
@@ -152,7 +156,7 @@ export const bookingHasBegun = ({ doctor, mode }: About) =>
     100,
   );
 
-export function checkoutHasBegun(
+export function gaEventBeginCheckout(
   about: About,
   chosen: SlotChoice,
   appointment: Appointment,
@@ -174,16 +178,29 @@ export function checkoutHasBegun(
     distanceOf(about),
     String(isInsured),
   );
-  if (getExtension(appointment.extension, 'paymentAmount') === '-') feesArePending(appointment);
+  if (getExtension(appointment.extension, 'paymentAmount') === '-') pendingFeesGAEvent(appointment);
+}
+
+/** A guest has chosen, and signs in before it goes on. */
+export function signInHasBegun({ referrer }: About) {
+  const initiationSource = INITIATION_SOURCES.DOCTOR_DETAILS_PAGE;
+  store.dispatch(userPreferencesCreators.setGAInitiationSource({ initiationSource }));
+  analyticsLoginRegisterInitiation({
+    screenName: GA_EVENT_PAGE_TYPE.BOOK_APPOINTMENTS,
+    referrerPage: referrer,
+  });
 }
 
 /** What a visit costs isn't known yet. */
-export function feesArePending(appointment: Appointment) {
-  const isPaidByInsurance = getExtension(appointment.extension, 'payerType') === PAYER_TYPE.INSURANCE.key;
+export const feesArePending = (insurer = '') =>
   void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.PENDING_FEES, {
     screen_name: 'Doctor Details page',
-    insurance_provider: (isPaidByInsurance && getExtension(appointment.extension, 'insuranceName')) || '',
+    insurance_provider: insurer,
   });
+
+export function pendingFeesGAEvent({ extension }: Appointment) {
+  const isPaidByInsurance = getExtension(extension, 'payerType') === PAYER_TYPE.INSURANCE.key;
+  feesArePending(isPaidByInsurance ? getExtension(extension, 'insuranceName') : undefined);
 }
 
 /** The screen on which a booking was refused, and what kind it was. */
@@ -219,7 +236,7 @@ export const bookingIsRefused = (
   });
 
 /** A section of what there is to know about the doctor was opened or closed. */
-export function tabIsPressed(about: About, title: string) {
+export function gaEventInfoTabClick(about: About, title: string) {
   analyticsDoctorDetailsTabsClick(pageOf(about).screenName, about.doctor.id, title);
 }
 

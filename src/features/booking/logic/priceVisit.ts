@@ -2,7 +2,7 @@ import type { Patient } from 'fhir/r4';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
 import { getFacilityInsuranceMapping, getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { ask } from '@/server/network/wrapper';
-import { defaultCard, getPayerType, isCovered, toCards } from '../shared/insurance';
+import { defaultCard, getPayerType, checkInsuranceCoverage, toCards } from '../shared/insurance';
 import { askedMode } from '../shared/modes';
 import { buildPreBooking } from '../shared/preBooking';
 import { checkoutParams } from '../shared/checkoutParams';
@@ -50,7 +50,7 @@ export async function priceVisit(
     ),
   ]);
   const card = defaultCard(cards);
-  const insuranceCovered = isCovered(covers, clinic.facilityId);
+  const insuranceCovered = checkInsuranceCoverage(covers, clinic.facilityId);
   const payerType = getPayerType({ doctor, cards, isInsuranceCovered: insuranceCovered, paysThemselves });
   const question = buildPreBooking({
     doctor,

@@ -6,7 +6,7 @@ import type { DoctorBookingParams } from '../params';
 import type { SlotChoice, SlotItem } from '../shared/choice';
 import { isVideo } from '../shared/modes';
 import { isSameTime, toSlotItem } from '../shared/slotItems';
-import { doctorIsViewed, slotIsChosen } from './bookingEvents';
+import { gaEventViewDoctorDetails, gaEventSlotSelection } from './bookingEvents';
 import { isAt, ownVisit } from './ownVisit';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
 import { useBookingPatient } from './useBookingPatient';
@@ -63,7 +63,7 @@ export function useBooking(doctor: CmsDoctorAttributes, params: DoctorBookingPar
   useEffect(() => {
     if (!times.isKnown || isViewed.current) return;
     isViewed.current = true;
-    doctorIsViewed(about, times.isFull ? undefined : times.days[0]?.date);
+    gaEventViewDoctorDetails(about, times.isFull ? undefined : times.days[0]?.date);
   }, [times.isKnown]);
 
   return {
@@ -83,7 +83,7 @@ export function useBooking(doctor: CmsDoctorAttributes, params: DoctorBookingPar
     isChosenFree,
     choose(slot: SlotItem) {
       const { slotCount } = times.days.find(({ date }) => date === slot.date) ?? {};
-      slotIsChosen(about, slot.date, slotCount, slot.time);
+      gaEventSlotSelection(about, slot.date, slotCount, slot.time);
       choice.choose(slot, patient?.id);
     },
   };

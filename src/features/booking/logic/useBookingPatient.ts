@@ -9,11 +9,33 @@ import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import { refreshProfiles } from '@/features/person/data/profileList';
 import { getBookAppointmentMessage, getProfileListArray, type Speciality } from '../shared/eligibility';
+import type { Patient } from 'fhir/r4';
 
 const incomplete: readonly (string | undefined)[] = [
   USER_PROFILE_STATUS.INCOMPLETE_PROFILE,
   USER_PROFILE_STATUS.INCOMPLETE,
 ];
+
+const isIncomplete = ({ resource }: { resource: Patient }) =>
+  incomplete.includes(getExtension(resource.extension, 'status')?.toLowerCase());
+
+interface Reason {
+  message: string;
+  isStatus?: boolean;
+  isChild?: boolean;
+  isIncomplete?: boolean;
+}
+
+/** Why a doctor can't be booked for somebody. The doctors' own line can help with children. */
+export function obstacleFor(profile: { resource: Patient }, doctor: Speciality): Reason | undefined {
+  const refused = getBookAppointmentMessage(doctor, profile);
+  if (refused) return { message: refused, isChild: (getPatientAge(profile.resource.birthDate) ?? 13) < 13 };
+  const message = statusMessage(profile.resource);
+  if (message) return { message, isStatus: true };
+  return isIncomplete(profile)
+    ? { message: getLocalizedText('quickBooking.incompleteProfile'), isIncomplete: true }
+    : undefined;
+}
 
 /** For whom an appointment is, and whether it can be. A guest is nobody yet. */
 export function useBookingPatient(doctor: Speciality, profileId?: string) {
@@ -21,26 +43,12 @@ export function useBookingPatient(doctor: Speciality, profileId?: string) {
   const [chosenId, choose] = useState(profileId);
   const profile =
     getSelectedProfileItem(userProfileList, chosenId) ?? getSelectedProfileItem(userProfileList, userId);
-  const status = getExtension(profile?.resource.extension, 'status')?.toLowerCase();
-  const isIncomplete = incomplete.includes(status);
   const isHolder = profile?.resource.id === userId;
-
-  /** Why the doctor can't be booked for them. The doctors' own line can help with children. */
-  function obstacle():
-    | { message: string; isStatus?: boolean; isChild?: boolean; isIncomplete?: boolean }
-    | undefined {
-    if (!profile) return undefined;
-    const refused = getBookAppointmentMessage(doctor, profile);
-    if (refused) return { message: refused, isChild: (getPatientAge(profile.resource.birthDate) ?? 13) < 13 };
-    const message = statusMessage(profile.resource);
-    if (message) return { message, isStatus: true };
-    return isIncomplete && !isHolder
-      ? { message: getLocalizedText('quickBooking.incompleteProfile'), isIncomplete }
-      : undefined;
-  }
-
-  const reason = obstacle();
-  const mayHavePassed = !!userId && (reason?.isStatus || isIncomplete);
+  const found = profile && obstacleFor(profile, doctor);
+  // The account holder is asked to complete their own.
+  const needsCompleting = isHolder && !!profile && isIncomplete(profile);
+  const reason = found?.isIncomplete && isHolder ? undefined : found;
+  const mayHavePassed = !!userId && (reason?.isStatus || (!!profile && isIncomplete(profile)));
   // Somebody may have been approved since the list was read.
   useWhenSeen(() => mayHavePassed && refreshProfiles({ showLoader: false }).catch(() => {}));
 
@@ -51,7 +59,7 @@ export function useBookingPatient(doctor: Speciality, profileId?: string) {
     choose,
     eligible: getProfileListArray(doctor, userProfileList),
     /** The account holder has to say who they are first. */
-    needsCompleting: isIncomplete && isHolder,
+    needsCompleting,
     obstacle: reason,
   };
 }

@@ -4,6 +4,7 @@ import { useEffect, useRef, useState } from 'react';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { getExtension } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
+import { doctorNameInOne } from '@/features/doctors/shared/doctorName';
 import { bookFor } from '@/features/person/data/family';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
@@ -15,7 +16,13 @@ import { getPayerType } from '../shared/insurance';
 import { forgetLeftBooking, leaveBooking } from '../shared/leftBooking';
 import { buildPreBooking } from '../shared/preBooking';
 import { goOnWith, isAt, ownVisit } from './ownVisit';
-import { atFollowUp, bookingIsRefused, checkoutHasBegun, followUpHasBegun } from './bookingEvents';
+import {
+  atFollowUp,
+  bookingIsRefused,
+  gaEventBeginCheckout,
+  followUpHasBegun,
+  signInHasBegun,
+} from './bookingEvents';
 import { checkoutParams } from '../shared/checkoutParams';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
 import type { Booking } from './useBooking';
@@ -32,14 +39,17 @@ interface Options {
 export function useContinue(booking: Booking, { isResumed = false, followUpOf }: Options = {}) {
   const navigation = useNavigation();
   const { about, doctor, person, insurance, chosen, mode, bookedClinic } = booking;
-  const [failure, setFailure] = useState<BookingFailure>();
+  // What stands in the way of one time says nothing about another.
+  const startTime = chosen?.slotData.selectedResource.startTime;
+  const [refused, setRefused] = useState<{ startTime?: string; failure: BookingFailure }>();
+  const failure = refused?.startTime === startTime ? refused?.failure : undefined;
+  const closeFailure = () => setRefused(undefined);
   const [paysThemselves, setPaysThemselves] = useState(false);
 
   async function refuse(error: unknown) {
     const refusal = bookingFailure(error);
     if (refusal?.kind === 'slot') {
-      const { startTime } = chosen!.slotData.selectedResource;
-      const own = await ownVisit(person.profile!.resource.id!, isAt(doctor.id, startTime));
+      const own = await ownVisit(person.profile!.resource.id!, isAt(doctor.id, startTime!));
       if (own) return void (navigation.isFocused() && goOnWith(own));
     }
     if (refusal?.kind !== 'appointment' && !refusal?.isUnreported) {
@@ -47,7 +57,7 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
       bookingIsRefused(about, message, followUpOf && atFollowUp);
     }
     if (!refusal) return errorToast(error);
-    if (refusal.kind !== 'slot') return setFailure(refusal);
+    if (refusal.kind !== 'slot') return setRefused({ startTime, failure: refusal });
     tellSlotIsTaken(refusal.message);
     booking.drop();
     booking.times.readAgain();
@@ -63,13 +73,20 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
 
   async function signIn() {
     remember();
-    await signInWithBiometrics({ navigation, referrerPage: 'DoctorBookAppointment', isFromBooking: true });
+    signInHasBegun(about);
+    await signInWithBiometrics({
+      navigation,
+      referrerPage: 'DoctorBookAppointment',
+      isFromBooking: true,
+      isReported: true,
+    });
   }
 
   async function openCheckout(isReferral: boolean) {
     const { profile } = person;
     if (!chosen || !profile) return;
     if (!bookedClinic) return errorMessageToast(getLocalizedText('Button.alertMsg'));
+    const isInstantGP = getExtension(followUpOf?.extension, 'isInstantGPAppointment');
     // The card that has paid for the visit before pays for this one, as long as the patient has it.
     const lastCardId = getExtension(followUpOf?.extension, 'insuranceId');
     const card = insurance.cards.find(({ resource }) => resource.id === lastCardId) ?? insurance.card;
@@ -81,6 +98,7 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
     });
     const question = buildPreBooking({
       doctor,
+      doctorDisplay: followUpOf && doctorNameInOne(doctor),
       clinic: bookedClinic,
       patient: profile.resource,
       slot: chosen.slotData.selectedResource,
@@ -90,14 +108,15 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
       insuranceId: card?.resource.id,
       isReferral,
       hisSystem: getExtension(followUpOf?.extension, 'hisSystem')?.system,
-      isInstantGPAppointment: getExtension(followUpOf?.extension, 'isInstantGPAppointment'),
+      isInstantGPAppointment: isInstantGP,
+      isFollowUp: !!followUpOf,
     });
     try {
       const appointment = await ask(getPreBookCharges, { params: question, showLoader: true });
       // Whoever has gone elsewhere meanwhile isn't led away from there.
       if (!navigation.isFocused()) return;
       if (followUpOf) followUpHasBegun(about);
-      checkoutHasBegun(about, chosen, appointment, insurance.isCovered);
+      gaEventBeginCheckout(about, chosen, appointment, insurance.isCovered);
       bookFor(profile.resource);
       setPaysThemselves(false);
       const params = checkoutParams(
@@ -114,7 +133,7 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
       navigation.dispatch(
         StackActions.push('RegularBookingCheckout', {
           ...params,
-          ...(followUpOf && { isFollowUp: true, followupDate: followUpOf.start }),
+          ...(followUpOf && { isFollowUp: true, followupDate: followUpOf.start, isInstantGP }),
         }),
       );
     } catch (error) {
@@ -150,14 +169,14 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
     canContinue,
     goOn: () => void act.run(false),
     failure,
-    closeFailure: () => setFailure(undefined),
+    closeFailure,
     /** The insurance wants a referral, and there is one. */
     goOnWithReferral() {
-      setFailure(undefined);
+      closeFailure();
       void act.run(true);
     },
     payThemselves() {
-      setFailure(undefined);
+      closeFailure();
       setPaysThemselves(true);
     },
   };

@@ -6,7 +6,7 @@ import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/dat
 import { errorToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { defaultCard, isCovered, toCards } from '../shared/insurance';
+import { defaultCard, checkInsuranceCoverage, toCards } from '../shared/insurance';
 import { askedMode, type Mode } from '../shared/modes';
 
 interface Visit {
@@ -55,6 +55,6 @@ export function useInsurance({ doctor, mode, clinic, patient }: Visit) {
     cards: list,
     card: defaultCard(list),
     isKnown: !cards.isLoading && !covers.isLoading,
-    covers: (facilityId?: string) => isCovered(covers.data ?? [], facilityId),
+    covers: (facilityId?: string) => checkInsuranceCoverage(covers.data ?? [], facilityId),
   };
 }

@@ -7,7 +7,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
 import { bookFor } from '@/features/person/data/family';
 import { rescheduleAppointment } from '@/features/appointments/data/appointments';
-import { errorToast, successToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import type { MoveParams } from '../params';
@@ -78,6 +78,7 @@ export function useReschedule(booking: Booking, { appoinmentData: appointment, n
         params: movedTo(appointment, chosen!, isReferral),
         showLoader: true,
       });
+      if (!moved?.id) return errorMessageToast(getLocalizedText('Button.alertMsg'));
       appointmentIsMoved(appointment, moved, isPaid);
       if (person.patient) bookFor(person.patient);
       successToast(getLocalizedText('Reschedule.RescheduleMsg'));

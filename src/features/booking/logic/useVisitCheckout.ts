@@ -7,7 +7,7 @@ import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
 import { bookFor } from '@/features/person/data/family';
-import { bookingIsRefused, feesArePending, type RefusedAt } from './bookingEvents';
+import { bookingIsRefused, pendingFeesGAEvent, type RefusedAt } from './bookingEvents';
 import { goOnWith, isAt, ownVisit } from './ownVisit';
 import { priceVisit, type Said } from './priceVisit';
 import type { Visit } from '../shared/soonestVisit';
@@ -55,7 +55,7 @@ export function useVisitCheckout(way: ShortWay, { profile, onTaken }: Options) {
       if (!navigation.isFocused()) return;
       way.isPriced?.(visit, params.appointmentData);
       if (getExtension(params.appointmentData.extension, 'paymentAmount') === '-')
-        feesArePending(params.appointmentData);
+        pendingFeesGAEvent(params.appointmentData);
       bookFor(profile.resource);
       navigation.dispatch(StackActions.push(way.checkout, params));
     } catch (error) {

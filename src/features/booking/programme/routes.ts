@@ -13,7 +13,7 @@ declare module '@/base/navigation/routes' {
 export const programmeCheckout: readonly ScreenEntry[] = [
   {
     name: 'CDMInstantGPCheckout',
-    screen: async () => (await import('./screens/ProgrammeCheckout')).ProgrammeCheckout,
+    screen: async () => (await import('./screens/CDMInstantGPCheckout')).CDMInstantGPCheckout,
     initialParams: {
       screen_name: GA_SCREEN_VIEW.INSTANTGP_CHECKOUT,
       page_type: GA_SCREEN_VIEW.INSTANTGP_PAGE,

@@ -1,5 +1,7 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { nextSlot } from '../../../../gateway/doctors/slots';
+import type { Appointment } from 'fhir/r4';
+import { nextSlot, slotsOn } from '../../../../gateway/doctors/slots';
+import { clinics } from '../../../../gateway/seed/doctors/clinics';
 import { setExtension } from '../../../../gateway/patientRecord';
 import { doctors } from '../../../../gateway/seed/doctors/doctors';
 import { signIn, startApplication } from '../../../../testing/application';
@@ -181,6 +183,38 @@ test('a time that was taken meanwhile is said so, and the next ones are offered'
   await waitFor(() => expect(toast()).toMatch(/has just been taken/));
   expect(await screen.findByText('Choose a day and a time')).toBeOnTheScreen();
   expect((await times()).map(({ props }) => props.accessibilityLabel)).not.toContain(taken);
+});
+
+test('another appointment stands in the way of its own time only', async () => {
+  const { state } = application.gateway;
+  const sara = doctors.find(({ id }) => id === SARA)!;
+  const { start, end } = nextSlot(state, Date.now(), sara, 'offline')!;
+  const isKhalids = ({ status, participant }: Appointment) =>
+    status === 'booked' && participant.some(({ actor }) => actor?.reference === '9715010000070');
+  Object.assign(Object.values(state.appointments).find(isKhalids)!, { start, end });
+  await open({ id: SARA }, KHALID);
+  await userEvent.press((await times())[0]!);
+  await press('Continue');
+  const warning = 'You already have an appointment then';
+  expect(await screen.findByText(new RegExp(warning), {}, { timeout: 3000 })).toBeOnTheScreen();
+  await userEvent.press((await times())[2]!);
+  expect(screen.queryByText(new RegExp(warning))).toBeNull();
+  await press('Continue');
+  await isCheckout();
+});
+
+test('a day whose last times go after they were counted gives way to the next one', async () => {
+  const { troubles, state } = application.gateway;
+  troubles.push({ path: 'slot/availibility', mode: 'late', status: 200, times: 1, ms: 300 });
+  application.sent.length = 0;
+  await open({ id: SARA }, KHALID);
+  const isCounted = () => application.sent.some(line => line.endsWith('slot/availibility'));
+  await waitFor(() => expect(isCounted()).toBe(true), { timeout: 3000 });
+  const sara = doctors.find(({ id }) => id === SARA)!;
+  const today = slotsOn(state, Date.now(), sara, clinics[0]!, 'offline', '2026-12-24');
+  state.takenSlots.push(...today.map(({ id }) => id));
+  // Nobody is there on a Friday.
+  expect(await screen.findByText(/^Saturday, 26 December/, {}, { timeout: 3000 })).toBeOnTheScreen();
 });
 
 test('whose own unpaid booking has the time goes on with that', async () => {

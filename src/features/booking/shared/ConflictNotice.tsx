@@ -42,7 +42,7 @@ export function ConflictNotice({ title, message, supportNumber, onClose }: Props
         description={message}
         descriptionStyle={styles.description}
         enableButton={!!supportNumber}
-        buttonTitle={t('Booking.call')}
+        buttonTitle={t('homeScreen.txtCall')}
         onPressButton={() => void openDielpad(supportNumber)}
       />
     </Screen>

@@ -17,7 +17,7 @@ export const isUnusableCard = ({ extension }: Coverage) =>
   getExtension(extension, 'isInsuranceCovered') === false;
 
 /** Whether the patient's insurance pays at a clinic, known by its registration number. */
-export const isCovered = (covers: readonly InsuranceCover[], facilityId?: string) =>
+export const checkInsuranceCoverage = (covers: readonly InsuranceCover[], facilityId?: string) =>
   covers.some(cover => cover.covered && cover.facilityId === facilityId);
 
 interface Payer {

@@ -35,6 +35,8 @@ export function position(): Extension[] {
 
 interface PreBooking {
   doctor: CmsDoctorAttributes;
+  /** Otherwise with a blank after the title. */
+  doctorDisplay?: string;
   clinic: DoctorFacility;
   patient: Patient;
   slot: SlotResource;
@@ -48,13 +50,15 @@ interface PreBooking {
   /** The hospital's system, when it isn't that of the doctor's first clinic. */
   hisSystem?: string;
   isInstantGPAppointment?: boolean;
+  /** Another visit to the same doctor, also where the first one was to whoever was free. */
+  isFollowUp?: boolean;
 }
 
 /** The question what a time costs and who pays, before anything is booked. */
 export function buildPreBooking({ doctor, clinic, patient, slot, payerType, ...given }: PreBooking) {
   const people: Actor[] = [
     { reference: patient.id, display: patient.name?.[0]?.text, type: 'Patient' },
-    { reference: doctor.id, display: doctorName(doctor), type: 'Practitioner' },
+    { reference: doctor.id, display: given.doctorDisplay ?? doctorName(doctor), type: 'Practitioner' },
     { reference: clinic.hisId, display: clinic.facilityName, type: 'Location' },
   ];
   const system = given.hisSystem ?? doctor.facilityList?.[0]?.hisSystem;
@@ -62,7 +66,9 @@ export function buildPreBooking({ doctor, clinic, patient, slot, payerType, ...g
   const question = appointmentAt(slot, people, [
     { url: 'getPreBookingAppointmentCharges', valueString: 'true' },
     { url: 'appointmentMode', valueString: given.mode },
-    ...(given.isInstantGPAppointment ? [{ url: 'appointmentCategory', valueString: 'instantGP' }] : []),
+    ...(given.isInstantGPAppointment && !given.isFollowUp
+      ? [{ url: 'appointmentCategory', valueString: 'instantGP' }]
+      : []),
     { url: 'hisSystem', valueIdentifier: { system, value: slot.slotId } },
     { url: 'payerType', valueString: payerType },
     { url: 'insuranceCovered', valueBoolean: given.insuranceCovered },

@@ -12,6 +12,8 @@ import { freeDays } from './freeDays';
 import { useDaySlots } from './useDaySlots';
 
 const DAYS = 30;
+/** After so many full days in a row it is something else. */
+const FULL_DAYS = 3;
 const dayIn = (days: number) => convertToGST({ timeString: dayjs().add(days * 24, 'hour') });
 
 interface Wanted {
@@ -20,12 +22,14 @@ interface Wanted {
   patient?: Patient;
   /** The day of what is chosen already. */
   chosenDate?: string;
+  /** What was wanted for this day and is gone is looked for there first, then on the days after it. */
+  near?: string;
   /** Later days can't be chosen. */
   lastDate?: string;
 }
 
 /** When a doctor is free: the days of the next weeks, and the times of the one that is looked at. */
-export function useFreeTimes({ clinic, mode, patient, chosenDate, lastDate }: Wanted) {
+export function useFreeTimes({ clinic, mode, patient, chosenDate, near = '', lastDate }: Wanted) {
   const shared = clinic && {
     doctorHisId: clinic.doctorHisId,
     kycVerified: getExtension(patient?.extension, 'isKYCVerified'),
@@ -43,9 +47,11 @@ export function useFreeTimes({ clinic, mode, patient, chosenDate, lastDate }: Wa
   // A day is looked at in one mode and clinic; elsewhere the first one with free times is shown.
   const about = `${mode.value} ${isVideo(mode) ? '' : clinic?.qmxId}`;
   const [lookedAt, setLookedAt] = useState<{ about: string; date: string }>();
-  const date =
-    (lookedAt?.about === about ? lookedAt.date : chosenDate) ??
-    days.find(({ slotCount, isDisabled }) => slotCount && !isDisabled)?.date;
+  const [full, setFull] = useState<readonly string[]>([]);
+  const free = days.filter(({ slotCount, isDisabled }) => slotCount && !isDisabled);
+  const open = free.filter(day => !full.includes(`${about} ${day.date}`));
+  const wanted = lookedAt?.about === about ? lookedAt.date : chosenDate;
+  const date = wanted ?? (open.find(day => day.date >= near) ?? open[0] ?? free[0])?.date;
 
   const slots = useDaySlots(
     shared && date
@@ -58,6 +64,11 @@ export function useFreeTimes({ clinic, mode, patient, chosenDate, lastDate }: Wa
       : null,
   );
 
+  // The last times of a day may have gone since they were counted. Nobody has asked for that day, so the next one is shown.
+  const isFull = !wanted && !!slots.data && slots.data.every(({ statusText }) => statusText !== 'Available');
+  const day = `${about} ${date}`;
+  if (isFull && full.length < FULL_DAYS && !full.includes(day)) setFull([...full, day]);
+
   return {
     days,
     date,
@@ -69,6 +80,7 @@ export function useFreeTimes({ clinic, mode, patient, chosenDate, lastDate }: Wa
     isLoading: counts.isLoading || slots.isLoading,
     error: counts.error ?? slots.error,
     readAgain() {
+      setFull([]);
       counts.readAgain();
       slots.readAgain();
     },

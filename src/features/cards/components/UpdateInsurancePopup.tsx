@@ -3,12 +3,16 @@ import { InsuranceImages } from '@/base/pictures/insuranceImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
+
+const { UPDATE_INSURANCE, UPDATE_INSURANCE_POPUP } = ZekoAutomationIds.ZEKO_MYINSURANCE;
 
 interface Props {
   isvisible: boolean;
@@ -24,11 +28,15 @@ export function UpdateInsurancePopup({ isvisible, onPressSubmit, onPressSkip, on
   const styles = Styles(useTokenizedTheme());
   return (
     <BottomModal theme={theme} visible={isvisible} onClose={onClose}>
-      <View style={styles.content}>
+      <View style={styles.content} {...renderAutomationIDs(UPDATE_INSURANCE_POPUP)}>
         <OverlayTitle style={styles.title}>{t('MyInsurance.updateInsuranceTitle')}</OverlayTitle>
         <View style={styles.line}>
           <Text style={styles.description}>{t('MyInsurance.updateInsuranceDesc')}</Text>
-          <Graphic source={InsuranceImages.NO_INSURANCE_FOUND_PENDING} style={styles.picture} />
+          <Graphic
+            source={InsuranceImages.NO_INSURANCE_FOUND_PENDING}
+            style={styles.picture}
+            {...renderAutomationIDs(UPDATE_INSURANCE)}
+          />
         </View>
         <ThemedSubmitButton theme={theme} title={t('MyInsurance.btnProceed')} onPress={onPressSubmit} />
         <ThemedTransparentButton theme={theme} title={t('MyInsurance.btnCancel')} onPress={onPressSkip} />

@@ -50,7 +50,7 @@ function referencesIn(payment: CardPayment) {
 
 const refused: (string | undefined)[] = [PAYMENT_STATUS.FAILED, PAYMENT_STATUS.AWAIT_3DS];
 
-async function add(userId: string): Promise<Told | undefined> {
+async function initiateAddNewCard(userId: string): Promise<Told | undefined> {
   const [redirectUrl, cancelUrl] = [`${DYNAMIC_WEBSITE_URL()}managepayment`, DYNAMIC_PAYMENT_CALLBACK_URL()];
   const merchantAttributes = { redirectUrl, cancelUrl, skipConfirmationPage: true };
   const payment = { language: languageInUse(), merchantAttributes };
@@ -89,5 +89,5 @@ export const firstCardService: CardService = {
     const { status, message } = await ask(removePaymentCard, { params: numberOf(userId, card) });
     return { isDone: status === 200, message };
   },
-  add,
+  add: initiateAddNewCard,
 };

@@ -12,7 +12,7 @@ import { showHostedPage } from '@/platform/payments/hostedPage';
 import { ask } from '@/server/network/wrapper';
 import type { CardService, Told } from './cardService';
 
-async function add(userId: string): Promise<Told | undefined> {
+async function initiateAddNewCardV2(userId: string): Promise<Told | undefined> {
   const { email, phoneNumber, name, nameInitials } = store.getState().userReducer.loggedInUser;
   const user = { userId, emailId: email, mobileNumber: phoneNumber, firstName: name, lastName: nameInitials };
   const order = { user, platform: Platform.OS, origin: DYNAMIC_WEBSITE_URL() };
@@ -48,5 +48,5 @@ export const secondCardService: CardService = {
     const { body } = await ask(deleteSavedCardV2, { params: { userId, cardId } });
     return { isDone: true, message: body?.message };
   },
-  add,
+  add: initiateAddNewCardV2,
 };

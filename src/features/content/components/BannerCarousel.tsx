@@ -21,6 +21,8 @@ interface Props {
   slides: readonly ContentItem[];
   /** As the reports call such a banner. */
   bannerName: string;
+  /** What they call one without a title. */
+  untitled?: string;
   height: number;
   /** What the slides have in common, for those who don't see them. */
   label?: string;
@@ -29,7 +31,7 @@ interface Props {
 }
 
 /** Banners that take turns. Each is reported once for each visit, when one has really seen it. */
-export function BannerCarousel({ slides, bannerName, height, label, children }: Props) {
+export function BannerCarousel({ slides, bannerName, untitled, height, label, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   const page = useBlockAnalytics();
   const reportOnce = useReportedPositions();
@@ -39,12 +41,12 @@ export function BannerCarousel({ slides, bannerName, height, label, children }: 
     const { at, isInView } = Object.assign(seen.current, change);
     const slide = slides[at];
     if (!slide || !isInView) return;
-    reportOnce(at, () => analyticsBannerImpression(toBannerRecord(page, bannerName, slide, at)));
+    reportOnce(at, () => analyticsBannerImpression(toBannerRecord(page, bannerName, slide, at, untitled)));
   }
 
   function press(slide: ContentItem, index: number) {
     openContentLink(slide.mobileLink);
-    analyticsBannerClick(toBannerRecord(page, bannerName, slide, index));
+    analyticsBannerClick(toBannerRecord(page, bannerName, slide, index, untitled));
   }
 
   return (

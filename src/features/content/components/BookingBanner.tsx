@@ -11,6 +11,8 @@ import { fastly } from '@/base/helpers/imageAddress';
 import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { InViewPort } from '@/components/visibility/InViewPort';
@@ -26,10 +28,11 @@ interface Banner {
   useWay: () => () => void;
   reportPress: (banner: ContentItem) => void;
   reportSeen?: () => void;
+  automationID?: string;
 }
 
 /** A picture that leads into a booking. */
-const createBanner = ({ ratio, useWay, reportPress, reportSeen }: Banner) =>
+const createBanner = ({ ratio, useWay, reportPress, reportSeen, automationID }: Banner) =>
   function BookingBanner({ data }: BlockProps) {
     const { width, height } = useWindowDimensions();
     const { colors } = useTokenizedTheme();
@@ -56,6 +59,7 @@ const createBanner = ({ ratio, useWay, reportPress, reportSeen }: Banner) =>
             onPress={press}
             heldOpacity={0.8}
             style={[styles.banner, { aspectRatio: ratio, backgroundColor: colors.neutral_100 }]}
+            {...renderAutomationIDs(automationID)}
           >
             <Graphic
               source={fastly(banner.mobile, { height: width / ratio })}
@@ -80,6 +84,7 @@ const openQuickBooking = () => navigationRef.navigate('QuickBooking');
 
 /** To the doctor who is free now. Members of the care programme have a way of their own. */
 export const InstantBookingBanner = createBanner({
+  automationID: AutomationIds.AT_HOME_SCREEN.INSTANT_BOOKING_BANNER,
   ratio: 382 / 186,
   useWay: () => useProgrammeCheckout().open ?? openInformation,
   reportPress: () => void createEvent(GA_LOG_EVENT_DOD.BANNER_CLICK, page),

@@ -2,12 +2,16 @@ import { StyleSheet, Text, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
 import { openWebAddress } from '@/base/helpers/linksOpen';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ContentAutomationIds } from '@/components/automation/contentIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { RenderHTML } from '@/components/html/RenderHTML';
 import { Graphic } from '@/components/images/Graphic';
 import { isOwnLink } from '@/server/links/address';
 import type { BlockProps } from '../logic/components';
 import { openContentLink } from '../logic/openContentLink';
+
+const ids = ContentAutomationIds.HTML_CARD;
 
 /** What the editor leaves behind: line breaks as letters, and paragraphs with nothing in them. */
 export const cleanHTML = (html: string) =>
@@ -39,7 +43,7 @@ export function CustomHTML({ data }: BlockProps<Card>) {
       <View style={[styles.card, isPictureFirst && styles.turned]}>
         <View style={styles.words}>
           {!!title && (
-            <Text accessibilityRole="header" style={styles.title}>
+            <Text accessibilityRole="header" style={styles.title} {...renderAutomationIDs(ids.TITLE)}>
               {title}
             </Text>
           )}
@@ -51,7 +55,9 @@ export function CustomHTML({ data }: BlockProps<Card>) {
               heldOpacity={0.8}
               style={styles.button}
             >
-              <Text style={styles.buttonText}>{buttonName}</Text>
+              <Text style={styles.buttonText} {...renderAutomationIDs(ids.BUTTON)}>
+                {buttonName}
+              </Text>
             </Press>
           )}
         </View>
@@ -68,6 +74,7 @@ export function CustomHTML({ data }: BlockProps<Card>) {
               source={fastly(imageMobile, { width: 108, height: 108 })}
               resizeMode="cover"
               style={StyleSheet.absoluteFill}
+              {...renderAutomationIDs(ids.IMAGE)}
             />
           </Press>
         )}

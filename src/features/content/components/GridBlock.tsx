@@ -79,7 +79,7 @@ export function GridBlock({
           <GridTile
             item={item}
             look={isLead ? { ...look, picture: [2, 1] } : look}
-            color={data.textColor}
+            color={look.isBare ? undefined : data.textColor}
             nameRoom={nameRoom}
             nameSize={nameSize}
             onPress={() => press(item, index)}

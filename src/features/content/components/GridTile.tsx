@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
 import { scale } from '@/base/helpers/screenSize';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { ContentItem } from '../logic/components';
@@ -17,6 +18,8 @@ export interface TileLook {
   circle?: number;
   /** Of the names. Without it they have two. */
   lines?: 0 | 1 | 2;
+  /** By these UI tests find its parts. */
+  ids?: { IMAGE: string; NAME?: string };
 }
 
 interface Props {
@@ -32,7 +35,7 @@ interface Props {
 
 /** A picture with its name. The picture has its place before it comes. */
 export function GridTile({ item, look, color, nameRoom, nameSize, onPress }: Props) {
-  const { picture, isBanner = false, isBare = false, circle, lines = 2 } = look;
+  const { picture, isBanner = false, isBare = false, circle, lines = 2, ids } = look;
   const styles = Styles(useTokenizedTheme());
   return (
     <Press
@@ -53,12 +56,14 @@ export function GridTile({ item, look, color, nameRoom, nameSize, onPress }: Pro
           source={fastly(item.mobile, { height: isBanner ? 500 : 160 })}
           resizeMode="cover"
           style={StyleSheet.absoluteFill}
+          {...renderAutomationIDs(ids?.IMAGE)}
         />
       </View>
       {!isBanner && lines > 0 && !!item.name && (
         <Text
           numberOfLines={lines}
           style={[styles.name, { width: nameRoom, fontSize: nameSize }, !!color && { color }]}
+          {...renderAutomationIDs(ids?.NAME)}
         >
           {item.name}
         </Text>

@@ -14,13 +14,16 @@ export function HeroBannerCarousel({ data }: BlockProps) {
   const slides = data.media?.filter(slide => !hasEnded(slide, now)) ?? [];
   if (!slides.length) return null;
   const isHero = data.__component === CMS_COMPONENTS.HERO_BANNER;
+  const name = data.reportedAs ?? (isHero ? 'Hero Banner' : 'Promotional Banner');
   return (
     <BlockFrame data={data}>
       {/* The dots bring room of their own. */}
       <View style={slides.length > 1 && { marginBottom: -12 }}>
         <BannerCarousel
           slides={slides}
-          bannerName={data.reportedAs ?? (isHero ? 'Hero Banner' : 'Promotional Banner')}
+          bannerName={name}
+          // Reports know those of the older pages so.
+          untitled={data.component_type && name}
           height={scale(isHero ? 188 : 88)}
           label={data.title}
         >

@@ -14,7 +14,7 @@ const LIST = 'PackageList';
 const FACILITY = 'facility';
 
 /** The health packages of a source beside each other. Without any it takes no room. */
-export function HorizantalPackageList({ data }: BlockProps) {
+export function HorizantalPackageList({ data, identifier }: BlockProps) {
   const t = useText();
   const page = useBlockAnalytics();
   const id = data.source_id ? String(data.source_id) : undefined;
@@ -22,7 +22,8 @@ export function HorizantalPackageList({ data }: BlockProps) {
   const packages = usePackages(id ? (facilityID ? { facilityId: id } : { sourceId: id }) : null);
   if (!packages.length) return null;
 
-  const title = data.title || t('PackageListing.headerTitle');
+  const title =
+    data.title || t(identifier === 'zeko' ? 'PackageListing.WellnessBundles' : 'PackageListing.headerTitle');
   const screenName = page.screen_name;
   const referrerPage = page.referrer_page ?? screenName;
 

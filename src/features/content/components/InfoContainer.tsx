@@ -22,7 +22,7 @@ export function InfoContainer({ data }: BlockProps) {
     void createEvent('info_card_click', { screen_name, page_type, card_name: title });
   }
   return (
-    <BlockFrame data={data}>
+    <BlockFrame data={{ ...data, textColor: undefined, viewAll: undefined }}>
       <View style={styles.cards}>
         {media.map((card, index) => (
           <View key={card.id ?? index} style={styles.card}>

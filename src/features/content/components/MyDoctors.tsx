@@ -6,6 +6,8 @@ import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Skeleton } from '@/components/loaders/Skeleton';
@@ -17,15 +19,18 @@ import { ask } from '@/server/network/wrapper';
 import type { BlockProps } from '../logic/components';
 import { BlockFrame } from './BlockFrame';
 
+const { DOCTOR_NAME, DOCTOR_PROFILE_IMAGE, DOCTOR_SPECIALITY } = AutomationIds.DOCTOR_CARD;
 const { COMMON_INPERSON_ICON, COMMON_WISHLIST_SAVED_ICON } = DoctorImages;
-const badges: Record<string, typeof COMMON_INPERSON_ICON | undefined> = {
-  'In-Person': COMMON_INPERSON_ICON,
-  Online: COMMON_WISHLIST_SAVED_ICON,
-  Bookmark: COMMON_WISHLIST_SAVED_ICON,
-};
+const VISIT_TYPES = { IN_PERSON: 'In-Person', ONLINE: 'Online', BOOKMARK: 'Bookmark' } as const;
+
+function getDoctorImage(visitType?: string) {
+  if (visitType === VISIT_TYPES.IN_PERSON) return COMMON_INPERSON_ICON;
+  const isSaved = visitType === VISIT_TYPES.ONLINE || visitType === VISIT_TYPES.BOOKMARK;
+  return isSaved ? COMMON_WISHLIST_SAVED_ICON : undefined;
+}
 
 /** "Dr. Samir Toukan" becomes "Dr. Samir T." */
-export const getDoctorName = (name: string) =>
+export const getDoctorName = (name = '') =>
   name.replace(/^(\S+ \S+) (\S).*$/u, (_, first: string, last: string) => `${first} ${last}.`);
 
 function open({ active, doctorId, patientId, doctorName, speciality }: OwnDoctor) {
@@ -68,7 +73,7 @@ export function MyDoctors({ data }: BlockProps) {
   if (!doctors.length) return null;
   return (
     <BlockFrame
-      data={{ ...data, title: data.title ?? t('pellioHomeScreen.myDoctor') }}
+      data={{ ...data, title: data.title || t('pellioHomeScreen.myDoctor') }}
       onViewAll={() => navigationRef.navigate('MyDoctor')}
     >
       <SensitiveView>
@@ -87,14 +92,15 @@ export function MyDoctors({ data }: BlockProps) {
                     source={item.doctorImageUrlMobile}
                     resizeMode="cover"
                     style={[styles.picture, StyleSheet.absoluteFill]}
+                    {...renderAutomationIDs(DOCTOR_PROFILE_IMAGE)}
                   />
                 </View>
-                <Graphic source={badges[item.visitType ?? '']} style={styles.badge} />
+                <Graphic source={getDoctorImage(item.visitType)} style={styles.badge} />
               </View>
-              <Text numberOfLines={1} style={styles.name}>
+              <Text numberOfLines={1} style={styles.name} {...renderAutomationIDs(DOCTOR_NAME)}>
                 {getDoctorName(item.doctorName)}
               </Text>
-              <Text numberOfLines={2} style={styles.speciality}>
+              <Text numberOfLines={2} style={styles.speciality} {...renderAutomationIDs(DOCTOR_SPECIALITY)}>
                 {item.speciality}
               </Text>
             </Press>

@@ -4,12 +4,17 @@ import { GA_VELMO_HOME, INITIATION_SOURCES } from '@/base/analytics/names/homeEv
 import { scale } from '@/base/helpers/screenSize';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ContentAutomationIds } from '@/components/automation/contentIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import type { BlockProps, ContentItem } from '../logic/components';
 import { BlockFrame } from './BlockFrame';
+
+const { QUICK_LINKS_LEFT_BOX, QUICK_LINKS_RIGHT_BOX } = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;
 
 /** What the screens behind them are told of the place they were opened from. */
 const navigationParams = {
@@ -49,9 +54,14 @@ export function QuickLinks({ data }: BlockProps) {
             onPress={() => press(link)}
             heldOpacity={0.6}
             style={styles.box}
+            {...renderAutomationIDs(index % 2 ? QUICK_LINKS_RIGHT_BOX : QUICK_LINKS_LEFT_BOX)}
           >
             <Graphic source={link.mobile} style={styles.icon} />
-            <Text numberOfLines={2} style={styles.title}>
+            <Text
+              numberOfLines={2}
+              style={styles.title}
+              {...renderAutomationIDs(ContentAutomationIds.QUICK_LINK.TITLE)}
+            >
               {link.title}
             </Text>
           </Press>

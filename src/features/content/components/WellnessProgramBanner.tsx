@@ -12,15 +12,18 @@ import type { RootState } from '@/base/store/state';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ContentAutomationIds } from '@/components/automation/contentIds';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import type { Eligibility } from '@/features/programmes/data/programme';
-import { useProgrammeCheck } from '@/features/programmes/shared/useProgrammeCheck';
+import { useHomeCDMServices } from '@/features/programmes/shared/useHomeCDMServices';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { BlockProps } from '../logic/components';
 import { BlockFrame } from './BlockFrame';
 
+const ids = ContentAutomationIds.CARE_PROGRAMME;
 const referrerPage = INITIATION_SOURCES.ZEKO_HOMEPAGE;
 
 interface Own {
@@ -35,6 +38,7 @@ function Banner({ data, member }: Pick<BlockProps<Own>, 'data'> & { member: Elig
   const styles = Styles(useTokenizedTheme());
   const configuration = useSelector(appConfigSelector);
   const name = useSelector((state: RootState) => extractFirstName(state.userReducer.loggedInUser.name));
+  const title = t('CDM.bannerTitle', { name });
   const { mobile } = (data.media ?? {}) as { mobile?: { url?: string } };
   const reported = {
     screen_name: INITIATION_SOURCES.ZEKO_HOMEPAGE,
@@ -56,19 +60,23 @@ function Banner({ data, member }: Pick<BlockProps<Own>, 'data'> & { member: Elig
           source={mobile?.url || configValue(configuration, 'cdmHomeScreenStaticImageLink')}
           resizeMode="cover"
           style={StyleSheet.absoluteFill}
+          {...renderAutomationIDs(ids.IMAGE)}
         />
         <View style={styles.words}>
-          <Text numberOfLines={1} style={styles.strong}>
-            {t('CDM.bannerTitle', { name })}
+          <Text numberOfLines={1} style={styles.strong} {...renderAutomationIDs(removeSpace(title))}>
+            {title}
           </Text>
           <Text numberOfLines={2} style={styles.text}>
             {data.content || cdmHomeScreenText}
           </Text>
           <View style={styles.action}>
-            <Text style={styles.strong}>{t(isNewUser ? 'CDM.startNow' : 'CDM.bookNow')}</Text>
+            <Text style={styles.strong} {...renderAutomationIDs(ids.ACTION)}>
+              {t(isNewUser ? 'CDM.startNow' : 'CDM.bookNow')}
+            </Text>
             <Graphic
               source={CommonImages.ARROW_RIGHT_WHITE}
               style={[styles.arrow, isRTL() && styles.turned]}
+              {...renderAutomationIDs(ids.ARROW)}
             />
           </View>
         </View>
@@ -79,7 +87,7 @@ function Banner({ data, member }: Pick<BlockProps<Own>, 'data'> & { member: Elig
 
 /** Invites a member of the care programme to its roadmap, while a consultation is due and its insurance pays for it. */
 export function WellnessProgramBanner({ data }: BlockProps<Own>) {
-  const { eligibility, isCovered } = useProgrammeCheck();
+  const { eligibility, isCovered } = useHomeCDMServices();
   if (data.type !== 'CDM' || !eligibility?.bookAppointmentEligibility || !isCovered) return null;
   return (
     <BlockFrame data={data}>

@@ -1,6 +1,6 @@
 // What `blocks.ts` loads after the first sight of a page.
 export { InstantBookingBanner, QuickBookingBanner } from './BookingBanner';
-export { Categories } from './Categories';
+export { CategoryList } from './CategoryList';
 export { CustomHTML } from './CustomHTML';
 export { ExpressBanner } from './ExpressBanner';
 export { Facilities } from './Facilities';

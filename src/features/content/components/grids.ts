@@ -1,3 +1,4 @@
+import { ContentAutomationIds } from '@/components/automation/contentIds';
 import { asBanners, asTiles } from '../logic/gridReports';
 import type { ContentComponent } from '../logic/components';
 import { createGrid } from './GridBlock';
@@ -30,9 +31,10 @@ export const OneBanner = createGrid({
   gap: 0,
   picture: [382, 148],
   isBanner: true,
+  ids: ContentAutomationIds.EXPRESS_BANNER,
   reports: asBanners(() => 'Express Banner', componentType, componentType),
 });
-export const FourInOne = createGrid({
+export const FourInOneBanner = createGrid({
   columns: 2,
   gap: 12,
   most: 4,
@@ -40,7 +42,7 @@ export const FourInOne = createGrid({
   isBanner: true,
   reports: asBanners(() => 'four-in-one Banner', 'four-in-one Banner'),
 });
-export const FiveInOne = createGrid({
+export const FiveInOneBanner = createGrid({
   columns: 4,
   gap: 12,
   most: 5,

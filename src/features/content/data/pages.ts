@@ -2,7 +2,7 @@ import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get } from '@/server/network/send';
-import type { OlderComponent } from '../logic/olderPages';
+import type { TemplateComponent } from '../logic/olderPages';
 
 /** A page as the content service composes it. */
 export interface PageAnswer {
@@ -10,7 +10,7 @@ export interface PageAnswer {
     title?: string;
     sections?: { components?: Record<string, unknown>[] }[];
     /** The blocks of an older page, in place of sections. */
-    template?: OlderComponent[];
+    template?: TemplateComponent[];
   };
   meta?: { hasMore?: boolean; totalPages?: number };
 }

@@ -7,11 +7,12 @@ export const toBannerRecord = (
   bannerName: string,
   item: ContentItem,
   index: number,
+  untitled = '',
 ) => ({
   ...page,
   banner_name: bannerName,
   banner_url: item.mobile ?? '',
   banner_id: String(item.id ?? ''),
   banner_position: index + 1,
-  banner_title: item.name ?? '',
+  banner_title: item.name ?? untitled,
 });

@@ -1,7 +1,7 @@
 import { MODULE } from '@/base/helpers/businessLines';
 
 /** One side of the group, as the flag service lists it. */
-export interface BusinessUnit {
+export interface BusinessUnitEntry {
   /** Tells the units apart. */
   title?: string;
   /** For a layout from right to left. */
@@ -23,13 +23,13 @@ export interface BusinessUnit {
   isInstantGP?: boolean;
 }
 
-export const unitsOf = (flag?: unknown): BusinessUnit[] =>
+export const unitsOf = (flag?: unknown): BusinessUnitEntry[] =>
   Object.values(flag ?? {})
     .filter(unit => typeof unit === 'object' && unit !== null)
-    .sort((a: BusinessUnit, b: BusinessUnit) => (a.order ?? 0) - (b.order ?? 0));
+    .sort((a: BusinessUnitEntry, b: BusinessUnitEntry) => (a.order ?? 0) - (b.order ?? 0));
 
 /** The place of the unit whose page was opened last, else of the pharmacy; -1 when none is meant. */
-export function firstSelected(units: readonly BusinessUnit[], pageId?: string) {
+export function firstSelected(units: readonly BusinessUnitEntry[], pageId?: string) {
   const last = pageId ? units.findIndex(unit => unit.pageId === pageId) : 0;
   return last || units.findIndex(({ moduleName }) => moduleName === MODULE.AE);
 }

@@ -47,6 +47,7 @@ it('puts the blocks of all sections in one form, without those for the website',
 
 it.each([
   ['keeps its header', ['header 1', 'a', 'b'], ['header 2', 'c'], ['header 1', 'c']],
+  ['keeps its header, and loses no block to it', ['header 1', 'a'], ['b', 'c'], ['header 1', 'b', 'c']],
   ['without a header is replaced', ['a', 'b'], ['x', 'a', 'b'], ['x', 'a', 'b']],
 ])('a renewed page %s', (_, shown, fresh, expected) => {
   const pageOf = (names: string[]) =>
@@ -88,4 +89,18 @@ it.each([
     title: `${at + 1}`,
   }));
   expect(toComponents({ data: { template } }).map(({ title }) => title)).toEqual(expected);
+});
+
+it('shows the title of older information cards only where the editor wants it', () => {
+  const cards = (showTitle?: boolean) => ({
+    component_type: 'info_card',
+    title: 'Good to know',
+    showTitle,
+    infoCardImages: [
+      { title: 'Fasting', shortDescription: 'Before a test', image: 'https://pictures/plate' },
+    ],
+  });
+  const [titled, untitled] = toComponents({ data: { template: [cards(true), cards()] } });
+  expect([titled!.title, untitled!.title]).toEqual(['Good to know', undefined]);
+  expect(untitled!.media).toMatchObject([{ title: 'Fasting', description: 'Before a test' }]);
 });

@@ -100,7 +100,8 @@ export const toComponents = ({ data }: PageAnswer): ContentComponent[] =>
         : (component.media as undefined),
     }));
 
-const isHeader = (component?: ContentComponent) => component?.__component === CMS_COMPONENTS.HEADER_BANNER;
+export const isHeader = (component?: ContentComponent) =>
+  component?.__component === CMS_COMPONENTS.HEADER_BANNER;
 
 /** A page's own header, if its first block is one, and the blocks below it. */
 export const withHeader = (components: readonly ContentComponent[]) =>
@@ -119,7 +120,7 @@ const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.st
  */
 export function renewed(shown: ContentComponent[], fresh: readonly ContentComponent[]) {
   const { header } = withHeader(shown);
-  const next = (header ? [header, ...fresh.slice(1)] : fresh).map((block, index) => {
+  const next = (header ? [header, ...withHeader(fresh).blocks] : fresh).map((block, index) => {
     const before = shown[index];
     return before && isSame(before, block) ? before : block;
   });

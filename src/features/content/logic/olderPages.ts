@@ -2,11 +2,14 @@ import { isRecord } from '@/base/helpers/json';
 import { COMPONENT_TYPE } from '@/base/constants/content';
 
 /** A block as the older pages write it. Its entries stand in `items`. */
-export interface OlderComponent {
+export interface TemplateComponent {
   component_type?: string;
   platform?: string;
   bgColor?: string;
   items?: unknown;
+  /** The entries of information cards, whose title shows only if that is said. */
+  infoCardImages?: unknown;
+  showTitle?: boolean;
   viewAll?: unknown;
   linkMobileViewAll?: string;
   [field: string]: unknown;
@@ -61,14 +64,17 @@ const toItem = (item: Record<string, unknown>) => ({
 });
 
 /** The blocks of an older page that are meant for phones, written as those of today. */
-export function fromOlderPage(template: readonly OlderComponent[]): Record<string, unknown>[] {
-  const isForPhones = ({ platform }: OlderComponent) => platform === 'Both' || platform === 'Mobile';
+export function fromOlderPage(template: readonly TemplateComponent[]): Record<string, unknown>[] {
+  const isForPhones = ({ platform }: TemplateComponent) => platform === 'Both' || platform === 'Mobile';
   // Nobody has said for whom they are.
   const shown = template.some(isForPhones) ? template.filter(isForPhones) : template;
   return shown.map(component => {
-    const { component_type, bgColor, items, viewAll, linkMobileViewAll } = component;
+    const { component_type, bgColor, infoCardImages, viewAll, linkMobileViewAll } = component;
+    const items = component.items ?? infoCardImages;
+    const isUntitled = !!infoCardImages && !component.showTitle;
     return {
       ...component,
+      ...(isUntitled && { title: undefined, subTitle: undefined }),
       ...(kinds[component_type ?? ''] ?? { __component: String(component_type) }),
       backgroundColor: bgColor,
       viewAll: { showViewAllLink: Boolean(viewAll), mobileLink: linkMobileViewAll },

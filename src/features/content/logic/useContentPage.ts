@@ -84,7 +84,8 @@ export function useContentPage(identifier: string) {
   const hasEnded = ended?.round === round;
   const error = isMissing && hasEnded ? ended.error : undefined;
   const loadAgain = () => setRound(count => count + 1);
-  const tryAgain = useEffectEvent(() => isMissing && hasEnded && loadAgain());
+  // Half a page, or an old one, isn't what somebody waits for either.
+  const tryAgain = useEffectEvent(() => hasEnded && (isMissing || ended.error) && loadAgain());
   useOnReturn(() => void (checkIfHomePageCacheTimerExpired(readAt.current, FRESH_MINUTES) && loadAgain()));
   useEffect(() => {
     const ends = [

@@ -10,7 +10,7 @@ import { BiometricModal } from '@/features/loyalty/shared/BiometricModal';
 import { unitsOf } from '../logic/businessUnits';
 import { MY_RADIA } from '../logic/components';
 import { toSlug } from '../logic/slug';
-import { BusinessUnits } from '../shared/BusinessUnits';
+import { BusinessUnitBlock } from '../shared/BusinessUnitBlock';
 import { CMSContainer } from '../shared/CMSContainer';
 import { useBusinessUnits } from '../shared/useBusinessUnits';
 
@@ -24,7 +24,7 @@ function Side({ first }: { first: string }) {
     <CMSContainer
       key={pageId}
       identifier={pageId}
-      belowSearch={isCompact => <BusinessUnits {...sides} isCompact={isCompact} />}
+      belowSearch={isCompact => <BusinessUnitBlock {...sides} isCompact={isCompact} />}
     />
   );
 }

@@ -3,7 +3,7 @@ import { ErrorBody } from '@/components/screen/ReadBody';
 import { CMSContentRenderer } from '../components/CMSContentRenderer';
 import { HeaderContainer } from '../components/HeaderContainer';
 import { HomepageSkeleton } from '../components/HomepageSkeleton';
-import { MY_RADIA, withHeader } from '../logic/components';
+import { isHeader, MY_RADIA, withHeader } from '../logic/components';
 import { useContentPage } from '../logic/useContentPage';
 
 interface Props {
@@ -36,7 +36,7 @@ export function CMSContainer({ identifier, header: ownBar, belowSearch }: Props)
           </HeaderContainer>
         )
       }
-      headerColor={header?.backgroundColor}
+      headerColor={page.components.find(isHeader)?.backgroundColor}
       belowSearch={belowSearch?.(true)}
       empty={
         page.isLoading ? (

@@ -1,5 +1,5 @@
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { createEvent } from '@/base/analytics/events';
+import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import type { AnalyticsEventParams } from '@/base/analytics/params';
 import { useText } from '@/base/texts/text';
@@ -19,26 +19,31 @@ export interface BlogSection {
 
 interface Props {
   section?: BlogSection;
-  /** Where the articles stand, and what they are about, for reports. */
-  reported: AnalyticsEventParams;
+  /** Where the articles stand, for reports. */
+  page: AnalyticsEventParams;
+  /** What they are about. The way to all articles is about nothing in particular. */
+  about?: AnalyticsEventParams;
 }
 
 /** Articles about health, side by side. Without any there is nothing. */
-export function HealthBlogCarousel({ section = {}, reported }: Props) {
+export function HealthBlogCarousel({ section = {}, page, about }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const reportOnce = useReportedPositions();
   const { title, blogs = [], linkMobileViewAll } = section;
   if (!blogs.length) return null;
 
-  const report = (event: string, blog?: Blog) =>
-    void createEvent(event, {
-      ...reported,
-      blog_category: blog?.blogCategory ?? '',
-      blog_name: blog?.title ?? '',
-      position: blog?.order || '',
-      section_name: title,
-      type: blog ? '' : 'blogs',
+  const report = (event: Parameters<typeof analyticsHealthProfile>[0], blog?: Blog) =>
+    analyticsHealthProfile(event, {
+      value: {
+        ...page,
+        blog_category: blog?.blogCategory ?? '',
+        blog_name: blog?.title ?? '',
+        position: blog?.order || '',
+        section_name: title,
+        type: blog ? '' : 'blogs',
+        ...(blog && about),
+      },
     });
   return (
     <View style={styles.section}>

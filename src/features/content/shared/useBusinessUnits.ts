@@ -6,7 +6,7 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { useProgrammeCheckout } from '@/features/programmes/shared/useProgrammeCheckout';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
-import { firstSelected, unitsOf, type BusinessUnit } from '../logic/businessUnits';
+import { firstSelected, unitsOf, type BusinessUnitEntry } from '../logic/businessUnits';
 
 const keys = [FLAG_KEYS.NAVIGATION_COMPONENT];
 const manager = UserManager.getInstance();
@@ -16,13 +16,13 @@ export function useBusinessUnits(page: string, onOpenPage: (pageId: string) => v
   const units = unitsOf(useEndFlagObject({ flag: FLAGSMITH_FLAGS.APP_COMMON, keys }));
   const programme = useProgrammeCheckout();
   const [cameFrom] = useState(() => manager.getLastProcessedPage().pageId);
-  const [pressed, setPressed] = useState<BusinessUnit>();
+  const [pressed, setPressed] = useState<BusinessUnitEntry>();
   const chosen =
     pressed ?? units.find(({ pageId }) => pageId === page) ?? units[firstSelected(units, cameFrom)];
   // The page that one comes to knows by it where one is. After that it has served.
   useEffect(() => manager.setLastProcessedPage({}), [page]);
 
-  function press(unit: BusinessUnit) {
+  function press(unit: BusinessUnitEntry) {
     const { newPage, pageId, moduleName, linkMobile } = unit;
     if (!newPage) manager.setLastProcessedPage({ pageId, moduleName });
     analyticsHomePageNavigation(unit, GA_HOMEPAGE_NAVIGATION.NAVIGATION_BUTTON_CLICK, chosen?.businessUnit);

@@ -2,7 +2,7 @@ import type { Extension } from 'fhir/r4';
 import { wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
-import { remove, get } from '@/server/network/send';
+import { get, remove, type TokenRecord } from '@/server/network/send';
 import { getUpdatedSearchDataForConsultADoctor, type Suggestion } from './suggestions';
 import type {
   BookableDoctor,
@@ -39,6 +39,7 @@ export interface SoonestDoctors {
   /** Why there is nobody. */
   message?: string;
   data?: BookableDoctor[];
+  entry?: readonly object[];
   meta?: { extension?: Extension[] };
 }
 
@@ -46,6 +47,8 @@ export interface SearchTerm {
   id?: string;
   searchKeyword?: string;
   name?: string;
+  /** The words that it stands for. */
+  matching?: string;
   type?: string;
   moduleType?: string;
   platform?: string;
@@ -69,27 +72,49 @@ const searchAt = (path: string, params: SearchParams) =>
 const toRows = ({ suggestions = [] }: { suggestions?: Suggestion[] }) =>
   getUpdatedSearchDataForConsultADoctor(suggestions);
 
+const readRecent = (
+  moduleType: string | undefined,
+  token: TokenRecord,
+): Promise<{ recentSuggestions?: SearchTerm[] }> =>
+  get(ofModule(EndpointConst.GET_RECENT_SEARCH_AUTOSUGGEST, moduleType), token);
+const readTrending = (
+  moduleType: string | undefined,
+  token: TokenRecord,
+): Promise<{ trendingSuggestions?: SearchTerm[] }> =>
+  get(ofModule(EndpointConst.GET_TRENDING_AUTOSUGGEST, moduleType), token);
+const clearRecent = (moduleType: string | undefined, token: TokenRecord): Promise<unknown> =>
+  remove(ofModule(EndpointConst.RECENT_SEARCH_CLEAR, moduleType), token);
+
 export const search = requests('teleconsultant', {
   getRecentAndTopTrendingSearch: {
     command: 'GET_RECENT_TRENDING_SEARCH',
     signal: 'GET_RECENT_TRENDING_SEARCH_API',
     slot: 'recentSearches',
-    send: (moduleType: string | undefined, token): Promise<{ recentSuggestions?: SearchTerm[] }> =>
-      get(ofModule(EndpointConst.GET_RECENT_SEARCH_AUTOSUGGEST, moduleType), token),
+    send: readRecent,
   },
   getTopTrendSearch: {
     command: 'TOP_TREND_SEARCH',
     signal: 'TOP_TREND_SEARCH_API',
     slot: 'topTrendSearches',
     owner: 'everyone',
-    send: (moduleType: string | undefined, token): Promise<{ trendingSuggestions?: SearchTerm[] }> =>
-      get(ofModule(EndpointConst.GET_TRENDING_AUTOSUGGEST, moduleType), token),
+    send: readTrending,
   },
   clearRecentSearch: {
     command: 'CLEAR_RECENT_SEARCH',
     signal: 'CLEAR_RECENT_SEARCH_API',
-    send: (moduleType: string | undefined, token): Promise<unknown> =>
-      remove(ofModule(EndpointConst.RECENT_SEARCH_CLEAR, moduleType), token),
+    send: clearRecent,
+  },
+  // The same for whoever asks beside the search: what it shows stays as it is.
+  getRecentSearch: { command: 'GET_RECENT_SEARCH', signal: 'GET_RECENT_SEARCH_API', send: readRecent },
+  getTopTrendingSearch: {
+    command: 'TOP_TRENDING_SEARCH',
+    signal: 'TOP_TRENDING_SEARCH_API',
+    send: readTrending,
+  },
+  clearRecentSearches: {
+    command: 'CLEAR_RECENT_SEARCHES',
+    signal: 'CLEAR_RECENT_SEARCHES_API',
+    send: clearRecent,
   },
   getAutoSuggestionSearch: {
     command: 'GET_AUTO_SUGGESTION_SEARCH',
@@ -143,6 +168,9 @@ export const {
   getRecentAndTopTrendingSearch,
   getTopTrendSearch,
   clearRecentSearch,
+  getRecentSearch,
+  getTopTrendingSearch,
+  clearRecentSearches,
   getAutoSuggestionSearch,
   getSearchAutoSuggestion,
   getTeleSearch,

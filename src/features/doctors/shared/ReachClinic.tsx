@@ -9,22 +9,27 @@ import { openDielpad } from '@/base/helpers/linksOpen';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 
 interface Props {
   name: string;
   contact?: { countryCode?: string; contactNumber?: string };
   /** Latitude and longitude with a comma between them. */
   location?: string;
+  /** Of the two signs, for test tools. */
+  ids?: { call: string; location: string };
 }
 
 /** Calls a clinic, or shows it on the map. */
-export function ReachClinic({ name, contact, location }: Props) {
+export function ReachClinic({ name, contact, location, ids }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const way = (icon: ImageSource, label: string, onPress: () => void) => (
+  const way = (icon: ImageSource, label: string, onPress: () => void, id?: string) => (
     <Press onPress={onPress} heldOpacity={0.6} style={styles.way}>
-      <Graphic source={icon} style={styles.icon} />
-      <Text style={styles.label}>{label}</Text>
+      <Graphic source={icon} style={styles.icon} {...renderAutomationIDs(id)} />
+      <Text style={styles.label} {...renderAutomationIDs(removeSpace(label))}>
+        {label}
+      </Text>
     </Press>
   );
   const call = () =>
@@ -33,8 +38,9 @@ export function ReachClinic({ name, contact, location }: Props) {
     void openMapViewApplication(location, name, dialog => store.dispatch(openDialog(dialog)));
   return (
     <View style={styles.ways}>
-      {!!contact?.contactNumber && way(AppointmentIcons.CALL_ICON, t('DoctorDetails.contactClinic'), call)}
-      {way(AppointmentIcons.LOCATION_ICON, t('DoctorDetails.location'), showOnMap)}
+      {!!contact?.contactNumber &&
+        way(AppointmentIcons.CALL_ICON, t('DoctorDetails.contactClinic'), call, ids?.call)}
+      {way(AppointmentIcons.LOCATION_ICON, t('DoctorDetails.location'), showOnMap, ids?.location)}
     </View>
   );
 }

@@ -3,6 +3,13 @@ interface Named {
   fullName?: string;
 }
 
+const named =
+  (between: string) =>
+  ({ title, fullName = '' }: Named) =>
+    title === null || title === undefined ? fullName : title + between + fullName;
+
 /** "Dr. Sara Haddad". A doctor without a title is called by name alone. */
-export const doctorName = ({ title, fullName = '' }: Named) =>
-  title === null || title === undefined ? fullName : `${title}. ${fullName}`;
+export const doctorName = named('. ');
+
+/** "Dr.Sara Haddad", as the checkout's requests and some reports have it. */
+export const doctorNameInOne = named('.');

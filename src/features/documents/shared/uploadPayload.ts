@@ -1,4 +1,4 @@
-import { randomUUID } from 'expo-crypto';
+import { randomUUID } from '@/platform/crypto';
 import type { DocumentReference } from 'fhir/r4';
 import type { PickedFile } from '@/components/picking/files';
 import { fileContent } from '@/platform/fileContent';

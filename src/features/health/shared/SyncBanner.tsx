@@ -4,6 +4,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { line } from '@/base/pictures/picture';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { useRecordSync } from './useRecordSync';
@@ -13,17 +14,20 @@ const refresh = line(RefreshCw);
 interface Props {
   sync: ReturnType<typeof useRecordSync>;
   texts: Record<'button' | 'hint' | 'running' | 'complete', TextKey>;
+  /** For test tools: the picture beside each of them. */
+  ids?: Partial<Record<ReturnType<typeof useRecordSync>['view'], string>>;
 }
 
 /** Offers to fetch what the hospitals know, and says how far that is. */
-export function SyncBanner({ sync, texts }: Props) {
+export function SyncBanner({ sync, texts, ids }: Props) {
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
+  const id = renderAutomationIDs(ids?.[sync.view]);
   if (sync.view === 'offered')
     return (
       <Press onPress={sync.start} heldOpacity={0.6} style={styles.banner}>
-        <Graphic source={refresh} style={styles.icon} />
+        <Graphic source={refresh} style={styles.icon} {...id} />
         <View style={styles.texts}>
           <Text style={styles.title}>{t(texts.button)}</Text>
           <Text style={styles.text}>{t(texts.hint)}</Text>
@@ -34,9 +38,9 @@ export function SyncBanner({ sync, texts }: Props) {
   return (
     <View accessibilityLiveRegion="polite" style={styles.banner}>
       {isComplete ? (
-        <Graphic source={CommonImages.IC_CHECK_BLUE} style={styles.icon} />
+        <Graphic source={CommonImages.IC_CHECK_BLUE} style={styles.icon} {...id} />
       ) : (
-        <ActivityIndicator size="small" color={theme.text.action} style={styles.icon} />
+        <ActivityIndicator size="small" color={theme.text.action} style={styles.icon} {...id} />
       )}
       <Text style={[styles.title, styles.texts]}>{t(isComplete ? texts.complete : texts.running)}</Text>
     </View>

@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { pass } from '../../../../testing/clock';
 import { signIn, startApplication } from '../../../../testing/application';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -9,6 +9,7 @@ import { fetchFlagsFor } from '@/base/helpers/flags';
 import { sessionCreators } from '@/base/store/slices/session';
 import { store } from '@/base/store/handle';
 import { biometrics } from '@/platform/biometrics';
+import { connectivity } from '@/platform/connectivity';
 import { device } from '@/platform/device';
 import { homeScreens } from '../routes';
 
@@ -35,6 +36,26 @@ test('the home shows its page, and what was there last when the network is gone'
   await drawScreens(homeScreens);
   await pass(1000);
   expect(screen.getByRole('link', { name: 'Our clinics' })).toBeOnTheScreen();
+});
+
+test('a home of which only half has come gets the rest as soon as the network is back', async () => {
+  const comeBack = jest.spyOn(connectivity, 'watch').mockReturnValue(() => {});
+  jest.spyOn(connectivity, 'isConnected').mockReturnValue(true);
+  const { fetch } = globalThis;
+  globalThis.fetch = async (address, init) => {
+    if (String(address).includes('page=2')) throw new TypeError('Network request failed');
+    return fetch(address, init);
+  };
+  const kept = () => JSON.stringify(store.getState().cmsLocalDataReducer.cmsLocalHomeData.zeko ?? []);
+  await drawScreens(homeScreens);
+  await pass(1000);
+  expect(screen.getByRole('link', { name: 'Our clinics' })).toBeOnTheScreen();
+  expect(kept()).not.toContain('For you');
+
+  globalThis.fetch = fetch;
+  await act(async () => comeBack.mock.calls.forEach(([listener]) => listener()));
+  await pass(1000);
+  expect(kept()).toContain('For you');
 });
 
 test('the head of the home stays in place when the page comes, so that no touch on it is lost', async () => {

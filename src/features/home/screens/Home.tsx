@@ -1,4 +1,6 @@
 import { useSelector } from 'react-redux';
+import { createEvent } from '@/base/analytics/events';
+import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { behindFirstSight, unseen, whenOpened } from '@/base/navigation/whenOpened';
 import type { RootState } from '@/base/store/state';
@@ -40,6 +42,10 @@ const Notices = whenOpened(async () => (await import('../components/Notices')).N
 /** A visit to a doctor comes first. */
 const resumeLeftPackage = () => void (leftBooking() ?? leftQuickBooking() ?? callCachedPackageDetailFlow());
 
+/** The way to the sign-in stands where the points would be. */
+const reportSignIn = () =>
+  void createEvent(GA_VELMO_HOME.SECURE_LOGIN_REGISTER, { screen_name: GA_VELMO_HOME.VELMO_CORE_HOMEPAGE });
+
 /** What one sees after the sign-in: the roads to everything else. */
 export function Home() {
   const hasOffer = useSelector(isOfferOpen);
@@ -55,7 +61,15 @@ export function Home() {
         header={
           <GreetingHeader action={!isGuest && <NotificationBell />}>
             <LocationView />
-            {isGuest ? <SignInButton referrerPage="home" style={{ marginTop: 12 }} /> : <PointsBalance />}
+            {isGuest ? (
+              <SignInButton
+                referrerPage={GA_VELMO_HOME.ZEKO_HOMEPAGE}
+                report={reportSignIn}
+                style={{ marginTop: 12 }}
+              />
+            ) : (
+              <PointsBalance />
+            )}
           </GreetingHeader>
         }
       />

@@ -8,7 +8,7 @@ import type { RootState } from '@/base/store/state';
 import { Screen } from '@/components/screen/Screen';
 import { BiometricModal } from '@/features/loyalty/shared/BiometricModal';
 import { CMSContainer } from '@/features/content/shared/CMSContainer';
-import { BusinessUnits } from '@/features/content/shared/BusinessUnits';
+import { BusinessUnitBlock } from '@/features/content/shared/BusinessUnitBlock';
 import { useBusinessUnits } from '@/features/content/shared/useBusinessUnits';
 import { useDeliveredOrder } from '../logic/useDeliveredOrder';
 import { usePharmacyStart } from '../logic/usePharmacyStart';
@@ -37,7 +37,7 @@ export function Pharmacy({ route: { params } }: ScreenProps<'Pharmacy'>) {
       <CMSContainer
         key={pageId}
         identifier={pageId}
-        belowSearch={isCompact => <BusinessUnits {...sides} isCompact={isCompact} />}
+        belowSearch={isCompact => <BusinessUnitBlock {...sides} isCompact={isCompact} />}
       />
       {hasOffer && <BiometricModal />}
       {!!orderId && (

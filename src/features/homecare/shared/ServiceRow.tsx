@@ -1,5 +1,7 @@
 import { analyticsSearchSelectItemEvent } from '@/base/analytics/events/homecare';
 import { useText } from '@/base/texts/text';
+import { HomecareAutomationIds } from '@/components/automation/homecareIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { CardRow } from '@/components/carousel/CardRow';
 import { ask } from '@/server/network/wrapper';
 import type { HomecareItem } from '../data/services';
@@ -32,6 +34,7 @@ export function ServiceRow({ items, around }: Props) {
   return (
     <CardRow
       hasLinks
+      {...renderAutomationIDs(HomecareAutomationIds.HC_HOMEPAGE.SERVICE_CAROUSEL)}
       data={items}
       keyExtractor={({ hisid }) => String(hisid)}
       renderItem={({ item }) => {

@@ -1,11 +1,15 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Price } from '@/components/money/Price';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useCurrency } from '@/components/money/useCurrency';
 import { writtenAmount } from './amounts';
+
+const ids = AutomationIds.CHECKOUT;
 
 interface Props {
   /** What the amount is. */
@@ -24,10 +28,10 @@ export function AmountBar({ label, amount, unknown, title, isDisabled, onPress }
   const styles = Styles(useTokenizedTheme());
   const currency = useCurrency();
   return (
-    <View style={styles.bar}>
+    <View style={styles.bar} {...renderAutomationIDs(ids.PAY_NOW_BUTTON_VIEW)}>
       <View>
         <Text style={styles.label}>{label}</Text>
-        <SensitiveView>
+        <SensitiveView {...renderAutomationIDs(ids.PAYMENT_AMOUNT)}>
           {amount === undefined ? (
             <Text style={styles.open}>{unknown}</Text>
           ) : (
@@ -35,8 +39,14 @@ export function AmountBar({ label, amount, unknown, title, isDisabled, onPress }
           )}
         </SensitiveView>
       </View>
-      <View style={styles.button}>
-        <ThemedSubmitButton theme={useCustomTheme()} title={title} disabled={isDisabled} onPress={onPress} />
+      <View style={styles.button} {...renderAutomationIDs(ids.CONFIRM_AND_PAY)}>
+        <ThemedSubmitButton
+          theme={useCustomTheme()}
+          title={title}
+          textAutomationID={renderAutomationIDs(removeSpace(title))}
+          disabled={isDisabled}
+          onPress={onPress}
+        />
       </View>
     </View>
   );

@@ -3,6 +3,8 @@ import { INSURANCE_STATUS } from '@/base/constants/payments';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { VisitAutomationIds } from '@/components/automation/visitIds';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 import { Tag } from '@/components/status/Tag';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -30,7 +32,9 @@ export function InsuranceCard({ card }: { card: Coverage }) {
     <View style={styles.card}>
       <View style={styles.line}>
         <SensitiveView style={styles.texts}>
-          <Text style={styles.name}>{is.isOfEmiratesId ? t('InsuranceCard.ofEmiratesId') : name}</Text>
+          <Text style={styles.name} {...renderAutomationIDs(VisitAutomationIds.INSURANCE.NAME)}>
+            {is.isOfEmiratesId ? t('InsuranceCard.ofEmiratesId') : name}
+          </Text>
           {!!number && (
             <LeftToRight>
               <Text style={styles.number}>{number}</Text>
@@ -44,6 +48,7 @@ export function InsuranceCard({ card }: { card: Coverage }) {
               leftImage={look.icon}
               style={[styles.tag, look.style]}
               textStyle={styles.tagText}
+              {...renderAutomationIDs(VisitAutomationIds.INSURANCE.VALIDITY)}
             />
           )}
           {is.isDefault && (

@@ -1,6 +1,6 @@
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { FullPageNotice } from '@/components/screen/FullPageNotice';
+import { PlaceholderViewWithBottomButton } from '@/components/screen/PlaceholderViewWithBottomButton';
 
 interface Props {
   /** The payment was refused, or its page couldn't be shown. */
@@ -13,9 +13,9 @@ export function PaymentNotice({ kind, onClose }: Props) {
   const t = useText();
   const isFailed = kind === 'payment failed';
   return (
-    <FullPageNotice
+    <PlaceholderViewWithBottomButton
       image={CommonImages.SOMETHING_WENT_WRONG}
-      title={t(isFailed ? 'Checkout.paymentFailed' : 'Payment.pageBroken')}
+      title={t(isFailed ? 'Checkout.paymentFailed' : 'CardCheckout.txtPaymentFailure')}
       description={t(isFailed ? 'Checkout.paymentFailedDescription' : 'Payment.nothingCharged')}
       bottomButtonText={t('Checkout.TryAgainBtn')}
       onPressBottomButton={onClose}

@@ -8,6 +8,8 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { Item, List } from '../profile/logic/useProfileLists';
 import type { Choice } from '../profile/logic/profileFields';
+import { CommonAutomationIds } from '@/components/automation/commonIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 
 interface Props {
   title: string;
@@ -54,12 +56,18 @@ export function ChoiceField({ title, list, chosen, error, isLong = false, onChoo
   );
 }
 
+const { DROPDOWN_COUNTRY_IMAGE, DROPDOWN_COUNTRY_TEXT, DROPDOWN_COUNTRY_VIEW } = CommonAutomationIds;
+
 function ItemRow({ item, isSelected }: Row<Item>) {
   const look = Styles(useTokenizedTheme());
+  // Only countries have a flag.
+  const mark = (id: string) => renderAutomationIDs(item.image && id);
   return (
-    <View style={look.row}>
-      {item.image && <Graphic source={item.image} style={look.flag} />}
-      <Text style={[look.name, isSelected && look.selected]}>{item.label}</Text>
+    <View style={look.row} {...mark(DROPDOWN_COUNTRY_VIEW)}>
+      {item.image && <Graphic source={item.image} style={look.flag} {...mark(DROPDOWN_COUNTRY_IMAGE)} />}
+      <Text style={[look.name, isSelected && look.selected]} {...mark(DROPDOWN_COUNTRY_TEXT)}>
+        {item.label}
+      </Text>
     </View>
   );
 }

@@ -1,12 +1,9 @@
-import { useIsFocused } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
-import { useEffect, useState } from 'react';
+import { useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { getExtension } from '@/base/helpers/fhir';
-import { store } from '@/base/store/handle';
-import { selectAppUserDataReducer, sessionCreators } from '@/base/store/slices/session';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
@@ -19,6 +16,7 @@ import type { AddedFrom } from '../logic/addedFrom';
 import { UnderReview } from '../family/components/UnderReview';
 import { AddMember } from './AddMember';
 import { useAddMember } from './useAddMember';
+import { useNewcomer } from './useNewcomer';
 
 interface Props {
   /** What is done for this person, as in "Patient". */
@@ -35,6 +33,8 @@ interface Props {
   isFixed?: boolean;
   /** How far their profile has come is told with the name. */
   showsStatus?: boolean;
+  /** In place of the usual card: gets what its button does. */
+  card?: (choose: () => void) => ReactNode;
 }
 
 /** For whom something is looked at, booked or ordered, and the way to choose somebody else of the family. */
@@ -55,28 +55,22 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
     void adding.run();
   }
 
-  // Who has just been added from here is meant.
-  const isFocused = useIsFocused();
-  const added = useSelector((state: RootState) => selectAppUserDataReducer(state).profileSwitch);
-  const newcomer = added && everybody.find(({ resource }) => resource.id === added)?.resource;
-  useEffect(() => {
-    if (!isFocused || !newcomer) return;
-    store.dispatch(sessionCreators.setProfileSwitch(false));
-    onChoose(newcomer);
-  }, [isFocused, newcomer]);
+  useNewcomer(onChoose);
 
   return (
     <>
-      <View style={[styles.card, { borderColor: border.border_default }]}>
-        <RenderProfileDetails
-          label={label}
-          selectedProfile={{ resource: patient }}
-          onPress={given.isFixed ? undefined : () => setIsOpen(true)}
-          disabled={adding.isActing}
-        >
-          {given.showsStatus && <ProfileStatusTag status={getExtension(patient?.extension, 'status')} />}
-        </RenderProfileDetails>
-      </View>
+      {given.card?.(() => setIsOpen(true)) ?? (
+        <View style={[styles.card, { borderColor: border.border_default }]}>
+          <RenderProfileDetails
+            label={label}
+            selectedProfile={{ resource: patient }}
+            onPress={given.isFixed ? undefined : () => setIsOpen(true)}
+            disabled={adding.isActing}
+          >
+            {given.showsStatus && <ProfileStatusTag status={getExtension(patient?.extension, 'status')} />}
+          </RenderProfileDetails>
+        </View>
+      )}
       <SwitchProfile
         visible={isOpen && hasChoice}
         profileData={profiles}

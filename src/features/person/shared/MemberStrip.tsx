@@ -15,6 +15,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { needsCompleting } from '@/server/session/profileEntry';
 import { holderOf } from './holderOf';
 import { useAddMember } from './useAddMember';
+import { useNewcomer } from './useNewcomer';
 
 interface Props {
   chosen: string;
@@ -35,6 +36,7 @@ export function MemberStrip({ chosen, onChoose, everybody, newFor, analyticsData
   const profiles = user.userProfileList;
   const holder = holderOf(user);
   const adding = useAddMember({ fromZekoFlow: true, analyticsData });
+  useNewcomer(({ id = '' }) => onChoose(id));
   const mayAdd = !!holder && !needsCompleting({ resource: holder }) && !statusMessage(holder);
   const { scroller, placeOf } = useInSight(chosen);
   const isWhole = !!everybody && profiles.length > 1;

@@ -16,14 +16,17 @@ interface Props {
   referrerPage: string;
   /** The page that opens after the sign-in, by its name among those that have a way back. */
   page?: string;
+  /** Tells reports more than that somebody wants to sign in here. */
+  report?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Leads a guest to the sign-in, or signs them in by finger or face. */
-export function SignInButton({ referrerPage, page, style }: Props) {
+export function SignInButton({ referrerPage, page, report, style }: Props) {
   const t = useText();
   const navigation = useNavigation();
   const signIn = useAct(() => {
+    report?.();
     if (page) store.dispatch(userPreferencesCreators.setPreLoginCache({ page }));
     return signInWithBiometrics({ navigation, referrerPage });
   });

@@ -1,5 +1,6 @@
 import type { TrackingStep } from '../data/tracking';
 import { ORDER_STATUS_TYPE } from '../orders/logic/orderStatus';
+import { isExpress, isFlash } from './deliveryMethod';
 
 interface Placed {
   formattedDate?: string;
@@ -30,3 +31,8 @@ export function statusNow(
   if (place < 0) return { type: known.status, status: known.deliveryTitle };
   return { type: ends[steps.length - 1 - place] ?? known.status, status: steps[place]!.title };
 }
+
+/** Whether a page of its own says more than a sheet: it is there, or one can follow its rider. */
+export const hasPage = (type: string | undefined, item: { deliveryMethod?: string }) =>
+  type === ORDER_STATUS_TYPE.DELIVERED ||
+  (type === ORDER_STATUS_TYPE.OUT_FOR_DELIVERY && (isExpress(item) || isFlash(item)));

@@ -1,4 +1,6 @@
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { navigationRef } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -11,7 +13,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { inItsDirection } from '@/features/places/shared/addressText';
 import { DeliveryBadges } from '../components/DeliveryBadges';
 import { OrderTimeline } from '../components/OrderTimeline';
-import { statusNow, timelineOf } from '../logic/timeline';
+import { hasPage, statusNow, timelineOf } from '../logic/timeline';
 import { useTracking } from '../logic/useTracking';
 import { OrderStatus } from '../orders/components/OrderStatus';
 
@@ -38,13 +40,22 @@ interface Props {
   onViewDetails?: () => void;
 }
 
-/** Where a delivery is. Another delivery wants another `key`. */
+/** Where a delivery is, until a page of its own says more. Another delivery wants another `key`. */
 export function OrderTrackingModal({ modalitem: item, visible, onClose, onViewDetails }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const tracked = useTracking(item, visible);
   const now = statusNow(tracked.data?.orderStatus, item);
+
+  const isOver = visible && !!tracked.data && hasPage(now.type, item);
+  const goOn = useEffectEvent(() => {
+    onClose();
+    navigationRef.navigate('OrderTrackingDetails', { item, isFromHome: !!onViewDetails });
+  });
+  useEffect(() => {
+    if (isOver) goOn();
+  }, [isOver]);
   return (
     <BottomModal theme={theme} visible={visible} onClose={onClose}>
       <SensitiveView style={styles.content}>

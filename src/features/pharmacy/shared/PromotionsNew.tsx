@@ -63,6 +63,7 @@ export function PromotionsNew({
   onOpen = openOffer,
   style,
 }: Props) {
+  const { width, height } = useWindowDimensions();
   const [isSeen, setIsSeen] = useState(false);
   const [visible, setVisible] = useState<number[]>([]);
   // A list keeps the one that it is given first.
@@ -93,7 +94,12 @@ export function PromotionsNew({
   }, [isSeen, visible]);
 
   return (
-    <InViewPort onChange={isInView => isInView && setIsSeen(true)} style={style}>
+    <InViewPort
+      onChange={isInView => isInView && setIsSeen(true)}
+      // Lower down the tabs and a thumb cover them.
+      parentViewSize={{ width, height: height * 0.8 }}
+      style={style}
+    >
       <FlatList
         horizontal
         showsHorizontalScrollIndicator={false}

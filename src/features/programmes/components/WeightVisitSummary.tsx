@@ -7,7 +7,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
-import { PostConsultationCard } from '@/features/appointments/shared/PostConsultationCard';
+import { DoctorCardVCPostConsultation } from '@/features/appointments/shared/DoctorCardVCPostConsultation';
 import { Steps } from '@/features/appointments/shared/Steps';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { WeightVisit } from '../data/weight';
@@ -46,7 +46,7 @@ export function WeightVisitSummary({ visit: { patientName = '', startTime = '' }
         </View>
         <Graphic source={InsuranceImages.SUCCESS_PLACEHOLDER} style={styles.picture} />
       </View>
-      <PostConsultationCard booking={{ start: startTime, doctor, isOnline: true, isCDP: false }} />
+      <DoctorCardVCPostConsultation booking={{ start: startTime, doctor, isOnline: true, isCDP: false }} />
       <ExpandableCard title={t('MounjaroAppointmentSummary.whatsNext')} shouldExpandCard>
         <Steps
           steps={[

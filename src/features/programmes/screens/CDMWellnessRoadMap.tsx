@@ -18,7 +18,7 @@ import { BookingFooter } from '../components/BookingFooter';
 import { CDMWellnessRoadMapDashboard } from '../components/CDMWellnessRoadMapDashboard';
 import { CDMWellnessRoadMapLanding } from '../components/CDMWellnessRoadMapLanding';
 import { useProgrammeBooking } from '../logic/useProgrammeBooking';
-import { useProgrammeCheck } from '../shared/useProgrammeCheck';
+import { useHomeCDMServices } from '../shared/useHomeCDMServices';
 
 /** The care programme's own home: an invitation for who has just joined, the way so far for all others. */
 export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenProps<'CDMWellnessRoadMap'>) {
@@ -28,7 +28,7 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
   const tokens = useTokenizedTheme();
   const styles = Styles(tokens);
   const { primaryUserId, name } = useSelector((state: RootState) => state.userReducer.loggedInUser);
-  const { eligibility } = useProgrammeCheck({ findsDoctor: false });
+  const { eligibility } = useHomeCDMServices({ findsDoctor: false });
   const booking = useProgrammeBooking(member, () =>
     analyticsCdmBookAppointmentClick({
       screen_name: isNewUser

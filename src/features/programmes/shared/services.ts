@@ -3,7 +3,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { settings } from '@/platform/settings';
 import type { ProgrammeService } from '../data/programme';
 
-const builtIn = [
+const DEFAULT_SERVICES = [
   ['CareProgramme.firstVisit', 'CareProgramme.firstVisitHint', 'landingAT'],
   ['CareProgramme.medicine', 'CareProgramme.medicineHint', 'landingRX'],
   ['CareProgramme.tests', 'CareProgramme.testsHint', 'landingLab'],
@@ -16,7 +16,7 @@ export function programmeServices(
 ): ProgrammeService[] {
   const configured = configValue(configuration, name);
   if (Array.isArray(configured)) return configured;
-  return builtIn.map(([title, description, picture]) => ({
+  return DEFAULT_SERVICES.map(([title, description, picture]) => ({
     title: getLocalizedText(title),
     description: getLocalizedText(description),
     imageLink: `${settings.staticHost}static/CDM_Images/${picture}.png`,

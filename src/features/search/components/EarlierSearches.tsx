@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { StyleSheet, Text, View } from 'react-native';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
@@ -24,6 +25,9 @@ import { moduleOf } from '../logic/searchModules';
 interface Props {
   searchAgain: (item: SearchTerm, index: number, isTrending: boolean) => void;
 }
+
+/** UI tests find a title by what it says. */
+const named = (title: string) => renderAutomationIDs(removeSpace(title));
 
 const reachable = (terms: SearchTerm[] = []) =>
   terms.filter(({ moduleType }) => !moduleType || moduleOf(moduleType));
@@ -53,7 +57,7 @@ export function EarlierSearches({ searchAgain }: Props) {
       {own.length > 0 && (
         <View style={styles.own}>
           <View style={styles.line}>
-            <Text accessibilityRole="header" style={styles.title}>
+            <Text accessibilityRole="header" style={styles.title} {...named(t('Search.recentlySearched'))}>
               {t('Search.recentlySearched')}
             </Text>
             <TransparentButton
@@ -79,7 +83,11 @@ export function EarlierSearches({ searchAgain }: Props) {
           </View>
         </View>
       )}
-      <Text accessibilityRole="header" style={[styles.title, styles.popular]}>
+      <Text
+        accessibilityRole="header"
+        style={[styles.title, styles.popular]}
+        {...named(t('Search.trendingSearches'))}
+      >
         {t('Search.trendingSearches')}
       </Text>
       {popular.map((item, index) => (

@@ -6,6 +6,10 @@ import { FilterChip } from '@/components/filters/FilterChip';
 import { resultKinds, totalOf, type ResultKind } from '../logic/resultKinds';
 import type { Results } from '../logic/useResults';
 
+/** The filters are for doctors: seen alone, or with all other kinds. */
+const narrowsDoctors = (kinds: readonly ResultKind[]) =>
+  [0, resultKinds.length].includes(kinds.length) || kinds.join() === 'doctors';
+
 /** What of the results one wants to see: their kinds, and the way to the filters, which narrow doctors. */
 export function ResultHeader({ results, openFilters }: { results: Results; openFilters: () => void }) {
   const t = useText();
@@ -24,7 +28,7 @@ export function ResultHeader({ results, openFilters }: { results: Results; openF
             onPress={() => flip(kind)}
           />
         ))}
-      {(!kinds.length || kinds.includes('doctors')) && facets.length > 0 && (
+      {narrowsDoctors(kinds) && facets.length > 0 && (
         <FilterButton chosen={countChosen(facets)} onPress={openFilters} />
       )}
     </View>

@@ -3,6 +3,7 @@ import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CardRow } from '@/components/carousel/CardRow';
 import { HealthCard } from '@/features/packages/shared/HealthCard';
 import { AutomationIds } from '@/components/automation/automationIds';
 import type { Facet } from '@/components/filters/facets';
@@ -16,6 +17,7 @@ import { useFavouriteDoctors } from '@/features/doctors/shared/useFavouriteDocto
 import { navigateToRespectiveScreen } from '../logic/foundKinds';
 import { reportClinic, reportDoctor, reportPackage, reportSpeciality } from '../logic/resultReports';
 import { countResults, resultKinds, totalOf, type ResultKind } from '../logic/resultKinds';
+import { useMarkedWords } from '../logic/useMarkedWords';
 import { ResultSection } from './ResultSection';
 import { SpecialityTiles } from './SpecialityTiles';
 
@@ -40,7 +42,8 @@ export function ResultList({ term, result, kinds, facets, choose, more }: Props)
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const favourites = useFavouriteDoctors();
-  const words = [term];
+  const words = useMarkedWords(term);
+  const hasPackagePages = isRoute('PackageDetails');
   const { specialities, doctors, facilities, packages } = result;
   const isOne = kinds.length === 1;
 
@@ -74,9 +77,10 @@ export function ResultList({ term, result, kinds, facets, choose, more }: Props)
       <HealthCard
         key={found.id}
         item={found}
+        isUpright={!isOne}
         title={<MarkedText text={found.name} words={words} />}
         onPressCard={
-          isRoute('PackageDetails')
+          hasPackagePages
             ? () => {
                 reportPackage(found);
                 UserManager.getInstance().setIsFromRecentSearch(false);
@@ -117,7 +121,18 @@ export function ResultList({ term, result, kinds, facets, choose, more }: Props)
             showAll={() => choose([kind])}
             automation={moreIds[kind]}
           >
-            <View style={styles.items}>{items[kind]}</View>
+            {kind === 'packages' && !isOne ? (
+              <View style={styles.row}>
+                <CardRow
+                  hasLinks={hasPackagePages}
+                  data={items.packages}
+                  keyExtractor={({ key }) => key!}
+                  renderItem={({ item }) => item}
+                />
+              </View>
+            ) : (
+              <View style={styles.items}>{items[kind]}</View>
+            )}
           </ResultSection>
         ))}
     </>
@@ -128,4 +143,6 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     count: { ...typography.content_regular, color: text.text_body },
     items: { gap: 12 },
+    // From edge to edge of the screen.
+    row: { marginHorizontal: -16 },
   });

@@ -21,15 +21,19 @@ export function hitSearchEvent(
   search_action_type: string,
   groups: Required<SuggestionGroup>[] = [],
 ) {
-  const suggestions = groups.flatMap(group => group.suggestions);
-  const products = groups.find(({ moduleType }) => moduleType === SEARCH_TYPE.EPHARMACY)?.suggestions ?? [];
+  const types = groups.flatMap(({ suggestions }) => suggestions.map(({ type }) => type));
+  const countOf = (isMeant: (moduleType: string) => boolean) =>
+    groups.flatMap(group => (isMeant(group.moduleType) ? group.suggestions : [])).length;
   void createEvent(GA_LOG_EVENT_SEARCH.SEARCH, {
     ...placeOf(context),
     search_term,
     search_action_type,
-    displayed_autosuggestion_type: JSON.stringify([...new Set(suggestions.map(({ type }) => type))]),
-    num_of_epharmacy_autosuggestions: products.length,
-    num_of_doctor_consult_autosuggestions: suggestions.length - products.length,
+    displayed_autosuggestion_type: JSON.stringify([...new Set(types)]),
+    num_of_epharmacy_autosuggestions: countOf(side => side === SEARCH_TYPE.EPHARMACY),
+    // The partners' packages are told of by neither.
+    num_of_doctor_consult_autosuggestions: countOf(
+      side => side !== SEARCH_TYPE.EPHARMACY && side !== SEARCH_TYPE.CAREVIA,
+    ),
     referrer_page: context.referrerPage,
   });
 }

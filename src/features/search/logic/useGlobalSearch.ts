@@ -13,6 +13,7 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import type { Wanted } from '@/features/pharmacy/data/catalogueAddress';
 import { getProductsBySearch } from '@/features/pharmacy/data/products';
 import type { SearchTerm } from '@/features/doctors/data/search';
+import { suggestionRoute } from '@/features/homecare/shared/suggestionRoute';
 import { getSearchTerm, type GlobalSuggestion, type SuggestionGroup } from '../data/globalSearch';
 import { moduleOf, toModuleLink } from './searchModules';
 import { hitResultClickEvent, hitResultViewEvent, hitSearchEvent } from './searchReports';
@@ -77,7 +78,7 @@ async function findPage(text: string) {
 /** The ways on from the search over everything. */
 export function useGlobalSearch(context: SearchContext, typed: string) {
   const { navigate, isFocused } = useNavigation();
-  const { moduleType, referrerPage } = context;
+  const { moduleType, referrerPage, eventScreenName: referrer_page } = context;
 
   /** All that is found on one side, or on all of them where the search is for everything. */
   function openResults(
@@ -94,6 +95,7 @@ export function useGlobalSearch(context: SearchContext, typed: string) {
       // The search of before was made in a category.
       navigate(results, {
         ...found,
+        referrer_page,
         search: text.trim(),
         searchApi: forShop(text),
         ...(category && { q: category }),
@@ -139,6 +141,8 @@ export function useGlobalSearch(context: SearchContext, typed: string) {
       hitResultClickEvent(context, typed, source, item, index + 1);
       searchTermApiCall(termAgain(item, isTrending));
       UserManager.getInstance().setClickRequestFrom(item.moduleType ?? '');
+      if (!item.uriPath && moduleOf(item.moduleType)?.code === SEARCH_TYPE.HOMECARE)
+        return navigate(...suggestionRoute(item, item.searchKeyword ?? ''));
       if (!item.uriPath) {
         const filter: string = item.searchFilterKey ?? '';
         const category = filter.replace(FILTER, '') && filter;

@@ -1,4 +1,9 @@
 import { Fragment, useEffect } from 'react';
+import { Keyboard } from 'react-native';
+import { useSelector } from 'react-redux';
+import { supportedCountryCodes } from '@/base/constants/app';
+import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
+import type { RootState } from '@/base/store/state';
 import { ask } from '@/server/network/wrapper';
 import { ErrorBody } from '@/components/screen/ReadBody';
 import { GA_SEARCH_EVENTS_PARAMS_VALUES } from '@/base/analytics/names/pharmacyNames';
@@ -23,8 +28,11 @@ import { useTyped } from '@/components/search/useTyped';
 
 const LEAST = 3;
 
-/** What is searched. */
-const placeholderOf = (moduleType?: string): TextKey => {
+const enterKey = { flag: FLAGSMITH_FLAGS.APP_COMMON, keys: [FLAG_KEYS.SEARCH_ENTER_DISABLED] };
+
+/** What is searched. In Saudi Arabia people come for doctors. */
+const placeholderOf = (country: string | null, moduleType?: string): TextKey => {
+  if (country === supportedCountryCodes.SA) return 'VelmoHome.searchPlaceholder';
   if (moduleType === SEARCH_TYPE.EPHARMACY) return 'GlobalSearch.medicines';
   return moduleType ? 'VelmoHome.searchPlaceholder' : 'Home.SearchPlaceholder';
 };
@@ -32,6 +40,8 @@ const placeholderOf = (moduleType?: string): TextKey => {
 /** One search over everything that the application has, opened from every search bar. */
 export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'GlobalSearchView'>) {
   const t = useText();
+  const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
+  const isEnterDisabled = useEndFlagObject<boolean>(enterKey) === true;
   const [typed, setTyped] = useTyped(params);
   // A side of the application that can't be searched by itself is searched with all others.
   const moduleType = moduleOf(params.moduleType)?.code;
@@ -77,8 +87,8 @@ export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'Global
     <SearchFrame
       text={typed}
       onChangeText={setTyped}
-      placeholder={t(placeholderOf(moduleType))}
-      onSubmit={() => void search.submit(found?.rows)}
+      placeholder={t(placeholderOf(country, moduleType))}
+      onSubmit={() => (isEnterDisabled ? Keyboard.dismiss() : void search.submit(found?.rows))}
     >
       {body()}
     </SearchFrame>

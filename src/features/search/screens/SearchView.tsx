@@ -18,6 +18,7 @@ import { SearchFrame } from '@/components/search/SearchFrame';
 import { SuggestionRow } from '../components/SuggestionRow';
 import { WaitingRows } from '../components/WaitingRows';
 import { foundKinds, navigateToRespectiveScreen } from '../logic/foundKinds';
+import { useMarkedWords } from '../logic/useMarkedWords';
 import { useSuggestions } from '@/components/search/useSuggestions';
 import { useTyped } from '@/components/search/useTyped';
 
@@ -38,6 +39,7 @@ export function SearchView({ route: { params } }: ScreenProps<'SearchView'>) {
     ask(getAutoSuggestionSearch, { params: { q } }),
   );
 
+  const words = useMarkedWords(found?.text ?? '');
   const isTooShort = letters > 0 && letters < LEAST;
   const isNothing = letters >= LEAST && (isOdd || found?.rows.length === 0);
   const report = (selection: string, category: string) =>
@@ -82,7 +84,7 @@ export function SearchView({ route: { params } }: ScreenProps<'SearchView'>) {
             picture={foundKinds[row.type].picture}
             title={row.title}
             subTitle={row.subTitle}
-            words={[found.text]}
+            words={words}
             onPress={() => open(row)}
           />
         ))}

@@ -18,6 +18,8 @@ const others = [
   'ProductDetails',
   'EpharmacySearchResult',
   'EpharmacyLandingPage',
+  'ServiceDetails',
+  'ServiceAndPackageList',
 ].map(name => ({ name, component: Elsewhere }));
 
 let application: Awaited<ReturnType<typeof startApplication>>;
@@ -121,6 +123,32 @@ describe('the search over everything', () => {
     expect(application.gateway.state.productClicks).toMatchObject([
       { clickType: 'ADD_TO_CART', clickedOn: '21331', correlationId: expect.any(String) },
     ]);
+  });
+
+  test('opens care at home again where it was found, or all that fits the words', async () => {
+    await open('GlobalSearchView', { moduleType: 'HomeCare' }, '501000000');
+    await type('nurse');
+    await fireEvent(field(), 'submitEditing');
+    await pass(1000);
+    const moduleType = 'HomeCare';
+    Object.values(application.gateway.state.searchTerms)[0]!.push(
+      { searchKeyword: 'a drip', id: 'HC1', name: 'Vitamin drip', moduleType },
+      { searchKeyword: 'a masseur', categoryName: 'Physiotherapy', moduleType },
+    );
+    const opened = async (term: string) => {
+      navigationRef.navigate('GlobalSearchView', { moduleType }, { pop: true });
+      await pass(500);
+      await type('');
+      await pass(1000);
+      await press(term);
+      return here();
+    };
+    expect(await opened('a drip')).toMatchObject({ name: 'ServiceDetails', params: { HISId: 'HC1' } });
+    expect(await opened('a masseur')).toMatchObject({ params: { categoryId: 'Physiotherapy' } });
+    expect(await opened('nurse')).toMatchObject({
+      name: 'ServiceAndPackageList',
+      params: { search: 'nurse' },
+    });
   });
 
   test('shows all that it has found, also when that is medicines alone', async () => {

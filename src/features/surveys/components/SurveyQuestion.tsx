@@ -5,14 +5,15 @@ import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { StarRating } from '@/components/ratings/StarRating';
-import type { SurveyEvent } from '../data/surveys';
-import { QUESTION, type SurveyAnswer } from '../logic/survey';
+import type { NPSQuestion } from '../data/surveys';
+import { NPSQuestionType, type SurveyAnswer } from '../logic/survey';
 import { NumberRating } from './NumberRating';
 import { SurveyOptions } from './SurveyOptions';
 
 interface Props {
-  question: SurveyEvent['questions'][number];
+  question: NPSQuestion;
   /** The page's own, which stands over its first question. */
   pageTitle?: string;
   answer?: SurveyAnswer;
@@ -28,7 +29,7 @@ export function SurveyQuestion({ question, pageTitle, answer, isMissing, onAnswe
   const { questionType, questionTitle, options = [] } = question;
   const label = questionTitle || pageTitle;
 
-  if (questionType === QUESTION.NUMBER)
+  if (questionType === NPSQuestionType.NUMBER)
     return (
       <View style={styles.question}>
         <NumberRating label={label} answer={answer as number} onClick={onAnswer} />
@@ -41,26 +42,30 @@ export function SurveyQuestion({ question, pageTitle, answer, isMissing, onAnswe
     );
 
   const controls: Record<string, () => ReactNode> = {
-    [QUESTION.SINGLE]: () => (
+    [NPSQuestionType.SINGLE]: () => (
       <SurveyOptions label={label} options={options} answer={answer as string} onChange={onAnswer} />
     ),
-    [QUESTION.MULTI]: () => (
+    [NPSQuestionType.MULTI]: () => (
       <SurveyOptions options={options} answer={(answer as string[]) ?? []} onChange={onAnswer} />
     ),
-    [QUESTION.TEXT]: () => (
-      <FloatingInputText
-        theme={orbisk}
-        title={label}
-        textValue={(answer as string) ?? ''}
-        onChangeText={onAnswer}
-        multiline
-      />
+    [NPSQuestionType.TEXT]: () => (
+      <SensitiveView>
+        <FloatingInputText
+          theme={orbisk}
+          title={label}
+          textValue={(answer as string) ?? ''}
+          onChangeText={onAnswer}
+          multiline
+        />
+      </SensitiveView>
     ),
   };
   const stars = () => <StarRating label={label} answer={answer as number} onClick={onAnswer} />;
   return (
     <View style={styles.question}>
-      {!!questionTitle && questionType !== QUESTION.TEXT && <Text style={styles.title}>{questionTitle}</Text>}
+      {!!questionTitle && questionType !== NPSQuestionType.TEXT && (
+        <Text style={styles.title}>{questionTitle}</Text>
+      )}
       {(controls[questionType] ?? stars)()}
     </View>
   );

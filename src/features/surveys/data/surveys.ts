@@ -3,31 +3,33 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post } from '@/server/network/send';
 
+export interface NPSQuestion {
+  questionId: string;
+  questionType: string;
+  questionTitle?: string;
+  questionDescription?: string;
+  options?: { optionName: string }[];
+}
+
 /** The questions of one step of a survey. */
-export interface SurveyEvent {
+export interface NPSEvent {
   eventId: string;
   title?: string;
   description?: string;
   /** It is only to be seen: nobody answers it. */
   disable?: boolean;
-  questions: {
-    questionId: string;
-    questionType: string;
-    questionTitle?: string;
-    questionDescription?: string;
-    options?: { optionName: string }[];
-  }[];
+  questions: NPSQuestion[];
 }
 
 /** Which step follows: the one whose relation holds between the answer to its question and its number. */
-export interface SurveyNode {
+export interface NPSNode {
   questionId?: string;
   config?: { relation: string; value: string | number };
-  event?: SurveyEvent;
-  children?: SurveyNode[];
+  event?: NPSEvent;
+  children?: NPSNode[];
 }
 
-export interface NpsAnswer {
+export interface NPSAnswerBody {
   eventId: string;
   userId: string;
   orderId: string;
@@ -53,7 +55,7 @@ export const surveys = requests('velmocore', {
     send: (
       { eventName, userId }: { eventName: string; userId: string },
       token,
-    ): Promise<{ body?: { data?: { event: SurveyEvent; children?: SurveyNode[] }[] } }> =>
+    ): Promise<{ body?: { data?: { event: NPSEvent; children?: NPSNode[] }[] } }> =>
       get(at(recordAt(EndpointConst.NPS_COMMON_GET_URL, eventName)) + wholeQuery({ userId }), token),
   },
   NPSCommonPost: {
@@ -61,7 +63,7 @@ export const surveys = requests('velmocore', {
     signal: 'NPS_COMMON_POST_API',
     slot: 'NPSCommonPost',
     serve: 'every',
-    send: (answer: NpsAnswer, token): Promise<unknown> =>
+    send: (answer: NPSAnswerBody, token): Promise<unknown> =>
       post(at(EndpointConst.NPS_COMMON_POST_URL), token, answer),
   },
   NPSCheck: {

@@ -1,5 +1,5 @@
 import { evaluateRelation } from '../shared/rules';
-import type { SurveyEvent, SurveyNode } from '../data/surveys';
+import type { NPSEvent, NPSNode } from '../data/surveys';
 
 export type SurveyAnswer = number | string | string[];
 
@@ -7,7 +7,7 @@ export type SurveyAnswer = number | string | string[];
 export type SurveyAnswers = Record<string, SurveyAnswer | undefined>;
 
 /** As the survey service names the kinds of questions. */
-export const QUESTION = {
+export const NPSQuestionType = {
   NUMBER: 'NUMBER',
   SINGLE: 'SINGLE_SELECT',
   MULTI: 'MULTI_SELECT',
@@ -17,10 +17,10 @@ export const QUESTION = {
 } as const;
 
 function pageIn(
-  nodes: readonly SurveyNode[],
+  nodes: readonly NPSNode[],
   question: string | undefined,
   answer: number,
-): SurveyEvent | undefined {
+): NPSEvent | undefined {
   for (const { questionId, children, config, event } of nodes) {
     if (questionId !== question) continue;
     // A group stands for its children, whatever its own condition says.
@@ -35,13 +35,13 @@ function pageIn(
 }
 
 /** The page to which an answer to the first question leads. */
-export function followUp({ event, children }: SurveyNode, answer: number) {
+export function followUp({ event, children }: NPSNode, answer: number) {
   const question = event?.questions[0]?.questionId;
   return question && Array.isArray(children) ? pageIn(children, question, answer) : undefined;
 }
 
 /** The answers of a page as they are sent: choices in one text, nothing as null. */
-export const answersOf = ({ questions }: SurveyEvent, answers: SurveyAnswers) =>
+export const answersOf = ({ questions }: NPSEvent, answers: SurveyAnswers) =>
   questions.map(({ questionId }) => {
     const answer = answers[questionId];
     return { questionId, answer: (Array.isArray(answer) ? answer.join() : answer) || null };

@@ -6,14 +6,14 @@ import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText } from '@/base/texts/text';
 import { appConfigSelector } from '@/server/configuration/appConfig';
-import { NPSCheck, NPSCommonGet, NPSCommonPost, type SurveyEvent } from '../data/surveys';
+import { NPSCheck, NPSCommonGet, NPSCommonPost, type NPSEvent } from '../data/surveys';
 import { device } from '@/platform/device';
 import { openAddress } from '@/platform/openAddress';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { answersOf, followUp, QUESTION, type SurveyAnswer, type SurveyAnswers } from './survey';
+import { answersOf, followUp, NPSQuestionType, type SurveyAnswer, type SurveyAnswers } from './survey';
 
 const signedIn = () => store.getState().userReducer.loggedInUser.userId;
 
@@ -39,12 +39,12 @@ export function useSurvey(orderId: string | undefined, eventName: string) {
   );
   const { data: survey } = useRead(orderId && !isSaudi ? { orderId, eventName } : null, readSurvey);
   const [answers, setAnswers] = useState<SurveyAnswers>({});
-  const [next, setNext] = useState<SurveyEvent>();
+  const [next, setNext] = useState<NPSEvent>();
   const [isOver, setIsOver] = useState(false);
   const [isScoreMissing, setIsScoreMissing] = useState(false);
   const pages = survey ? [survey.event, ...(next ? [next] : [])] : [];
   const asked = pages.filter(({ disable }) => !disable);
-  const isForStore = next?.questions[0]?.questionType === QUESTION.STORE;
+  const isForStore = next?.questions[0]?.questionType === NPSQuestionType.STORE;
 
   function answer(questionId: string, given: SurveyAnswer) {
     setAnswers(known => ({ ...known, [questionId]: given }));
@@ -70,7 +70,7 @@ export function useSurvey(orderId: string | undefined, eventName: string) {
 
   const submit = useAct(async () => {
     const scores = asked.flatMap(page =>
-      page.questions.filter(({ questionType }) => questionType === QUESTION.NUMBER),
+      page.questions.filter(({ questionType }) => questionType === NPSQuestionType.NUMBER),
     );
     if (scores.some(({ questionId }) => !answers[questionId])) return setIsScoreMissing(true);
     try {

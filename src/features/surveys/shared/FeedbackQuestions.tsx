@@ -2,6 +2,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { VisitAutomationIds } from '@/components/automation/visitIds';
 import { Press } from '@/components/buttons/Press';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { FieldInput } from '@/components/fields/FieldInput';
@@ -17,6 +20,8 @@ interface Props {
   comments?: string;
   onAnswer: (value: string | number) => void;
 }
+
+const ids = AutomationIds.POST_CONSULTATION;
 
 /** The ways to answer, by the kind of the question. */
 const views = {
@@ -41,8 +46,14 @@ function NumberRating({ question, rating, onAnswer }: Props) {
           onPress={() => onAnswer(number)}
           heldOpacity={0.6}
           style={[styles.number, rating === number && styles.chosen]}
+          {...renderAutomationIDs(ids.RATING)}
         >
-          <Text style={[styles.digit, rating === number && styles.chosenDigit]}>{number}</Text>
+          <Text
+            style={[styles.digit, rating === number && styles.chosenDigit]}
+            {...renderAutomationIDs(VisitAutomationIds.FEEDBACK.NUMBER)}
+          >
+            {number}
+          </Text>
         </Press>
       ))}
     </RadioGroup>
@@ -83,7 +94,7 @@ export function FeedbackQuestions({ feedback }: { feedback: ReturnType<typeof us
     );
     return (
       <View key={index} style={styles.question}>
-        <Text style={styles.description}>
+        <Text style={styles.description} {...renderAutomationIDs(VisitAutomationIds.FEEDBACK.QUESTION)}>
           {question.description}
           {question.type === 'text' && (
             <Text style={styles.optional}>{` ${t('PostConsultation.Optional')}`}</Text>
@@ -97,7 +108,11 @@ export function FeedbackQuestions({ feedback }: { feedback: ReturnType<typeof us
         />
         {feedback.isMissingAt(index) && (
           <View accessibilityRole="alert" style={styles.missing}>
-            <Graphic source={CommonImages.INFO_RED} style={styles.icon} />
+            <Graphic
+              source={CommonImages.INFO_RED}
+              style={styles.icon}
+              {...renderAutomationIDs(ids.ICON_ERROR)}
+            />
             <Text style={styles.missingText}>{question.illustration || missing}</Text>
           </View>
         )}

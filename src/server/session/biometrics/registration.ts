@@ -1,4 +1,3 @@
-import { CryptoDigestAlgorithm, digestStringAsync } from 'expo-crypto';
 import { authDisableBiometric, authEnableBiometric } from '@/server/network/authService';
 import { ask } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
@@ -9,6 +8,7 @@ import {
   saveValueToAsyncStorage,
 } from '@/base/helpers/deviceStorage';
 import { biometrics } from '@/platform/biometrics';
+import { digest } from '@/platform/crypto';
 import { device } from '@/platform/device';
 
 const { biometricPubKey, biometricStatus, signature: signatureKey } = AsyncStorageKey;
@@ -16,7 +16,7 @@ const { biometricPubKey, biometricStatus, signature: signatureKey } = AsyncStora
 const OWNER = 'biometricOwner';
 
 /** It outlives the logout, so it names nobody. A browser without a safe address makes none, and no key either. */
-const markOf = (person: string) => digestStringAsync(CryptoDigestAlgorithm.SHA256, person).catch(() => '');
+const markOf = (person: string) => digest(person).catch(() => '');
 
 export async function getBiometricCreds() {
   const [signature, pubkey] = await Promise.all(

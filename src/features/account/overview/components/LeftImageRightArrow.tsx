@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { removeSpace } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { TitleTip } from '@/components/fields/TitleTip';
 import { RowPicture } from './RowPicture';
@@ -37,7 +38,17 @@ export function LeftImageRightArrow({ data, onPress }: RowProps) {
         {data.showNewBadge && <Text style={styles.badge}>{t('AccountPage.new')}</Text>}
         {showRightIcon && <WayOnArrow automationID={data.rightImageAutomationID} />}
       </Press>
-      {infoIcon && <TitleTip icon={CommonImages.IC_INFO} title={title} text={infoIcon.message} />}
+      {infoIcon && (
+        <TitleTip
+          icon={CommonImages.IC_INFO}
+          title={title}
+          text={infoIcon.message}
+          ids={{
+            icon: removeSpace(data.infoIconAutomationID ?? infoIcon.componentAutomationID),
+            text: removeSpace(infoIcon.textAutomationID),
+          }}
+        />
+      )}
     </View>
   );
 }

@@ -9,7 +9,7 @@ import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { appConfigSelector } from '@/server/configuration/appConfig';
-import { useProgrammeCheck } from '@/features/programmes/shared/useProgrammeCheck';
+import { useHomeCDMServices } from '@/features/programmes/shared/useHomeCDMServices';
 import { useAct } from '@/server/network/useAct';
 import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
 import { useLogout } from '@/features/person/shared/useLogout';
@@ -37,7 +37,7 @@ export function useActions() {
   const navigation = useNavigation();
   const configuration = useSelector(appConfigSelector);
   const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
-  const { eligibility } = useProgrammeCheck({ findsDoctor: false });
+  const { eligibility } = useHomeCDMServices({ findsDoctor: false });
   const logout = useLogout();
   const signIn = useAct(() =>
     signInWithBiometrics({ navigation, referrerPage: 'account', isReported: true }),

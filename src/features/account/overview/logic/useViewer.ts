@@ -4,13 +4,17 @@ import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/fla
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { RouteContext } from '@/base/navigation/RouteContext';
 import type { RootState } from '@/base/store/state';
-import { profiles } from '@/features/person/data/profiles';
+import { checkPatientInTavrinHis, profiles } from '@/features/person/data/profiles';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
 import type { Viewer } from './visibleRows';
 
 /** The person who looks at the account page, and what is switched on for them. */
 export function useViewer(): Viewer {
   const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
   const hospital = useSelector((state: RootState) => profiles.slots.checkPatientInTavrinHis(state).data);
+  // Some rows are for patients of our hospitals alone, whether they have been to the pharmacy or not.
+  useRead(user.primaryUserId || null, userId => ask(checkPatientInTavrinHis, { params: { userId } }));
   const referral = useSelector((state: RootState) => state.velmocore.referralEligibility?.data);
   const isReferralOpen = useEndFlagObject({
     flag: FLAGSMITH_FLAGS.AE_APP_REFERRAL,

@@ -2,13 +2,15 @@ import { StackActions, useNavigation, usePreventRemove } from '@react-navigation
 import { useEffect, useRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View, type ScrollViewInstance } from 'react-native';
 import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PaymentWebView } from '@/components/money/PaymentWebView';
 import { Screen } from '@/components/screen/Screen';
-import { UserCard } from '@/components/cards/UserCard';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { ReferralSheet } from '../../shared/ReferralSheet';
-import { BookingAnimation } from './BookingAnimation';
+import { ApptAnimationModal } from './ApptAnimationModal';
 import { CheckoutCard } from './CheckoutCard';
 import { CheckoutNotice } from './CheckoutNotice';
 import { KnownPayer } from './KnownPayer';
@@ -18,6 +20,7 @@ import { PaymentSection } from './PaymentSection';
 import { RxDelivery } from '@/features/appointments/shared/RxDelivery';
 import { TimerNew } from './TimerNew';
 import { VisitDetails } from './VisitDetails';
+import { VisitPatient } from './VisitPatient';
 import { feeOf } from '../logic/fee';
 import type { CheckoutParams } from '../logic/params';
 import { leaveCheckout } from '../logic/leaveCheckout';
@@ -36,6 +39,7 @@ interface Props {
 /** The last step of a booking: for whom, with whom, when and where, who pays and how. */
 export function Checkout({ variant, params: given, header, children }: Props) {
   const t = useText();
+  const theme = useCustomTheme();
   const navigation = useNavigation();
   const body = useRef<ScrollViewInstance>(null);
   const paymentTop = useRef(0);
@@ -43,9 +47,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
     if (lacking === 'address' && !children) return body.current?.scrollToEnd({ animated: true });
     body.current?.scrollTo({ y: lacking === 'choice' ? paymentTop.current : 0, animated: true });
   });
-  const { params, isVideo, slot, notice, identity } = checkout;
-  const isRefused = checkout.lacking === 'identity' && identity.isExpired;
-  const warns = identity.message && (identity.isExpired || variant.tellsEveryWarning);
+  const { params, isVideo, slot, notice } = checkout;
   // Only what the booking itself leads to takes its place while it runs.
   usePreventRemove(checkout.isWorking, ({ data: { action } }) => {
     if (action.type === 'NAVIGATE' || action.type === 'RESET') navigation.dispatch(action);
@@ -74,14 +76,23 @@ export function Checkout({ variant, params: given, header, children }: Props) {
           )
         }
         footer={
-          <AmountBar
-            label={t('Checkout.feeText')}
-            amount={feeOf(checkout.charges)}
-            unknown={t(checkout.payer.canPay ? 'Checkout.underProcess' : 'Checkout.feeAfterInsurance')}
-            title={t(variant.isBooked ? 'BookingConfirmation.payNowBtn' : 'Checkout.bookAppointment')}
-            isDisabled={!checkout.canBook}
-            onPress={checkout.book}
-          />
+          checkout.payer.needsCard && !checkout.isHeld && !children ? (
+            <ThemedSubmitButton
+              theme={theme}
+              title={t('Checkout.addNewInsurance')}
+              onPress={checkout.payer.addCard}
+              textAutomationID={renderAutomationIDs('Add_New_Insurance')}
+            />
+          ) : (
+            <AmountBar
+              label={t('Checkout.feeText')}
+              amount={feeOf(checkout.charges)}
+              unknown={t(checkout.payer.canPay ? 'Checkout.underProcess' : 'Checkout.feeAfterInsurance')}
+              title={t(variant.isBooked ? 'BookingConfirmation.payNowBtn' : 'Checkout.bookAppointment')}
+              isDisabled={!checkout.canBook}
+              onPress={checkout.book}
+            />
+          )
         }
       >
         {!variant.isBooked && !checkout.isMoving && !children && <TimerNew />}
@@ -99,13 +110,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
             children(checkout)
           ) : (
             <>
-              <UserCard
-                selectedProfile={params.selectedProfile}
-                idExpired={warns || isRefused}
-                strWarningMessage={warns ? identity.message : t('Checkout.idExpired')}
-                warningHighlited={variant.tellsEveryWarning ? isVideo : isRefused}
-                updateEIDPress={identity.renew}
-              />
+              <VisitPatient checkout={checkout} variant={variant} />
               <CheckoutCard>
                 <VisitDetails
                   doctor={chosenDoctor(params)}
@@ -115,7 +120,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
                 />
               </CheckoutCard>
               {variant.isBooked ? (
-                <KnownPayer payer={checkout.payer} />
+                <KnownPayer payer={checkout.payer} isVideo={isVideo} />
               ) : (
                 <PayerSection
                   payer={checkout.payer}
@@ -142,7 +147,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
           )}
         </ScrollView>
       </Screen>
-      {checkout.isWorking && <BookingAnimation />}
+      {checkout.isWorking && <ApptAnimationModal />}
       <PaymentWebView />
       {notice?.kind === 'referral' && (
         <ReferralSheet

@@ -1,23 +1,27 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
 
 /** A part of a booking on the checkout and its confirmation, under its name. */
 export function CheckoutCard({
   title,
   action,
   isLacking,
+  id,
   children,
 }: {
   title?: string;
   action?: ReactNode;
   /** Something in it keeps the booking from going on. */
   isLacking?: boolean;
+  /** For test tools. */
+  id?: string;
   children: ReactNode;
 }) {
   const styles = Styles(useTokenizedTheme());
   return (
-    <View style={styles.section}>
+    <View style={styles.section} {...renderAutomationIDs(id)}>
       {!!title && (
         <View style={styles.head}>
           <Text style={styles.title} accessibilityRole="header">

@@ -5,17 +5,30 @@ import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
 import type { usePayer } from '../logic/usePayer';
 import { CheckoutCard } from './CheckoutCard';
 
+interface Props {
+  payer: ReturnType<typeof usePayer>;
+  isVideo: boolean;
+}
+
 /** Who pays for an appointment that stands. It can't be changed any more. */
-export function KnownPayer({ payer }: { payer: ReturnType<typeof usePayer> }) {
+export function KnownPayer({ payer, isVideo }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const card = payer.card?.resource;
   return (
     <CheckoutCard title={t('Checkout.paidBy')}>
       <Text style={styles.type}>{t(payer.type.name)}</Text>
-      {payer.isInsured && payer.card?.resource.policyHolder && <InsuranceCard card={payer.card.resource} />}
+      {payer.isInsured && card?.policyHolder && <InsuranceCard card={card} />}
+      {/* A clinic looks at the card itself. */}
+      {payer.isInsured && !card?.policyHolder && isVideo && (
+        <Text style={styles.text}>{t('Checkout.cardNotFound')}</Text>
+      )}
     </CheckoutCard>
   );
 }
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
-  StyleSheet.create({ type: { ...typography.content_bold, color: text.text_heading } });
+  StyleSheet.create({
+    type: { ...typography.content_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+  });

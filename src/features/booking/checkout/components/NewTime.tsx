@@ -19,10 +19,14 @@ interface Props {
   isInsured: boolean;
   slot?: SlotItem;
   onChoose: (slot: SlotItem) => void;
+  /** The day that was wanted comes first. Otherwise the first one with free times does. */
+  near?: string;
+  /** Another day is looked at. */
+  onLook?: () => void;
 }
 
 /** The other times of the same doctor. */
-export function NewTime({ booking, isInsured, slot, onChoose }: Props) {
+export function NewTime({ booking, isInsured, slot, onChoose, near, onLook }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const times = useOtherTimes({
@@ -31,6 +35,7 @@ export function NewTime({ booking, isInsured, slot, onChoose }: Props) {
     mode: modeOf(booking.selectedSlotResource.consultationType),
     patient: booking.selectedProfile.resource,
     isInsured,
+    near,
   });
 
   function content() {
@@ -39,7 +44,14 @@ export function NewTime({ booking, isInsured, slot, onChoose }: Props) {
     if (!times.days.length) return <Text style={styles.text}>{t('DoctorDetails.noSlotAvailable')}</Text>;
     return (
       <>
-        <DayStrip days={times.days} selectedDate={times.date} onSelect={({ date }) => times.look(date)} />
+        <DayStrip
+          days={times.days}
+          selectedDate={times.date}
+          onSelect={({ date }) => {
+            onLook?.();
+            times.look(date);
+          }}
+        />
         <DayTimes
           groups={times.groups}
           isLoading={times.areTimesLoading}

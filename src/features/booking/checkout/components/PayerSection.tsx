@@ -1,6 +1,5 @@
 import { getExtension } from '@/base/helpers/fhir';
-import { StyleSheet, Text, View } from 'react-native';
-import { PAYER_TYPE } from '@/base/constants/payments';
+import { StyleSheet, Text } from 'react-native';
 import { isRoute } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -8,8 +7,9 @@ import { Press } from '@/components/buttons/Press';
 import { SegmentControl } from '@/components/choices/SegmentControl';
 import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
 import type { usePayer } from '../logic/usePayer';
+import { InsuranceBookingCard } from '../../shared/InsuranceBookingCard';
 import { CheckoutCard } from './CheckoutCard';
-import { ProgrammeInformation } from './ProgrammeInformation';
+import { CDMInfoBox } from './CDMInfoBox';
 
 interface Props {
   payer: ReturnType<typeof usePayer>;
@@ -20,28 +20,27 @@ interface Props {
   onShowAtClinic: () => void;
 }
 
-const types = [PAYER_TYPE.SELF_PAY, PAYER_TYPE.INSURANCE];
-
 /** Who pays, and with which insurance card. */
 export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { card, cards } = payer;
+  const { card, cards, types } = payer;
   const link = (title: string, onPress: () => void) => (
     <Press onPress={onPress} heldOpacity={0.6}>
       <Text style={styles.link}>{title}</Text>
     </Press>
   );
   const canChange = !isLocked && cards.length > 1 && isRoute('SelectInsuranceProvider');
-  const canAdd = !isLocked && !canChange && isRoute('AddInsurance');
+  // A card that is still being looked at isn't added once more.
+  const canAdd = !isLocked && cards.length === 1 && !payer.isCardPending && isRoute('AddInsurance');
   const name = payer.patient.name?.[0]?.given?.[0] ?? payer.patient.name?.[0]?.text;
   // The clinic itself can say whether it takes an insurance.
   const notice = card
     ? {
         title: t('BookAppointment.NoInsuranceCoverageTitle'),
-        text: t('BookAppointment.NoInsuranceCoverageInfo'),
+        info: t('BookAppointment.NoInsuranceCoverageInfo'),
       }
-    : { title: t('BookAppointment.verifyInsuranceTitle'), text: t('BookAppointment.verifyInsuranceInfo') };
+    : { title: t('BookAppointment.verifyInsuranceTitle'), info: t('BookAppointment.verifyInsuranceInfo') };
 
   return (
     <CheckoutCard
@@ -57,22 +56,17 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
         isEdit
         segments={types.map(({ key, name }) => ({ key, label: t(name) }))}
         value={payer.type.key}
-        disabled={isLocked}
+        disabled={isLocked || types.length < 2}
         onPressSegment={(_, key) => payer.choose(types.find(type => type.key === key)!)}
       />
       {payer.isInsured && card && <InsuranceCard card={card.resource} />}
       {payer.isInsured && getExtension(card?.resource.extension, 'isCdmAppointment') && (
-        <ProgrammeInformation intro={t('Checkout.programmeVisit', { name })} />
+        <CDMInfoBox intro={t('Checkout.programmeVisit', { name })} />
       )}
       {payer.isInsured && !payer.canPay && isVideo && (
-        <Text style={styles.text}>{t(card ? payer.refusal : 'Checkout.needsCard')}</Text>
+        <Text style={styles.text}>{t(card ? payer.refusal : 'BookAppointment.CantFind')}</Text>
       )}
-      {payer.isInsured && !payer.canPay && !isVideo && (
-        <View style={styles.notice}>
-          <Text style={styles.noticeTitle}>{notice.title}</Text>
-          <Text style={styles.text}>{notice.text}</Text>
-        </View>
-      )}
+      {payer.isInsured && !payer.canPay && !isVideo && <InsuranceBookingCard {...notice} />}
       {payer.isInsured && !card && !isVideo && !isLocked && link(t('Checkout.addAtClinic'), onShowAtClinic)}
       {payer.isInsured &&
         !payer.canPay &&
@@ -84,10 +78,8 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
   );
 }
 
-const Styles = ({ colors, text, typography }: TokenizedTheme) =>
+const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     link: { ...typography.content_bold, color: text.action },
-    notice: { gap: 4, padding: 12, borderRadius: 8, backgroundColor: colors.status_alert_50 },
-    noticeTitle: { ...typography.content_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
   });

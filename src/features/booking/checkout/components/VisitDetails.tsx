@@ -10,10 +10,14 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
 import { openMapViewApplication } from '@/components/maps/openMap';
 import { errorMessageToast } from '@/server/network/toasts';
+
+const ids = AutomationIds.CHECKOUT;
 
 export interface Clinic {
   name?: string;
@@ -37,54 +41,88 @@ export function VisitDetails({ doctor, start, isVideo, clinic }: Props) {
   const time = getLocalizedTimeWithMeridiem(
     convertToGST({ timeString: start, format: DATE_FORMATTER.hhmmA }),
   );
-  const facts: [ImageSource, string][] = [
-    [AppointmentIcons.DATE_ICON, `${renderDay(day)}\n${inUserLanguage(dayjs.utc(day), 'D MMM')}`],
-    [AppointmentIcons.CLOCK_ICON, time],
+  const facts: [ImageSource, string, string, string?][] = [
+    [
+      AppointmentIcons.DATE_ICON,
+      `${renderDay(day)}\n${inUserLanguage(dayjs.utc(day), 'D MMM')}`,
+      ids.DATE_ICON,
+    ],
+    [AppointmentIcons.CLOCK_ICON, time, ids.START_ICON],
     isVideo
-      ? [AppointmentIcons.TELECONSULT_ICON, t('DoctorDetails.video')]
-      : [AppointmentIcons.INPERSON_ICON, t('DoctorDetails.inPerson')],
+      ? [
+          AppointmentIcons.TELECONSULT_ICON,
+          t('DoctorDetails.video'),
+          ids.APPOINTMENT_ICON,
+          ids.APPOINTMENT_TYPE,
+        ]
+      : [
+          AppointmentIcons.INPERSON_ICON,
+          t('DoctorDetails.inPerson'),
+          ids.APPOINTMENT_ICON,
+          ids.APPOINTMENT_TYPE,
+        ],
   ];
   const noPhone = () => errorMessageToast(`${t('DoctorDetails.contactClinicMsg')} ${clinic.name}`);
   return (
     <>
-      <View style={styles.line}>
-        <View style={styles.photo}>
+      <View style={styles.line} {...renderAutomationIDs(ids.DOCTOR_DETAIL_VIEW)}>
+        <View style={styles.photo} {...renderAutomationIDs(ids.PROFILE_ICON)}>
           <Graphic source={DoctorImages.DOCTOR_PLACEHOLDER} style={StyleSheet.absoluteFill} />
           <Graphic source={doctor.picture} resizeMode="cover" style={StyleSheet.absoluteFill} />
         </View>
         <View style={styles.texts}>
-          <Text style={styles.name}>{doctor.name}</Text>
-          {!!doctor.speciality && <Text style={styles.text}>{doctor.speciality}</Text>}
+          <Text style={styles.name} {...renderAutomationIDs(ids.DOCTOR_TITLE)}>
+            {doctor.name}
+          </Text>
+          {!!doctor.speciality && (
+            <Text style={styles.text} {...renderAutomationIDs(ids.DESCRIPTION)}>
+              {doctor.speciality}
+            </Text>
+          )}
         </View>
       </View>
       <View style={styles.facts}>
-        {facts.map(([icon, text], index) => (
+        {facts.map(([icon, text, iconId, textId], index) => (
           <View key={index} style={[styles.fact, index > 0 && styles.divided]}>
-            <Graphic source={icon} style={styles.icon} />
-            <Text style={styles.factText}>{text}</Text>
+            <Graphic source={icon} style={styles.icon} {...renderAutomationIDs(iconId)} />
+            <Text style={styles.factText} {...renderAutomationIDs(textId)}>
+              {text}
+            </Text>
           </View>
         ))}
       </View>
       {!!clinic.name && (
-        <View style={styles.line}>
-          <Text style={[styles.clinic, styles.texts]}>{clinic.name}</Text>
+        <View style={styles.line} {...renderAutomationIDs(ids.CLINIC_DETAILS)}>
+          <Text style={[styles.clinic, styles.texts]} {...renderAutomationIDs(ids.HOSPITAL_NAME)}>
+            {clinic.name}
+          </Text>
           <Press
             accessibilityLabel={t('DoctorDetails.contactClinic')}
             onPress={() => void openDielpad(clinic.phone, noPhone)}
+            {...renderAutomationIDs(ids.CALL_ICON_VW)}
           >
-            <Graphic source={AppointmentIcons.CALL_ICON_WHITE} style={styles.button} />
+            <Graphic
+              source={AppointmentIcons.CALL_ICON_WHITE}
+              style={styles.button}
+              {...renderAutomationIDs(ids.IC_CALL_WITH_WHITE_BG)}
+            />
           </Press>
           {/* Nobody travels to a video consultation. */}
           {!isVideo && (
             <Press
               accessibilityLabel={t('DoctorDetails.location')}
+              {...renderAutomationIDs(ids.MAP_ICON_VW)}
               onPress={() =>
                 void openMapViewApplication(clinic.place, clinic.name!, dialog =>
                   store.dispatch(openDialog(dialog)),
                 )
               }
             >
-              <Graphic source={AppointmentIcons.LOCATION_ICON_WHITE} style={styles.button} />
+              <Graphic
+                source={AppointmentIcons.LOCATION_ICON_WHITE}
+                style={styles.button}
+                {...renderAutomationIDs(ids.IC_MAP_WITH_WHITE_BG)}
+              />
             </Press>
           )}
         </View>

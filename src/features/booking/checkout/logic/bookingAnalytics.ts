@@ -13,6 +13,8 @@ import {
 } from '@/base/analytics/events/consultationPayments';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_BOOK_APPOINTMENT, GA_QUICK_BOOKING } from '@/base/analytics/names/bookingEvents';
+import { GA_CDM_EVENTS } from '@/base/analytics/names/consultationEvents';
+import { BOOLEAN_TEXT } from '@/base/analytics/names/eventValues';
 import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
 import { paymentType } from '@/base/analytics/paymentTypes';
 import { Analytics } from '@/base/analytics/appAnalytics';
@@ -35,8 +37,9 @@ import {
 } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
-import { feesArePending } from '../../logic/bookingEvents';
+import { pendingFeesGAEvent } from '../../logic/bookingEvents';
 import { bookingFailure } from '../../shared/bookingFailure';
+import type { InsuranceEntry } from '../../shared/choice';
 import { chosenFacility } from './visit';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { handleErrorMessage } from '@/base/helpers/errors';
@@ -46,6 +49,23 @@ import type { CheckoutParams } from './params';
 import { isVideo } from '../../shared/modes';
 import { isPaidOnline } from '@/features/payment/shared/ways';
 import type { CheckoutVariant } from './variants';
+
+const isRegular = ({ isBooked, isQuick, isAtOnce }: CheckoutVariant) => !isBooked && !isQuick && !isAtOnce;
+
+/** Another insurance card is to pay. */
+export function reportCardChoice(variant: CheckoutVariant, { resource }: InsuranceEntry) {
+  if (!isRegular(variant)) return;
+  const isCovered = getExtension(resource.extension, 'isInsuranceCovered') === true;
+  void createEvent(GA_CDM_EVENTS.SELECT_INSURANCE, {
+    screen_name: GA_APPOINTMENTS.APPOINTMENT_CHECKOUT,
+    page_type: GA_APPOINTMENTS.CHECKOUT_PAGE,
+    pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
+    insurance_provider: resource.policyHolder?.display ?? '',
+    insurance_network: '',
+    cdp_covered: BOOLEAN_TEXT.FALSE,
+    insurance_coverage: isCovered ? BOOLEAN_TEXT.TRUE : BOOLEAN_TEXT.FALSE,
+  });
+}
 
 /** In reports a fee that isn't known yet counts as nothing. */
 const amountOf = (appointment: Appointment) => (feeOf(appointment) ?? 0) / 100;
@@ -160,8 +180,7 @@ export function reportPayment(
   if (isPaid) reportPaid(variant, appointment, method, reference);
   else if (variant.isBooked) analyticsPaymentCancelledFailed(doctorConsult(), 'fail');
   const status = isPaid ? GA_APPOINTMENTS.SUCCESS : GA_APPOINTMENTS.FAILURE;
-  const hasRegularScreen = !variant.isBooked && !variant.isQuick && !variant.isAtOnce;
-  const paidScreen = hasRegularScreen ? GA_CHECKOUT.SUCCESS : GA_CHECKOUT.BOOKING_CONFIRMATION;
+  const paidScreen = isRegular(variant) ? GA_CHECKOUT.SUCCESS : GA_CHECKOUT.BOOKING_CONFIRMATION;
   const screen = isPaid ? paidScreen : GA_CHECKOUT.PAYMENT_FAILED;
   if (variant.isAtOnce)
     return analyticsInstantGPAddPaymentInfoEvent(
@@ -215,7 +234,7 @@ export function reportLeft(variant: CheckoutVariant, appointment: Appointment, m
 
 /** What a visit costs was answered. The fee can still be open. */
 export function reportPrice(variant: CheckoutVariant, charges: Appointment) {
-  if (feeOf(charges) === undefined && (variant.isQuick || variant.isAtOnce)) feesArePending(charges);
+  if (feeOf(charges) === undefined && (variant.isQuick || variant.isAtOnce)) pendingFeesGAEvent(charges);
   if (variant.isAtOnce)
     fbAnalyticsInitiateCheckoutTeleConsultation(
       getLocalizedText('InstantGP.generalMedicine'),

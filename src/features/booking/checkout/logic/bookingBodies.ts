@@ -3,7 +3,7 @@ import { PAYER_TYPE } from '@/base/constants/payments';
 import type { InsuranceEntry } from '../../shared/choice';
 import { actorOf } from '@/base/helpers/appointmentRecord';
 import { getExtension, toExtension, type UrlOf } from '@/base/helpers/fhir';
-import { doctorName } from '@/features/doctors/shared/doctorName';
+import { doctorNameInOne } from '@/features/doctors/shared/doctorName';
 import { appointmentAt, buildPreBooking, position } from '../../shared/preBooking';
 import type { SlotResource } from '@/features/doctors/data/types';
 import type { CheckoutParams } from './params';
@@ -29,6 +29,7 @@ const covers = ({ insurance }: Wish) =>
 export const chargesQuestion = (params: CheckoutParams, wish: Wish) =>
   buildPreBooking({
     doctor: params.doctorDetails,
+    doctorDisplay: doctorNameInOne(params.doctorDetails),
     clinic: chosenFacility(params)!,
     patient: params.selectedProfile.resource,
     slot: wish.slot,
@@ -39,11 +40,12 @@ export const chargesQuestion = (params: CheckoutParams, wish: Wish) =>
     isReferral: wish.hasReferral,
     hisSystem: getExtension(params.appointmentData.extension, 'hisSystem')?.system,
     isInstantGPAppointment: params.isInstantGP,
+    isFollowUp: params.isFollowUp,
   });
 
 /** Books it, at the price that was answered last. */
 export function bookingRequest(
-  { appointmentCategory, isAtOnce, bringsMedicines }: CheckoutVariant,
+  { appointmentCategory, isAtOnce, isQuick, bringsMedicines }: CheckoutVariant,
   { selectedProfile, doctorDetails, ...params }: CheckoutParams,
   wish: Wish,
   charges: Appointment,
@@ -53,7 +55,7 @@ export function bookingRequest(
   const patient = selectedProfile.resource;
   const people = [
     { reference: patient.id, display: patient.name?.[0]?.text, type: 'Patient' as const },
-    { reference: doctorDetails.id, display: doctorName(doctorDetails), type: 'Practitioner' as const },
+    { reference: doctorDetails.id, display: doctorNameInOne(doctorDetails), type: 'Practitioner' as const },
     { ...actorOf(charges, 'Location'), type: 'Location' as const },
   ];
   const isInsured = wish.payerType === PAYER_TYPE.INSURANCE.key;
@@ -83,6 +85,7 @@ export function bookingRequest(
     same('netPrice'),
     ...(isAtOnce && !bringsMedicines ? atOnce : []),
     toExtension('paymentChoice', paymentChoice),
+    ...(isQuick ? [toExtension('appointmentType', 'Quick Booking')] : []),
     toExtension('appointmentCategory', params.isFollowUp ? 'followUp' : appointmentCategory),
     ...(params.isInstantGP ? [toExtension('isInstantGPAppointment', true)] : []),
     ...(params.isFollowUp ? [toExtension('followUpStartDate', params.followupDate)] : []),

@@ -35,7 +35,7 @@ export function canPay({ card, defaultCard, isDefaultCovered }: Cards) {
   return !(status === VALID && isRefused(card));
 }
 
-const isPending = (card?: InsuranceEntry | null) => !!card && statusOf(card) === 'pending';
+export const isPending = (card?: InsuranceEntry | null) => !!card && statusOf(card) === 'pending';
 
 /** Why none of the patient's cards, or the one they have chosen, pays for a visit. */
 export function insuranceRefusal(cards: readonly InsuranceEntry[], card?: InsuranceEntry | null): TextKey {

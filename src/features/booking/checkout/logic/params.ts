@@ -53,6 +53,8 @@ export interface CheckoutParams extends BookingParams {
   payerType?: string;
   /** Whether the default card pays for this visit. */
   isDefaultInsuranceConvered?: boolean;
+  /** Insurances pay for the doctor's speciality. */
+  isThisSpecialityAllowed?: boolean;
   isReferralSelected?: boolean;
   idExpired?: boolean;
   strWarningMessage?: string;

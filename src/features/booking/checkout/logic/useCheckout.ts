@@ -16,7 +16,14 @@ import { tokenOf, useSavedCards } from '@/features/payment/shared/useSavedCards'
 import { errorMessageToast, informationToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { bookingRequest, type Wish } from './bookingBodies';
-import { reportBooking, reportCreation, reportLeft, reportPayment, reportPrice } from './bookingAnalytics';
+import {
+  reportBooking,
+  reportCardChoice,
+  reportCreation,
+  reportLeft,
+  reportPayment,
+  reportPrice,
+} from './bookingAnalytics';
 import { feeOf } from './fee';
 import type { CheckoutParams } from './params';
 import { buildPaymentOptions } from './paymentOptions';
@@ -60,11 +67,12 @@ export function useCheckout(
       setChosenKey(undefined);
       setHasReferral(false);
     },
+    onCardChosen: card => void guarded(() => reportCardChoice(variant, card)),
   });
   const identity = useIdentity(params);
   const savedCards = useSavedCards();
   const { bringsMedicines = false } = variant;
-  const isRxOffered = bringsMedicines || variant.isAtOnce || !isSaudi;
+  const isRxOffered = bringsMedicines || variant.isAtOnce || (!isSaudi && !variant.isQuick);
   const rxDelivery = useRxDelivery(params, isRxOffered, isVideo, { isAlways: bringsMedicines, variant });
   // Who is seen at once gets the medicines at once, if not from the programme then where they live.
   const needsAddress =
@@ -110,7 +118,9 @@ export function useCheckout(
         isSaudi,
         hasSavedCards: savedCards.cards.length > 0,
         hasApplePay: canPayWithApple(isHospital),
-        description: saidIn(charges, isVideo ? 'checkoutPageSummary' : 'text'),
+        description:
+          (isSaudi && !isVideo && saidIn(charges, 'payAtHospitalDisplay')) ||
+          saidIn(charges, isVideo ? 'checkoutPageSummary' : 'text'),
       })
     : { options: [] };
   const method = offer.options.some(({ key }) => key === chosenKey) ? chosenKey : offer.preselected;
@@ -201,6 +211,7 @@ export function useCheckout(
     canBook:
       payer.canPay &&
       !price.isLoading &&
+      !(needsAddress && rxDelivery.isLoading) &&
       !(variant.isAtOnce && charges && feeOf(charges) === undefined) &&
       !(isMoving && !newSlot) &&
       !act.isActing &&

@@ -22,7 +22,10 @@ import { bookingFacts, keptOf, participantsOf } from './record';
 import { visits } from './visits';
 
 /** The same visit at another time, for the money that was paid already. */
-function bookingInstead({ appointmentData, paymentType }: ExpiredSlotParams, slot: SlotItem): Appointment {
+function createRequestForQBAndRegularBooking(
+  { appointmentData, paymentType }: ExpiredSlotParams,
+  slot: SlotItem,
+): Appointment {
   const { selectedResource } = slot;
   const { system } = getExtension(appointmentData.extension, 'hisSystem') ?? {};
   const request = appointmentAt(
@@ -43,7 +46,7 @@ function bookingInstead({ appointmentData, paymentType }: ExpiredSlotParams, slo
 }
 
 /** With the doctor who is free now, for whom one needs no time. */
-function doctorInstead(params: ExpiredSlotParams, { doctor, clinic, slot }: VisitNow): Appointment {
+function createRequestForInstaGP(params: ExpiredSlotParams, { doctor, clinic, slot }: VisitNow): Appointment {
   const { appointmentData } = params;
   const patient = actorOf(appointmentData, 'Patient');
   const people = [
@@ -69,7 +72,10 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
   const { appointmentData: paid, ...booking } = params;
   const [slot, setSlot] = useState<SlotItem>();
   const [isTimeLacking, setIsTimeLacking] = useState(false);
-  const isInstant = getExtension(paid.extension, 'isInstantGPAppointment') ?? false;
+  // Who comes back to a doctor wants to see the same one.
+  const isInstant =
+    getExtension(paid.extension, 'isInstantGPAppointment') === true &&
+    getExtension(paid.extension, 'appointmentCategory') !== 'followUp';
   const next = useRead(isInstant ? paid.id : null, async () => ({
     proposed: await askNextDoctor(params),
   }));
@@ -83,7 +89,9 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
 
   async function rebook() {
     if (isInstant ? !proposed : !slot) return setIsTimeLacking(!isInstant);
-    const wanted = isInstant ? doctorInstead(params, proposed!.visit) : bookingInstead(params, slot!);
+    const wanted = isInstant
+      ? createRequestForInstaGP(params, proposed!.visit)
+      : createRequestForQBAndRegularBooking(params, slot!);
     try {
       const created = await ask(createAppointment, { params: wanted });
       if (!created?.id) return errorMessageToast(getLocalizedText('Button.alertMsg'));
@@ -103,7 +111,7 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
     isInstant,
     next,
     slot,
-    choose(chosen: SlotItem) {
+    choose(chosen?: SlotItem) {
       setSlot(chosen);
       setIsTimeLacking(false);
     },

@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { getFacilityInsuranceMapping } from '@/features/payment/data/insurance';
-import { isCovered } from '../../shared/insurance';
+import { checkInsuranceCoverage } from '../../shared/insurance';
 import { askedMode, type Mode } from '../../shared/modes';
 import { partsOfDay, toSlotItem } from '../../shared/slotItems';
 import { useFreeTimes } from '../../shared/useFreeTimes';
@@ -15,11 +15,13 @@ interface Visit {
   patient: Patient;
   /** Without a card no time is marked. */
   isInsured: boolean;
+  /** The day that was wanted. */
+  near?: string;
 }
 
 /** When the same doctor can be seen instead. */
-export function useOtherTimes({ doctor, clinic, mode, patient, isInsured }: Visit) {
-  const { slots, days, ...times } = useFreeTimes({ clinic, mode, patient });
+export function useOtherTimes({ doctor, clinic, mode, patient, isInsured, near }: Visit) {
+  const { slots, days, ...times } = useFreeTimes({ clinic, mode, patient, near });
   const covers = useRead(
     isInsured
       ? {
@@ -37,7 +39,7 @@ export function useOtherTimes({ doctor, clinic, mode, patient, isInsured }: Visi
     days: first < 0 ? [] : days.slice(first),
     groups: partsOfDay(
       (slots ?? []).map(slot =>
-        toSlotItem(slot, mode, isCovered(covers.data ?? [], slot.facilityRegistrationNumber)),
+        toSlotItem(slot, mode, checkInsuranceCoverage(covers.data ?? [], slot.facilityRegistrationNumber)),
       ),
     ),
     areTimesLoading: !slots,

@@ -1,13 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { PAYER_TYPE } from '@/base/constants/payments';
+import { UPDATE_TYPE } from '@/base/constants/profiles';
 import { getLocalizedText } from '@/base/texts/text';
 import { getPatientsAllInsurance, type Coverage } from '@/features/payment/data/insurance';
 import type { InsuranceEntry } from '../../shared/choice';
 import { toCards } from '../../shared/insurance';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
-import { canPay, insuranceRefusal, isSameCard, statusOf } from './insuranceRules';
+import { canPay, insuranceRefusal, isPending, isSameCard } from './insuranceRules';
 import type { CheckoutParams } from './params';
 import { chosenFacility } from './visit';
 
@@ -18,13 +19,15 @@ interface Options {
   /** Nobody waits for an insurance that is still checking its card. */
   needsValidCard?: boolean;
   onChange: () => void;
+  /** Another of the cards is to pay. */
+  onCardChosen?: (card: InsuranceEntry) => void;
 }
 
 /** Who pays: the patient, or one of their insurance cards. */
 export function usePayer(
   params: CheckoutParams,
   mode: 'Online' | 'In-Person',
-  { needsValidCard = false, onChange }: Options,
+  { needsValidCard = false, onChange, onCardChosen }: Options,
 ) {
   const navigation = useNavigation();
   const { defaultInsurance, selectedProfile, selectedClinic, doctorDetails } = params;
@@ -71,10 +74,15 @@ export function usePayer(
   return {
     patient: selectedProfile.resource,
     type,
+    /** No insurance pays for some specialities: then there is nothing to choose. */
+    types: params.isThisSpecialityAllowed === false ? [first] : [SELF_PAY, INSURANCE],
     cards,
     card,
     isInsured,
-    canPay: !isInsured || (isUsable && !(needsValidCard && card && statusOf(card) === 'pending')),
+    canPay: !isInsured || (isUsable && !(needsValidCard && isPending(card))),
+    isCardPending: isPending(card),
+    /** Nobody has told an insurance yet. */
+    needsCard: isInsured && !cards.length,
     /** Why the insurance doesn't pay. */
     refusal: insuranceRefusal(cards, card),
     /** What the screen before has asked the price for. */
@@ -91,6 +99,7 @@ export function usePayer(
         onInsuranceSelect(chosen: InsuranceEntry) {
           onChange();
           setCard(chosen);
+          onCardChosen?.(chosen);
         },
       }),
     /** All cards that the hospital knows for this visit, and the way to another one. */
@@ -116,6 +125,7 @@ export function usePayer(
         shouldBack: true,
         screenName: 'appointment checkout',
         pageType: 'checkout page',
+        ...(cards.length && { type: UPDATE_TYPE.NEW }),
       }),
   };
 }

@@ -19,11 +19,12 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
+import { AutomationIds } from '@/components/automation/automationIds';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { NPS } from '@/features/surveys/shared/NPS';
-import { BookingSummary } from '../components/BookingSummary';
+import { BookingDetailComponent } from '../components/BookingDetailComponent';
 import { ConfirmationActions } from '../components/ConfirmationActions';
 import { CheckoutCard } from '../components/CheckoutCard';
 import { GlobalUpsellingCarousel } from '../components/GlobalUpsellingCarousel';
@@ -39,7 +40,7 @@ import { BannerInfo } from '@/features/appointments/shared/BannerInfo';
 import { canPayNow } from '@/features/appointments/shared/canPayNow';
 import type { ConfirmationParams } from '../logic/params';
 import { isCancelled } from '../logic/record';
-import { CardOffer } from '@/features/payment/shared/CardOffer';
+import { SaveCardConfirmation } from '@/features/payment/shared/SaveCardConfirmation';
 import { MoneyDue } from '@/features/payment/shared/MoneyDue';
 import { useCardOffer } from '@/features/payment/shared/useCardOffer';
 import { useGivingBack } from '@/features/payment/shared/useGivingBack';
@@ -115,7 +116,11 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
       <ReadBody read={read}>
         {shown => (
           <>
-            <BookingSummary booking={shown} state={state!} isRefunded={params.appointmentIsRefunded} />
+            <BookingDetailComponent
+              booking={shown}
+              state={state!}
+              isRefunded={params.appointmentIsRefunded}
+            />
             {params.isMoneyDue && <MoneyDue refund={refund} />}
             <CheckoutCard>
               <BookingStatusLabel
@@ -138,7 +143,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
                 }}
               />
             </CheckoutCard>
-            <CheckoutCard>
+            <CheckoutCard id={AutomationIds.BOOKING_CONFIRMATION_SCREEN.PATIENT_DETAIL_VIEW}>
               <RenderProfileDetails
                 label={t('BookingConfirmation.patientName')}
                 selectedProfile={{ resource: patient }}
@@ -157,7 +162,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
           </>
         )}
       </ReadBody>
-      <CardOffer offer={offer} />
+      <SaveCardConfirmation offer={offer} />
     </Screen>
   );
 }

@@ -1,6 +1,7 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { bookingScreens, booksOf, chosenTime } from '../../../../../testing/booking';
+import { paramsNow } from '../../../../../testing/routes';
 import { drawScreens } from '../../../../../testing/screens';
 import { setUserZone } from '@/base/helpers/zones';
 import { navigationRef } from '@/base/navigation/ref';
@@ -78,6 +79,24 @@ test('who has an insurance that doesn’t pay finds one that does', async () => 
   await act(() => navigationRef.goBack());
   await waitFor(() => expect(screen.getAllByText('AED 30').length).toBeGreaterThan(0), patient);
   expect(await book()).toBeEnabled();
+});
+
+test('who has no insurance yet is led to add one, and then pays their share', async () => {
+  await open({ mode: 'offline' }, { allInsurance: [], defaultInsurance: null });
+  await press('Insurance', 'radio');
+  await press('Add New Insurance');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('AddInsurance'), patient);
+  const { refreshInsuranceList } = paramsNow<'AddInsurance'>();
+  const [card] = application.gateway.state.insurances['9715010000070']!;
+  await act(() => refreshInsuranceList(card as Parameters<typeof refreshInsuranceList>[0]));
+  await act(() => navigationRef.goBack());
+  await waitFor(() => expect(screen.getAllByText('AED 30').length).toBeGreaterThan(0), patient);
+});
+
+test('no insurance is asked for a visit to a dentist', async () => {
+  await open({ mode: 'offline' }, { isThisSpecialityAllowed: false });
+  expect(await screen.findByRole('radio', { name: 'Self-pay' }, patient)).toBeDisabled();
+  expect(screen.queryByRole('radio', { name: 'Insurance' })).toBeNull();
 });
 
 describe('when the time is taken', () => {

@@ -156,7 +156,7 @@ test('nobody gets away from a booking that is being made', async () => {
 
 describe('when somebody else gets the time during the payment', () => {
   beforeEach(async () => {
-    await openCheckout({ mode: 'offline' });
+    await openCheckout({ mode: 'offline', inDays: 3 });
     await choose(/new card/);
     await press('Book appointment');
     await button('Close the payment page');
@@ -169,11 +169,24 @@ describe('when somebody else gets the time during the payment', () => {
   test('the money pays for another time', async () => {
     await press('Continue');
     await says('Choose a time');
-    const [time] = await screen.findAllByRole('radio', { name: /^\d+:\d\d [AP]M$/ }, { timeout: 5000 });
-    await userEvent.press(time!);
+    const { appointments } = application.gateway.state;
+    const [lost] = Object.values(appointments);
+    const chooseTime = async () =>
+      userEvent.press(
+        (await screen.findAllByRole('radio', { name: /^\d+:\d\d [AP]M$/ }, { timeout: 5000 }))[0]!,
+      );
+    await chooseTime();
+    // A time of a day that isn't on show any more isn't booked.
+    const [day] = await screen.findAllByRole('radio', { checked: true, name: /\d times?$/ });
+    await userEvent.press(day!);
+    await press('Continue');
+    await says('Choose a time');
+    await chooseTime();
     await press('Continue');
     await isOpen('BookingConfirmationScreen');
     await says('Your appointment is confirmed');
     expect(books()).toEqual(once);
+    const [, instead] = Object.values(appointments);
+    expect(instead!.start!.slice(0, 10)).toBe(lost!.start!.slice(0, 10));
   });
 });

@@ -11,6 +11,8 @@ import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { InstantGpAutomationIds } from '@/components/automation/instantGpIds';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
@@ -30,6 +32,8 @@ import { Guide } from '../components/Guide';
 import { getInformationContent, getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
 import { continueIsPressed } from '../logic/continueIsPressed';
 import { generalPractice, instantWay, useInstantDoctor } from '../logic/useInstantDoctor';
+
+const ids = InstantGpAutomationIds.INFORMATIONVIEW;
 
 /** Somebody needs a doctor now: what they get, and the doctor who is free. */
 export function InformationView({ route: { params } }: ScreenProps<'InformationView'>) {
@@ -86,14 +90,22 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
   return (
     <BookingFailures failure={checkout.failure} booking={{ mode: modeOf('Online') }} next={checkout}>
       <Screen
+        automation={ids.SAFE_AREA_VIEW}
         style={styles.content}
-        header={<WithIconsContainer title={t('InstantGP.title')} handleNavigation={goBackOrHome} />}
+        header={
+          <WithIconsContainer
+            title={t('InstantGP.title')}
+            handleNavigation={goBackOrHome}
+            backAutomation={ids.Instant_GP_BACK_BUTTON}
+          />
+        }
         footer={
           <>
             {!person.needsCompleting && <Obstacles booking={{ person }} next={checkout} />}
             <ThemedSubmitButton
               theme={theme}
               title={t('InstantGP.continue')}
+              textAutomationID={renderAutomationIDs(ids.IInstant_GP_SUBMIT_BUTTON)}
               disabled={!!person.obstacle}
               isBusy={isPressed || act.isActing || checkout.isOpening}
               onPress={() => setIsPressed(true)}

@@ -9,6 +9,8 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { InstantGpAutomationIds } from '@/components/automation/instantGpIds';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -30,6 +32,8 @@ import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
 import { continueIsPressed } from '../logic/continueIsPressed';
 import { forgetConsultation, leaveConsultation } from '../logic/leftConsultation';
 import { generalPractice, instantWay, useInstantDoctor } from '../logic/useInstantDoctor';
+
+const ids = InstantGpAutomationIds.INSTANTGPCONSULTATION;
 
 /** The doctor who is free next, for whoever can't be led to them at once, and the other ways to see one. */
 export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
@@ -70,8 +74,15 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
   return (
     <BookingFailures failure={checkout.failure} booking={{ mode: modeOf('Online') }} next={checkout}>
       <Screen
+        automation={ids.SAFE_AREA_VIEW}
         style={styles.content}
-        header={<WithIconsContainer title={t('InstantGP.title')} handleNavigation={goBackOrHome} />}
+        header={
+          <WithIconsContainer
+            title={t('InstantGP.title')}
+            handleNavigation={goBackOrHome}
+            backAutomation={ids.Instant_GP_CONSULTATION_BACK_BUTTON}
+          />
+        }
         footer={
           answer && (
             <>
@@ -83,6 +94,11 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
                   <ThemedSubmitButton
                     theme={theme}
                     title={t('InstantGP.continue')}
+                    textAutomationID={renderAutomationIDs(
+                      answer.instantGpAvailable
+                        ? ids.Instant_GP_CONTINUE_BUTTON
+                        : ids.Instant_GP_STILL_PROCEED_BUTTON,
+                    )}
                     disabled={!!person.obstacle || checkout.isOpening}
                     onPress={goOn}
                   />
@@ -92,6 +108,7 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
                   theme={theme}
                   type={proposed && theme.submitButtonTypes(theme).secondary_L}
                   title={t('InstantGP.exploreOthersGPList')}
+                  textAutomationID={renderAutomationIDs(ids.Instant_GP_EXPLORE_LIST_BUTTON)}
                   onPress={seeOthers}
                 />
               )}

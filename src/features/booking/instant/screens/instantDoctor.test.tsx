@@ -107,11 +107,29 @@ test('whose doctor was taken at the checkout gets the next one there, with every
   expect(booked!.slot![0]!.reference).not.toBe(taken);
 });
 
+test('at the checkout the same doctor can still be for somebody else, with their cards and documents', async () => {
+  await open(NOON, KHALID);
+  await press('Continue');
+  await isAt('DodCheckout');
+  const { selectedSlotResource, allInsurance } = paramsNow<'DodCheckout'>();
+  expect(allInsurance).not.toHaveLength(0);
+  // Cards can be changed too, further down.
+  await userEvent.press(screen.getAllByRole('button', { name: 'Change' })[0]!);
+  await press(/Noura/, 'radio');
+  expect(await says(/^This ID has expired/)).toBeOnTheScreen();
+  const { slotId } = selectedSlotResource.selectedResource;
+  expect(paramsNow<'DodCheckout'>()).toMatchObject({
+    selectedSlotResource: { selectedResource: { slotId } },
+    selectedProfile: { resource: { name: [{ text: 'Noura Al Marri' }] } },
+    allInsurance: [],
+  });
+});
+
 test('with nobody free now the next doctor and the others are offered', async () => {
   await open(EARLY, KHALID);
   await press('Continue');
   await says(/^Nobody is free right now/);
-  expect(screen.getByText(/^Today at 12:/)).toBeOnTheScreen();
+  expect(screen.getByText(/^Today, .* at 12:/)).toBeOnTheScreen();
   await press('See other doctors');
   await isAt('DoctorListing');
   await act(() => navigationRef.goBack());

@@ -4,7 +4,6 @@ import { createEvent } from '@/base/analytics/events';
 import { analyticsBookAppointmentErrorEvent } from '@/base/analytics/events/consultationCheckout';
 import { analyticsInstantGPAddPaymentInfoEvent } from '@/base/analytics/events/consultationPayments';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
-import { GA_DOCTOR_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
 import { errorType, GA_CDM_EVENTS, TC_INSIDER_COMMON_EVENT } from '@/base/analytics/names/consultationEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
@@ -20,6 +19,7 @@ import { getExtension } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
 import type { InsuranceEntry } from '../../shared/choice';
 import type { Visit } from '../../shared/soonestVisit';
+import { feesArePending } from '../../logic/bookingEvents';
 import { feeOf } from '../../checkout/logic/fee';
 import type { CheckoutParams } from '../../checkout/logic/params';
 import type { CheckoutVariant } from '../../checkout/logic/variants';
@@ -53,7 +53,7 @@ function insuranceOf({ card, params }: About) {
 }
 
 /** Somebody reads what the programme gives them. */
-export const reportInformation = () =>
+export const logCDMPopUpViewEvent = () =>
   void createEvent(GA_CDM_EVENTS.INFO_POPUP_VIEWED, {
     screen_name: INSTANT_GP_CHECKOUT_STEP_1,
     page_type: INSTANTGP_PAGE,
@@ -74,16 +74,13 @@ export const reportChoice = (about: About) =>
 /** The price is known, or will be later. */
 export function reportCharges({ card, charges, visit }: About) {
   const amount = amountOf(charges);
-  if (feeOf(charges) === undefined)
-    void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.PENDING_FEES, {
-      insurance_provider: card?.resource.policyHolder?.display ?? '',
-    });
+  if (feeOf(charges) === undefined) feesArePending(card?.resource.policyHolder?.display);
   const currency = getLocalizedText('GaTeleconsultation.AED');
   // The answer names the doctor as it was asked: without a speciality.
   fbAnalyticsInitiateCheckoutTeleConsultation(visit?.doctor.primarySpeciality, currency, amount);
 }
 
-export const reportContinue = (about: About) =>
+export const analyticsContinueClickedInstantGp = (about: About) =>
   void createEvent(GA_CDM_EVENTS.CONTINUE_CLICKED_INSTANTGP, {
     screen_name: INSTANT_GP_CHECKOUT_STEP_1,
     page_type: CHECKOUT_PAGE,

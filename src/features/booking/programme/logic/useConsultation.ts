@@ -11,7 +11,7 @@ import { errorToast, informationToast } from '@/server/network/toasts';
 import { feeOf } from '../../checkout/logic/fee';
 import type { StepBefore } from '../../checkout/logic/params';
 import type { ProgrammeParams } from './params';
-import { reportCharges, reportChoice, reportContinue, reportRefusal } from './reports';
+import { reportCharges, reportChoice, analyticsContinueClickedInstantGp, reportRefusal } from './reports';
 import { usePricedConsultation } from './usePricedConsultation';
 
 /** From the doctor who is free next to the step on which the consultation is booked, and back when that fails. */
@@ -75,7 +75,7 @@ export function useConsultation(params: ProgrammeParams) {
     });
 
   function goOn() {
-    reportContinue(about);
+    analyticsContinueClickedInstantGp(about);
     const stepBefore: StepBefore = {
       held: consultation.held,
       hold: consultation.hold,

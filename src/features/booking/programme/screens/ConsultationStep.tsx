@@ -13,8 +13,8 @@ import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { CheckoutCard } from '../../checkout/components/CheckoutCard';
 import { VisitDetails } from '../../checkout/components/VisitDetails';
 import { feeOf } from '../../checkout/logic/fee';
-import { InsuranceSection } from '../components/InsuranceSection';
-import { ProgrammeHeader } from '../components/ProgrammeHeader';
+import { WellnessInsuranceSection } from '../components/WellnessInsuranceSection';
+import { CheckoutPageHeader } from '../components/CheckoutPageHeader';
 import type { ProgrammeParams } from '../logic/params';
 import { useConsultation } from '../logic/useConsultation';
 
@@ -33,7 +33,7 @@ export function ConsultationStep({ params }: { params: ProgrammeParams }) {
     <>
       <Screen
         style={styles.content}
-        header={<ProgrammeHeader step={1} onBack={leave} />}
+        header={<CheckoutPageHeader step={1} onBack={leave} />}
         footer={
           consultation.isUnpriced ? (
             <ThemedSubmitButton theme={theme} title={t('Screen.retry')} onPress={ground.readAgain} />
@@ -74,7 +74,7 @@ export function ConsultationStep({ params }: { params: ProgrammeParams }) {
                     clinic={{}}
                   />
                 </CheckoutCard>
-                <InsuranceSection consultation={consultation} />
+                <WellnessInsuranceSection consultation={consultation} />
               </>
             ) : (
               <NobodyByVideo />

@@ -5,8 +5,8 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { UserCard } from '@/components/cards/UserCard';
 import { Checkout } from '../../checkout/components/Checkout';
 import { DeliveryAddress } from '../components/DeliveryAddress';
-import { OnDeliverySheet } from '../components/OnDeliverySheet';
-import { ProgrammeHeader } from '../components/ProgrammeHeader';
+import { CDMCODPopUp } from '../components/CDMCODPopUp';
+import { CheckoutPageHeader } from '../components/CheckoutPageHeader';
 import type { DeliveryParams } from '../logic/params';
 import { programme } from '../logic/variant';
 
@@ -21,7 +21,7 @@ export function DeliveryStep({ params }: { params: DeliveryParams }) {
     <Checkout
       variant={programme}
       params={params}
-      header={<ProgrammeHeader step={2} onBack={navigation.goBack} />}
+      header={<CheckoutPageHeader step={2} onBack={navigation.goBack} />}
     >
       {({ rxDelivery, lacking, notice, closeNotice, payOnDelivery }) => (
         <>
@@ -43,7 +43,7 @@ export function DeliveryStep({ params }: { params: DeliveryParams }) {
             <Text style={styles.text}>{t('ProgrammeCheckout.confirmAddress')}</Text>
           </View>
           <DeliveryAddress delivery={rxDelivery!} isLacking={lacking === 'address'} />
-          <OnDeliverySheet
+          <CDMCODPopUp
             visible={notice?.kind === 'on delivery'}
             onContinue={payOnDelivery}
             onClose={closeNotice}

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { StyleSheet, Text, useWindowDimensions } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useRead } from '@/server/network/useRead';
@@ -29,8 +29,12 @@ import { modeOf, offeredModes } from '../../shared/modes';
 import { PayerChoice } from '../components/PayerChoice';
 import { SpecialityGrid } from '../components/SpecialityGrid';
 import { usePayerChoice } from '../logic/usePayerChoice';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 
 const modes = offeredModes('BOTH');
+/** As the reports of this screen know them. */
+const reported = { 'In-Person': 'In-Person Consultation', Online: 'Video Consultation' };
 /** Nothing is booked here yet. */
 const notRefused = { failure: undefined, closeFailure() {} };
 
@@ -64,7 +68,7 @@ export function QuickBooking() {
     void createEvent(GA_QUICK_BOOKING.QUICK_BOOKING_STEP_1, {
       referrer_page: GA_QUICK_BOOKING.HOME_BANNER,
       speciality: name,
-      appointment_type: mode.GA_Event,
+      appointment_type: reported[mode.value],
       payment_method: payer.type.key,
       ...(payer.isInsured && { insurance_provider: payer.insurer ?? '' }),
     });
@@ -107,14 +111,16 @@ export function QuickBooking() {
               onSeeAll={() => navigate('AllSpeciality', { onChoose: setSpeciality })}
             />
             {patient && (
-              <ForWhom
-                label={t('quickBooking.Patient')}
-                patient={patient}
-                eligible={speciality && eligible}
-                nobodyElse={speciality && noMemberMessage(wanted)}
-                addedFrom={{ isFromBookingFlow: true }}
-                onChoose={({ id }) => choose(id)}
-              />
+              <View {...renderAutomationIDs(AutomationIds.QUICK_BOOK_SELECTION.PROFILE_VIEW)}>
+                <ForWhom
+                  label={t('quickBooking.Patient')}
+                  patient={patient}
+                  eligible={speciality && eligible}
+                  nobodyElse={speciality && noMemberMessage(wanted)}
+                  addedFrom={{ isFromBookingFlow: true }}
+                  onChoose={({ id }) => choose(id)}
+                />
+              </View>
             )}
             <ModeChoice title={t('quickBooking.mode')} modes={modes} mode={mode} onChoose={setMode} />
             <PayerChoice payer={payer} />

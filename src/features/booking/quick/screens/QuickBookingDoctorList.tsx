@@ -28,7 +28,8 @@ import { soonestVisit, type Visit } from '../../shared/soonestVisit';
 import { useBookingPatient } from '../../logic/useBookingPatient';
 import { askedMode, modeOf } from '../../shared/modes';
 import { BookOrOtherTimes } from '../components/BookOrOtherTimes';
-import { OtherTimes } from '../components/OtherTimes';
+import { QBAvailableSlotSelection } from '../components/QBAvailableSlotSelection';
+import { listMessage } from '../logic/listMessage';
 import { useQuickBooking } from '../logic/useQuickBooking';
 
 /** The doctors of a speciality who are free soonest. One touch leads to the checkout. */
@@ -56,6 +57,7 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
   const booking = useQuickBooking(person, doctors.readAgain, params);
   const [otherTimesOf, setOtherTimesOf] = useState<Visit>();
   const { cantBook } = booking;
+  const { header, description } = listMessage(doctors.data ?? {});
 
   return (
     <BookingFailures failure={booking.failure} booking={{ mode: booking.mode ?? mode }} next={booking}>
@@ -83,12 +85,12 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
             <PlaceholderView
               theme={theme}
               image={DoctorImages.DOCTOR_IMAGE}
-              title={t('quickBooking.nobody')}
-              description={doctors.data?.message || t('quickBooking.nobodyHint')}
+              title={header || t('quickBooking.nobody')}
+              description={description || (header ? undefined : t('quickBooking.nobodyHint'))}
             />
           }
         >
-          {({ data, meta }) => (
+          {({ data }) => (
             <FlatList
               data={data}
               keyExtractor={({ id }) => id}
@@ -96,9 +98,12 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
               ListHeaderComponent={
                 <View style={styles.head}>
                   <PatientChoice person={person} speciality={speciality} onChange={booking.closeFailure} />
-                  <Text style={styles.lead}>
-                    {getExtension(meta?.extension, 'message') || t('quickBooking.soonest')}
-                  </Text>
+                  <View>
+                    {!!header && <Text style={styles.message}>{header}</Text>}
+                    {(!header || !!description) && (
+                      <Text style={styles.lead}>{description || t('quickBooking.soonest')}</Text>
+                    )}
+                  </View>
                 </View>
               }
               renderItem={({ item }) => {
@@ -132,7 +137,7 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
       </Screen>
       <BiometricOffer />
       {otherTimesOf && (
-        <OtherTimes
+        <QBAvailableSlotSelection
           visit={otherTimesOf}
           patient={patient}
           onChoose={booking.book}
@@ -147,5 +152,6 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     list: { gap: 16, padding: 16 },
     head: { gap: 16 },
+    message: { ...typography.subhead_bold, color: text.text_heading },
     lead: { ...typography.content_regular, color: text.text_body },
   });

@@ -89,7 +89,7 @@ test('another time of the same doctor is booked as quickly, and one that was tak
   const { gateway } = await open('501000007');
   await press('General Medicine', 'radio');
   await press('Continue');
-  const next = () => screen.getAllByText(/^Today at/)[0]!.props.children;
+  const next = () => screen.getAllByText(/^Today, /)[0]!.props.children;
   const taken = next();
   // Somebody else is quicker, at every doctor's next time.
   const minutes = Array.from({ length: 3 }, (_, index) => 540 + index * 20);
@@ -159,7 +159,7 @@ test('where nobody sees people by video, those who see them in person are named'
   expect(screen.getByRole('radio', { name: 'Ophthalmology' })).toBeChecked();
   await press('Video', 'radio');
   await press('Continue');
-  expect(screen.getByText(/^Nobody is free by video/)).toBeOnTheScreen();
+  expect(screen.getByText('Nobody free by video?')).toBeOnTheScreen();
   await press('Book', 'button', 0);
   expect(handedOver().selectedConsultationType).toMatchObject({ value: 'In-Person' });
 });

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -12,25 +11,21 @@ import { FilterDoctorListCard, type CardChoice } from '../../shared/cards/Filter
 import { doctorCardShapes } from '../../shared/cards/shapes';
 import { openDoctor } from '../../shared/openDoctor';
 import { useFavouriteDoctors } from '../../shared/useFavouriteDoctors';
-import type { useClinicDoctors } from '../logic/useClinicDoctors';
+import type { ClinicDoctorList } from '../logic/useClinicDoctors';
 
 interface Props {
   facilityName: string;
   /** Its number, and its name in the other language. */
   clinic: readonly string[];
-  doctors: ReturnType<typeof useClinicDoctors>['doctors'];
+  list: ClinicDoctorList;
 }
 
 const { CLINIC_DETAILS_PAGE, DOCTOR_CARD, SOONEST_AVAILABLE } = INITIATION_SOURCES;
 
-/** So many are enough for a first look. */
-const FIRST = 2;
-
-export function ClinicDoctors({ facilityName, clinic, doctors }: Props) {
+export function ClinicDoctors({ facilityName, clinic, list }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const favourites = useFavouriteDoctors();
-  const [isWhole, setIsWhole] = useState(false);
 
   function open(doctor: DoctorItem, choice: CardChoice) {
     analyticsDoctorClickEvent(
@@ -45,33 +40,39 @@ export function ClinicDoctors({ facilityName, clinic, doctors }: Props) {
     openDoctor(doctor, choice, { previousScreen: facilityName });
   }
 
+  const cards = (doctors: readonly DoctorItem[]) =>
+    doctors.map(doctor => (
+      <FilterDoctorListCard
+        key={doctor.id}
+        item={doctor}
+        favourites={favourites}
+        atClinics={[facilityName, ...clinic]}
+        onPressCard={choice => open(doctor, choice)}
+      />
+    ));
+  const loading = <Skeleton shapes={doctorCardShapes} gap={16} />;
+
   return (
-    <ReadBody read={doctors} loading={<Skeleton shapes={doctorCardShapes} gap={16} />}>
-      {({ data }) => (
-        <View style={styles.cards}>
-          {Array.isArray(data) &&
-            data
-              .slice(0, isWhole ? undefined : FIRST)
-              .map(doctor => (
-                <FilterDoctorListCard
-                  key={doctor.id}
-                  item={doctor}
-                  favourites={favourites}
-                  atClinics={[facilityName, ...clinic]}
-                  onPressCard={choice => open(doctor, choice)}
-                />
-              ))}
-          {Array.isArray(data) && data.length > FIRST && (
-            <TransparentButton
-              theme={theme}
-              notRequiredHorizontalSpace
-              text={t(isWhole ? 'clinic.txtLess' : 'clinic.txtMore')}
-              onPress={() => setIsWhole(!isWhole)}
-            />
+    <View style={styles.cards}>
+      <ReadBody read={list.doctors} loading={loading}>
+        {cards}
+      </ReadBody>
+      {list.hasOthers && (
+        <>
+          {list.isWhole && (
+            <ReadBody read={list.others} loading={loading}>
+              {cards}
+            </ReadBody>
           )}
-        </View>
+          <TransparentButton
+            theme={theme}
+            notRequiredHorizontalSpace
+            text={t(list.isWhole ? 'clinic.txtLess' : 'clinic.txtMore')}
+            onPress={list.flipWhole}
+          />
+        </>
       )}
-    </ReadBody>
+    </View>
   );
 }
 

@@ -3,7 +3,9 @@ import { useEffect } from 'react';
 import { Share, StyleSheet, Text, View } from 'react-native';
 import { errorMessageToast } from '@/server/network/toasts';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { removeSpace } from '@/components/automation/ids';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { analyticsSpecialityClick } from '@/base/analytics/events/doctors';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
@@ -17,8 +19,10 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { usePlace } from '@/features/places/shared/usePlace';
 import type { CmsFacilityAttributes, SpecialityItem } from '../../data/types';
-import { clinicMessage, clinicName, specialityName } from '../logic/clinicFacts';
+import { specialityName } from '../../shared/specialityName';
+import { clinicMessage, clinicName, distanceTo } from '../logic/clinicFacts';
 import { useClinicDoctors } from '../logic/useClinicDoctors';
 import { ClinicAbout } from './ClinicAbout';
 import { ClinicDoctors } from './ClinicDoctors';
@@ -40,7 +44,10 @@ export function ClinicPage({ clinic, qmxId, params }: Props) {
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const { facilityName, facilityId, specialityList = [] } = clinic;
-  const { doctors, count, speciality, setSpeciality } = useClinicDoctors(facilityName);
+  const list = useClinicDoctors(facilityName);
+  const { count, speciality, setSpeciality } = list;
+  const name = clinicName(clinic);
+  const away = distanceTo(clinic, usePlace());
 
   useEffect(() => {
     UserManager.getInstance().setIsFromRecentSearch(false);
@@ -89,12 +96,17 @@ export function ClinicPage({ clinic, qmxId, params }: Props) {
     <Screen
       style={styles.page}
       header={
-        <WithIconsContainer
-          title={clinicName(clinic)}
-          handleNavigation={goBackOrHome}
-          rightIcon={CommonImages.ICON_SHARE}
-          rightIconLabel={t('ShareIcon.share')}
-          onPressRightIcon={share}
+        <HeaderWithIcons
+          theme={theme}
+          headerTitle={name}
+          headerDescription={away}
+          titleAutomation={removeSpace(name)}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={goBackOrHome}
+          leftImageAutomation={ZekoAutomationIds.ZEKO_HOME_AUTOMATION.BACK_ARROW}
+          rightImage1={CommonImages.ICON_SHARE}
+          rightImage1Label={t('ShareIcon.share')}
+          rightImage1OnClick={share}
         />
       }
       footer={
@@ -123,11 +135,7 @@ export function ClinicPage({ clinic, qmxId, params }: Props) {
         eventScreenName={facilityName}
         eventPageId={facilityId}
       />
-      <ClinicDoctors
-        facilityName={facilityName}
-        clinic={[qmxId ?? params.id, clinicName(clinic)]}
-        doctors={doctors}
-      />
+      <ClinicDoctors facilityName={facilityName} clinic={[qmxId ?? params.id, name]} list={list} />
     </Screen>
   );
 }

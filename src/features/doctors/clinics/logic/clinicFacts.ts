@@ -1,7 +1,11 @@
 import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
+import { distanceAway } from '@/base/helpers/distances';
 import { isRTL } from '@/base/texts/language';
 import { getLocalizedText } from '@/base/texts/text';
-import type { CmsFacilityAttributes, SpecialityItem } from '../../data/types';
+import { metresBetween } from '@/features/places/shared/distance';
+import { parseLatLong } from '@/features/places/shared/latLong';
+import type { usePlace } from '@/features/places/shared/usePlace';
+import type { CmsFacilityAttributes } from '../../data/types';
 
 /** What a clinic is called in the language in use. */
 export const clinicName = ({ localizedFacilityName, facilityName }: CmsFacilityAttributes) =>
@@ -10,7 +14,12 @@ export const clinicName = ({ localizedFacilityName, facilityName }: CmsFacilityA
 export const clinicAddress = ({ localizedFacilityAddress, facilityAddress }: CmsFacilityAttributes) =>
   (isRTL() && localizedFacilityAddress) || facilityAddress;
 
-export const specialityName = ({ display, name }: SpecialityItem) => (isRTL() && display?.trim()) || name;
+/** How far away it is, where both places are known. */
+export function distanceTo(clinic: CmsFacilityAttributes, { lat, long }: ReturnType<typeof usePlace>) {
+  const there = parseLatLong(`${clinic.facilityLatitude},${clinic.facilityLongitude}`);
+  const here = parseLatLong(`${lat},${long}`);
+  return there && here ? distanceAway(metresBetween(here, there) / 1000) : '';
+}
 
 /** What somebody sends to a friend: the clinic and its page on the website. */
 export function clinicMessage(clinic: CmsFacilityAttributes, qmxId?: string) {

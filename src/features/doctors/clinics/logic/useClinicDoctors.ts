@@ -3,20 +3,40 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { DoctorSearchQueryKeys } from '@/base/constants/doctors';
 import { getDoctorListFacility } from '../../data/doctors';
-import type { SpecialityItem } from '../../data/types';
+import type { DoctorList, SpecialityItem } from '../../data/types';
 import { usePlace } from '@/features/places/shared/usePlace';
 
 const { FACILITY, SPECIALISATION } = DoctorSearchQueryKeys;
 
-/** The first doctors of a clinic, and how many there are; of one speciality once it is chosen. */
+/** So many are enough for a first look. */
+const FIRST = 2;
+
+const doctorsOf = ({ data }: DoctorList) => (Array.isArray(data) ? data : []);
+
+/** The doctors of a clinic, the first of them at once, and how many there are; of one speciality once it is chosen. */
 export function useClinicDoctors(facilityName: string) {
   const { lat, long } = usePlace();
   const [speciality, setSpeciality] = useState<SpecialityItem>();
+  const [isWhole, setIsWhole] = useState(false);
   const ofSpeciality = speciality ? `:${SPECIALISATION}${encodeURIComponent(speciality.name)}` : '';
   const q = FACILITY + encodeURIComponent(facilityName) + ofSpeciality;
-  const doctors = useRead({ lat, lon: long, includeFacets: true, pageSize: 2, q }, params =>
-    ask(getDoctorListFacility, { params }),
+  const wanted = { lat, lon: long, includeFacets: true, pageSize: FIRST, q };
+  const read = (params: typeof wanted) => ask(getDoctorListFacility, { params });
+  const doctors = useRead(wanted, read);
+  const total = doctors.data?.totalSearchHits ?? 0;
+  const others = useRead(isWhole && total > FIRST ? { ...wanted, pageSize: total } : null, async params =>
+    doctorsOf(await read(params)).slice(FIRST),
   );
-  const count = doctors.data?.resultSize ?? speciality?.doctorCount ?? 0;
-  return { doctors, count, speciality, setSpeciality };
+  return {
+    doctors: { ...doctors, data: doctors.data && doctorsOf(doctors.data) },
+    others,
+    hasOthers: total > FIRST,
+    isWhole,
+    flipWhole: () => setIsWhole(!isWhole),
+    count: doctors.data?.resultSize ?? speciality?.doctorCount ?? 0,
+    speciality,
+    setSpeciality,
+  };
 }
+
+export type ClinicDoctorList = ReturnType<typeof useClinicDoctors>;

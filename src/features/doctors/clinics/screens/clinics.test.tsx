@@ -24,6 +24,13 @@ test('from the nearest clinic one gets to its doctors of a speciality', async ()
   expect(clinics[0]).toHaveTextContent(/Pellio Hospital Downtown/);
   await userEvent.press(clinics[0]!);
 
+  // Two of its doctors are there at once, the others when one wants them.
+  const doctors = () => screen.getAllByRole('button', { name: /^Dr\. / });
+  await screen.findByText('More', {}, soon);
+  expect(doctors()).toHaveLength(2);
+  await userEvent.press(screen.getByRole('button', { name: 'More' }));
+  await waitFor(() => expect(doctors()).toHaveLength(11), soon);
+
   await userEvent.press(await screen.findByRole('radio', { name: /^Cardiology/ }, soon));
   await waitFor(() => expect(screen.getByText('Dr. Samir Toukan')).toBeOnTheScreen(), soon);
   await userEvent.press(screen.getByRole('button', { name: 'Book appointment' }));

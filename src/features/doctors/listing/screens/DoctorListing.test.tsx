@@ -53,14 +53,14 @@ test('a guest sees the doctors of a speciality, narrows them, and opens one at a
 
 test('who comes back from a booking sees the times that are still free', async () => {
   await open({ title: 'Cardiology', isFromSpeciality: true });
-  const soonest = { name: /^Video.*Today at 12:20 PM/ };
+  const soonest = { name: /^Video.*Today, .* at 12:20 PM/ };
   await userEvent.press(await screen.findByRole('button', soonest, soon));
   const samir = doctors.find(({ name }) => name.en.includes('Samir'))!;
   const { state } = application.gateway;
   state.takenSlots.push(nextSlot(state, Date.now(), samir, 'online')!.id);
   await act(() => navigationRef.goBack());
   await waitFor(() => expect(screen.queryByRole('button', soonest)).toBeNull(), soon);
-  expect(screen.getByRole('button', { name: /^Video.*Today at 12:40 PM/ })).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: /^Video.*Today, .* at 12:40 PM/ })).toBeOnTheScreen();
 });
 
 test('a patient keeps a doctor among their own, and finds the mark on the next list', async () => {

@@ -72,7 +72,7 @@ function Listing({ params, isOfNewDoctors = false }: Props) {
       {params.viaInActiveDoctor && !!params.inActiveDoctorName && (
         <InActiveDoctorCard doctorName={params.inActiveDoctorName} speciality={params.title} />
       )}
-      {total > 0 && (
+      {(total > 0 || (!!pages.data && !list.chosen)) && (
         <Text style={styles.count} accessibilityLiveRegion="polite">
           {renderBoldText(t('DoctorListing.available', { count: total }), styles.number)}
         </Text>

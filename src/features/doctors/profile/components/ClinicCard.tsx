@@ -22,13 +22,22 @@ export function ClinicCard({ clinicData }: { clinicData: DoctorFacility }) {
           {...renderAutomationIDs('clinic_Image')}
         />
         <View style={styles.texts}>
-          <Text style={styles.name}>{facilityName}</Text>
-          {!!clinicData.clinicType && <Text style={styles.place}>{clinicData.clinicType}</Text>}
-          <Text style={styles.place}>{[area, away].filter(Boolean).join(' · ')}</Text>
+          <Text style={styles.name} {...renderAutomationIDs('clinic_Name')}>
+            {facilityName}
+          </Text>
+          {!!clinicData.clinicType && (
+            <Text style={styles.place} {...renderAutomationIDs('speciality_Text')}>
+              {clinicData.clinicType}
+            </Text>
+          )}
+          <Text style={styles.place} {...renderAutomationIDs('area')}>
+            {[area, away].filter(Boolean).join(' · ')}
+          </Text>
         </View>
       </View>
       <ReachClinic
         name={facilityName}
+        ids={{ call: 'call_icon', location: 'location' }}
         contact={contact}
         location={facilityLat && facilityLong && `${facilityLat},${facilityLong}`}
       />

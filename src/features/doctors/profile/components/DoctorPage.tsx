@@ -23,6 +23,7 @@ import { FavouriteMark } from '../../shared/cards/FavouriteMark';
 import { renderDate } from '../../shared/cards/freeTimes';
 import { useFavouriteDoctors } from '../../shared/useFavouriteDoctors';
 import { ClinicCard } from './ClinicCard';
+import { renderAutomationIDs } from '@/components/automation/ids';
 
 interface Props {
   doctor: CmsDoctorAttributes & { id: string };
@@ -76,7 +77,9 @@ export function DoctorPage({ doctor, profileId, onBook }: Props) {
         <FavouriteMark doctor={item} favourites={favourites} />
       </View>
       {!!nextFree && (
-        <Text style={styles.free}>{t('DoctorPage.nextFree', { time: renderDate(nextFree) })}</Text>
+        <Text style={styles.free} {...renderAutomationIDs('date_Available')}>
+          {t('DoctorPage.nextFree', { time: renderDate(nextFree) })}
+        </Text>
       )}
       <View style={styles.part}>
         <Text accessibilityRole="header" style={styles.heading}>
@@ -86,8 +89,10 @@ export function DoctorPage({ doctor, profileId, onBook }: Props) {
           .filter(([mode]) => ['BOTH', mode].includes(consultationType))
           .map(([mode, name, icon]) => (
             <View key={mode} style={styles.mode}>
-              <Graphic source={icon} style={styles.icon} />
-              <Text style={styles.modeText}>{t(name)}</Text>
+              <Graphic source={icon} style={styles.icon} {...renderAutomationIDs('consulation_type')} />
+              <Text style={styles.modeText} {...renderAutomationIDs('consultation_Text')}>
+                {t(name)}
+              </Text>
             </View>
           ))}
       </View>

@@ -8,6 +8,8 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { ClinicItem } from '../../data/types';
 import { MarkedText } from './MarkedText';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 
 interface Props {
   clinicData: ClinicItem;
@@ -17,12 +19,14 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
+const ids = AutomationIds.CLINIC_LISTING;
+
 /** A clinic or hospital in a list. */
 export function SearchClinicCard({ clinicData, onPressCard, words = [], style }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { name, clinicType, area, doctorCount = 0 } = clinicData;
-  const distance = Number(clinicData.distanceInKm);
+  const distance = Number(clinicData.distanceInKm ?? clinicData.distance);
   return (
     <Press onPress={onPressCard} heldOpacity={0.6} style={[styles.row, style]}>
       <View style={styles.picture}>
@@ -30,24 +34,40 @@ export function SearchClinicCard({ clinicData, onPressCard, words = [], style }:
         <Graphic
           source={clinicData.thumbnailUrl ?? clinicData.facilityThumbnailMobile?.[0]}
           resizeMode="cover"
+          {...renderAutomationIDs(ids.CLINIC_IMAGE)}
           style={StyleSheet.absoluteFill}
         />
         {doctorCount > 0 && (
           <View style={styles.badge}>
-            <Text style={styles.count}>{t('DoctorCards.doctors', { count: doctorCount })}</Text>
+            <Text style={styles.count} {...renderAutomationIDs(ids.DOCTORS_COUNT)}>
+              {t('DoctorCards.doctors', { count: doctorCount })}
+            </Text>
           </View>
         )}
       </View>
       <View style={styles.texts}>
-        <MarkedText text={name} words={words} style={styles.name} />
-        {!!clinicType && <MarkedText text={clinicType} words={words} style={styles.kind} />}
+        <MarkedText text={name} words={words} style={styles.name} {...renderAutomationIDs(ids.CLINIC_NAME)} />
+        {!!clinicType && (
+          <MarkedText
+            text={clinicType}
+            words={words}
+            style={styles.kind}
+            {...renderAutomationIDs(ids.SPECIALITY)}
+          />
+        )}
         {!!area && (
           <View style={styles.place}>
             <Graphic source={CommonImages.LOCATION} style={styles.pin} />
-            <Text style={styles.kind}>{area}</Text>
+            <Text style={styles.kind} {...renderAutomationIDs(ids.SPECIALITY_TEXT)}>
+              {area}
+            </Text>
           </View>
         )}
-        {distance > 0 && <Text style={styles.distance}>{distanceAway(distance)}</Text>}
+        {distance > 0 && (
+          <Text style={styles.distance} {...renderAutomationIDs(ids.DISTANCE)}>
+            {distanceAway(distance)}
+          </Text>
+        )}
       </View>
     </Press>
   );

@@ -2,10 +2,14 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { TenureLabel } from './TenureLabel';
 import { TenureSheet } from './TenureSheet';
+
+const ids = ZekoAutomationIds.DOCTOR_TENURE_LABEL;
 
 /** The mark of a long-standing doctor, and what it means. */
 export function Tenure({ tenure }: { tenure: string }) {
@@ -14,8 +18,13 @@ export function Tenure({ tenure }: { tenure: string }) {
   return (
     <View style={styles.line}>
       <TenureLabel tenure={tenure} />
-      <Press onPress={() => setIsOpen(true)} accessibilityLabel={t('Tenure.explain')} heldOpacity={0.6}>
-        <Graphic source={DoctorImages.INFO} style={styles.info} />
+      <Press
+        onPress={() => setIsOpen(true)}
+        accessibilityLabel={t('Tenure.explain')}
+        heldOpacity={0.6}
+        {...renderAutomationIDs(ids.TOOLTIP_CLICKABLE)}
+      >
+        <Graphic source={DoctorImages.INFO} style={styles.info} {...renderAutomationIDs(ids.TOOLTIP_ICON)} />
       </Press>
       {isOpen && <TenureSheet visible onClose={() => setIsOpen(false)} />}
     </View>

@@ -2,10 +2,14 @@ import { StyleSheet, Text, View } from 'react-native';
 import { tenureLabels } from '@/base/constants/doctors';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
 import { TenureLabel } from '@/features/doctors/shared/cards/TenureLabel';
+
+const ids = ZekoAutomationIds.DOCTOR_TENURE_LABEL;
 
 const tiers = [
   { tenure: tenureLabels.legend, years: 20 },
@@ -19,11 +23,13 @@ export function TenureSheet({ visible, onClose }: { visible: boolean; onClose: (
   return (
     <BottomModal visible={visible} onClose={onClose} displayCloseButton customPadding={styles.sheet}>
       <OverlayTitle style={styles.title}>{t('DoctorListing.dedicatedDoctors')}</OverlayTitle>
-      <Text style={styles.text}>{t('DoctorListing.dedicatedDoctorsDescription')}</Text>
+      <Text style={styles.text} {...renderAutomationIDs(ids.DEDICATED_DESCRIPTION)}>
+        {t('DoctorListing.dedicatedDoctorsDescription')}
+      </Text>
       {tiers.map(({ tenure, years }) => (
         <View key={tenure} style={styles.tier}>
           <TenureLabel tenure={tenure} />
-          <Text style={styles.text}>
+          <Text style={styles.text} {...renderAutomationIDs(ids.SUB_DESCRIPTION)}>
             {t('DoctorListing.dedicatedDoctorSubDescription')}
             <Text style={styles.years}>{t('DoctorListing.dedicatedDoctorYears', { years })}</Text>.
           </Text>

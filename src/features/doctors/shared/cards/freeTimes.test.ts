@@ -8,8 +8,8 @@ const liveIn = (storedCountryCode: string) => holdState({ userReducer: { storedC
 beforeEach(() => jest.setSystemTime(new Date('2026-12-21T10:00:00Z')));
 
 test.each([
-  ['2026-12-21T12:15:00.000+0000', 'Today at 4:15 PM', 'اليوم 3:15 م'],
-  ['2026-12-21T20:30:00.000+0000', 'Tomorrow at 12:30 AM', 'اليوم 11:30 م'],
+  ['2026-12-21T12:15:00.000+0000', 'Today, 21 December at 4:15 PM', 'اليوم، 21 ديسمبر، 3:15 م'],
+  ['2026-12-21T20:30:00.000+0000', 'Tomorrow, 22 December at 12:30 AM', 'اليوم، 21 ديسمبر، 11:30 م'],
   ['2026-12-23T06:00:00.000+0000', 'Wed, 23 December at 10:00 AM', 'الأربعاء، 23 ديسمبر، 9:00 ص'],
   ['2026-12-28T06:00:00.000+0000', 'Mon, 28 December at 10:00 AM', 'الاثنين، 28 ديسمبر، 9:00 ص'],
 ])('%s, in Dubai and in Riyadh', async (time, emirates, saudiArabia) => {

@@ -32,15 +32,16 @@ export const waysToSee = ({ consultation = [] }: DoctorItem, clinics: readonly D
       return { ...way, next };
     });
 
-/** "Today at 4:15 PM" or "Fri, 25 December at 4:15 PM", on the clocks of the market. */
+/** "Today, 21 December at 4:15 PM" or "Fri, 25 December at 4:15 PM", on the clocks of the market. */
 export function renderDate(time: string) {
   const onMarketClock = (timeString?: string | Date) =>
     dayjs.utc(convertToGST({ timeString, format: 'YYYY-MM-DDTHH:mm:ss' }));
   const shown = onMarketClock(time);
   const daysAhead = shown.startOf('day').diff(onMarketClock().startOf('day'), 'day');
   const near = (['DoctorListing.txtToday', 'DoctorListing.txtTomorrow'] as const)[daysAhead];
-  const clock = inUserLanguage(shown, 'h:mm A');
-  return near
-    ? getLocalizedText('FreeTime.near', { day: getLocalizedText(near), clock })
-    : getLocalizedText('FreeTime.later', { day: inUserLanguage(shown, 'ddd, D MMMM'), clock });
+  return getLocalizedText('FreeTime.label', {
+    day: near ? getLocalizedText(near) : inUserLanguage(shown, 'ddd'),
+    date: inUserLanguage(shown, 'D MMMM'),
+    clock: inUserLanguage(shown, 'h:mm A'),
+  });
 }

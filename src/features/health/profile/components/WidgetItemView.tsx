@@ -53,7 +53,7 @@ export function WidgetItemView({ card, onPress }: Props) {
           <Graphic source={WayOn} style={styles.arrow} />
         </View>
       ) : (
-        hasValue && <Text style={styles.small}>{t(syncCheck(syncStatus))}</Text>
+        <Text style={styles.small}>{t(hasValue ? syncCheck(syncStatus) : 'HealthProfile.noReadings')}</Text>
       )}
       {!!timestamp && <Text style={styles.small}>{dateFormatToDMYYYY(timestamp)}</Text>}
     </>

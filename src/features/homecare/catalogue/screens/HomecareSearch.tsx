@@ -20,7 +20,7 @@ import { MarkedText } from '@/features/doctors/shared/cards/MarkedText';
 import { ask } from '@/server/network/wrapper';
 import { getAutoSuggestionHomecareSearch } from '../../data/catalogue';
 import type { HomecareSuggestion } from '../../data/services';
-import { suggestionRoute } from '../logic/suggestionRoute';
+import { suggestionRoute } from '../../shared/suggestionRoute';
 
 const LEAST = 3;
 const PAUSE_MS = 500;

@@ -19,7 +19,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import type { PaymentOrder } from '@/features/payment/data/payments';
-import { CardOffer } from '@/features/payment/shared/CardOffer';
+import { SaveCardConfirmation } from '@/features/payment/shared/SaveCardConfirmation';
 import { useCardOffer } from '@/features/payment/shared/useCardOffer';
 import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
 import { useRead } from '@/server/network/useRead';
@@ -147,7 +147,7 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
           </>
         )}
       </ReadBody>
-      <CardOffer offer={offer} />
+      <SaveCardConfirmation offer={offer} />
     </Screen>
   );
 }

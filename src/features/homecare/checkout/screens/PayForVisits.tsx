@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
-import { FullPageNotice } from '@/components/screen/FullPageNotice';
+import { PlaceholderViewWithBottomButton } from '@/components/screen/PlaceholderViewWithBottomButton';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { VisitCard } from '../../components/VisitCard';
 import { useBookedVisits } from '../../logic/useBookedVisits';
@@ -18,7 +18,7 @@ export function PayForVisits({ route: { params } }: ScreenProps<'PaymentScreen'>
   const payment = useCarePayment({ id: booking.bookingId, isHeld: false, booking });
   if (payment.notice === 'lost')
     return (
-      <FullPageNotice
+      <PlaceholderViewWithBottomButton
         image={CommonImages.SOMETHING_WENT_WRONG}
         title={t('CareCheckout.cancelled')}
         bottomButtonText={t('CareCheckout.back')}

@@ -10,7 +10,7 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ContentBlocks } from '@/components/screen/ContentBlocks';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
-import { CardOffer } from '@/features/payment/shared/CardOffer';
+import { SaveCardConfirmation } from '@/features/payment/shared/SaveCardConfirmation';
 import { MoneyDue } from '@/features/payment/shared/MoneyDue';
 import { useCardOffer } from '@/features/payment/shared/useCardOffer';
 import { useGivingBack } from '@/features/payment/shared/useGivingBack';
@@ -94,7 +94,7 @@ function Confirmation({ params }: { params: PackageEndParams }) {
       <View style={styles.blocks}>
         <ContentBlocks identifier="package-booked" />
       </View>
-      <CardOffer offer={offer} />
+      <SaveCardConfirmation offer={offer} />
     </Screen>
   );
 }

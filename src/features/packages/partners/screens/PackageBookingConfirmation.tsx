@@ -9,7 +9,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
-import { CardOffer } from '@/features/payment/shared/CardOffer';
+import { SaveCardConfirmation } from '@/features/payment/shared/SaveCardConfirmation';
 import { MoneyDue } from '@/features/payment/shared/MoneyDue';
 import { useCardOffer } from '@/features/payment/shared/useCardOffer';
 import { useGivingBack } from '@/features/payment/shared/useGivingBack';
@@ -67,7 +67,7 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
         (read.data || !read.isLoading) && <Banner text={t(outcome.text)} isWarning={outcome.isWarning} />
       )}
       <ReadBody read={read}>{booking => <PartnerBooking booking={booking} />}</ReadBody>
-      <CardOffer offer={offer} />
+      <SaveCardConfirmation offer={offer} />
     </Screen>
   );
 }

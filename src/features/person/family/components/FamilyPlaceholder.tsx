@@ -3,9 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import type { Picture } from '@/base/pictures/picture';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { removeSpace } from '@/components/automation/ids';
 
 interface Props {
   image: Picture;
+  /** Of the picture, for test tools. */
+  imageID?: string;
   title: string;
   description: string;
   /** What to do about it. */
@@ -13,8 +16,13 @@ interface Props {
 }
 
 /** Why nobody of the family stands here. */
-export const FamilyPlaceholder = ({ children, ...given }: Props) => (
-  <PlaceholderView {...given} theme={useTokenizedTheme()} descriptionStyle={styles.description}>
+export const FamilyPlaceholder = ({ imageID, children, ...given }: Props) => (
+  <PlaceholderView
+    {...given}
+    theme={useTokenizedTheme()}
+    ids={{ image: imageID, title: removeSpace(given.title), description: removeSpace(given.description) }}
+    descriptionStyle={styles.description}
+  >
     <View style={styles.buttons}>{children}</View>
   </PlaceholderView>
 );

@@ -7,6 +7,10 @@ import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { HeadLine, ProfileHead } from '@/features/person/profile/components/ProfileHead';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { CommonAutomationIds } from '@/components/automation/commonIds';
+
+const ids = CommonAutomationIds.FAMILY_MEMBER_AUTOMATION;
 
 /** Whose family it is. In Saudi Arabia there is no picture, and the state only until the profile is complete. */
 export function HolderCard({ holder }: { holder: Patient }) {
@@ -16,10 +20,22 @@ export function HolderCard({ holder }: { holder: Patient }) {
   const isComplete = getExtension(holder.extension, 'completeProfile') === true;
   const born = holder.birthDate && inUserLanguage(holder.birthDate, DATE_FORMATTER.ddmmmmyyyy);
   return (
-    <SensitiveView>
-      <ProfileHead patient={holder} hasPicture={!isSaudi} hasStatus={!isSaudi || !isComplete}>
+    <SensitiveView {...renderAutomationIDs(ids.TOP_CONTAINER)}>
+      <ProfileHead
+        patient={holder}
+        ids={{
+          picture: ids.PROFILE_IMAGE,
+          name: ids.NAME,
+          status: ids.IC_VERIFICATION,
+          statusText: ids.VERIFICATION_TEXT,
+        }}
+        hasPicture={!isSaudi}
+        hasStatus={!isSaudi || !isComplete}
+      >
         {isComplete && (
-          <HeadLine>{[t('FamilyMembers.PrimaryAccount'), born].filter(Boolean).join(' · ')}</HeadLine>
+          <HeadLine id={ids.BIRTH_DATE}>
+            {[t('FamilyMembers.PrimaryAccount'), born].filter(Boolean).join(' · ')}
+          </HeadLine>
         )}
       </ProfileHead>
     </SensitiveView>

@@ -20,9 +20,10 @@ export function MemberForm({ patient, params }: Props) {
       profile={form}
       conflict={params}
       names={names}
+      start={params.isEmirateExpired ? 'photos' : undefined}
       submitTitle={
         params.isFromBookingFlow
-          ? 'CompleteProfile.addAndContinue'
+          ? 'CompleteProfile.ChangeProfile'
           : isEdit
             ? 'CompleteProfile.Update'
             : 'CompleteProfile.Continue'

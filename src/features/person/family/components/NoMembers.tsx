@@ -5,6 +5,8 @@ import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { FamilyPlaceholder } from './FamilyPlaceholder';
+import { CommonAutomationIds } from '@/components/automation/commonIds';
+import { removeSpace } from '@/components/automation/ids';
 
 interface Props {
   /** The account holder has to tell who they are first. */
@@ -12,6 +14,8 @@ interface Props {
   isAdding: boolean;
   onAdd: () => void;
 }
+
+const { NO_FAMILY_MEMBER, PLACEHOLDER_FAMILY } = CommonAutomationIds.FAMILY_MEMBER_AUTOMATION;
 
 /** The first step to a family. */
 export function NoMembers({ isIncomplete, isAdding, onAdd }: Props) {
@@ -21,11 +25,13 @@ export function NoMembers({ isIncomplete, isAdding, onAdd }: Props) {
     return (
       <FamilyPlaceholder
         image={CommonImages.PLACEHOLDER_FAMILY}
+        imageID={PLACEHOLDER_FAMILY}
         title={t('FamilyMembers.FamilyPlaceholderTitle')}
         description={t('FamilyMembers.FamilyPlaceholderDescription')}
       >
         <SubmitButton
           titleText={t('MyInsurance.completeProfile')}
+          automation={removeSpace(t('MyInsurance.completeProfile'))}
           buttonStyle={styles.button}
           onPressSubmit={() => navigate('CompleteProfile', {})}
         />
@@ -34,11 +40,13 @@ export function NoMembers({ isIncomplete, isAdding, onAdd }: Props) {
   return (
     <FamilyPlaceholder
       image={ProfileImages.NO_FAMILY_MEMBER}
+      imageID={NO_FAMILY_MEMBER}
       title={t('FamilyMembers.TxtNoMemberTitle')}
       description={t('FamilyMembers.TxtNoMemberDescription')}
     >
       <SubmitButton
         titleText={t('FamilyMembers.AddNewMember')}
+        automation={removeSpace(t('FamilyMembers.AddNewMember'))}
         buttonStyle={styles.button}
         disabled={isAdding}
         onPressSubmit={onAdd}

@@ -8,6 +8,10 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { useSupportNumber } from '@/components/headers/useSupportNumber';
 import { StyleSheet } from 'react-native';
 import { FamilyPlaceholder } from './FamilyPlaceholder';
+import { CommonAutomationIds } from '@/components/automation/commonIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
+
+const ids = CommonAutomationIds.FAMILY_MEMBER_AUTOMATION;
 
 /** While the hospital checks the account holder, there are two ways to ask about it. */
 export function UnderReview() {
@@ -17,6 +21,7 @@ export function UnderReview() {
   return (
     <FamilyPlaceholder
       image={ProfileImages.UNDER_REVIEW}
+      imageID={ids.UNDER_REVIEW}
       title={t('FamilyMembers.UnderReviewTitle')}
       description={t('FamilyMembers.UnderReviewDescription')}
     >
@@ -24,6 +29,8 @@ export function UnderReview() {
         theme={theme}
         title={t('HelpCenter.btCallus')}
         icon={CommonImages.NEW_CALL_ICON}
+        textAutomationID={renderAutomationIDs(ids.SUPPORT_NUMBER)}
+        imageAutomationID={renderAutomationIDs(ids.IC_CALL_BUBBLE)}
         disabled={!supportNumber}
         buttonStyle={styles.button}
         onPress={() => openDielpad(supportNumber!)}
@@ -33,6 +40,8 @@ export function UnderReview() {
           theme={theme}
           title={t('HelpCenter.btContactus')}
           icon={CommonImages.NEW_CONTACTUS_ICON}
+          textAutomationID={renderAutomationIDs(ids.CONTACT_US)}
+          imageAutomationID={renderAutomationIDs(ids.IC_CHAT_BUBBLE)}
           buttonStyle={styles.button}
           onPress={() => navigationRef.navigate('ContactUs')}
         />

@@ -5,7 +5,11 @@ import { analyticsScreenView } from '@/base/analytics/screenView';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
-import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { removeSpace } from '@/components/automation/ids';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useCustomTheme } from '@/base/theme/orbisk';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { readProfile } from '@/features/person/profile/logic/readProfile';
@@ -29,6 +33,7 @@ export function AddEditFamilyMember({ route }: ScreenProps<'AddEditFamilyMember'
   const t = useText();
   const params: MemberFormParams = route.params ?? {};
   const id = params.userProfile?.resource.id;
+  const title = t(id ? 'EditProfile.EditProfile' : 'CompleteProfile.AddFamilyMember');
   const [added] = useState(newMember);
   const known = useRead(id ?? null, readProfile);
   useEffect(() => reportOpened(params), []);
@@ -36,9 +41,13 @@ export function AddEditFamilyMember({ route }: ScreenProps<'AddEditFamilyMember'
     <Screen
       scrolls={false}
       header={
-        <WithIconsContainer
-          title={t(id ? 'EditProfile.EditProfile' : 'CompleteProfile.AddFamilyMember')}
-          handleNavigation={goBackOrHome}
+        <HeaderWithIcons
+          theme={useCustomTheme()}
+          headerTitle={title}
+          titleAutomation={removeSpace(title)}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={goBackOrHome}
+          leftImageAutomation={ZekoAutomationIds.ZEKO_HOME_AUTOMATION.BACK_ARROW}
         />
       }
     >

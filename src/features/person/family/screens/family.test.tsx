@@ -9,6 +9,7 @@ import { closeDialog } from '@/base/store/slices/commonUI';
 import { getExtension } from '@/base/helpers/fhir';
 import { permissions } from '@/platform/permissions';
 import { profileScreens } from '@/features/person/profile/routes';
+import { MemberStrip } from '@/features/person/shared/MemberStrip';
 import { familyScreens, memberScreens } from '../routes';
 
 const MOBILE = '501000007';
@@ -133,6 +134,21 @@ test('of two people whom the hospital knows one is linked, and is the one who wa
   expect(firstNames()).toEqual(['Khalid', 'Noura', 'Rashid', 'Latifa', 'Rashid']);
 });
 
+test('who is added from the people above a list is the one whom the list is then about, and nobody elsewhere', async () => {
+  const { hospitalProfiles } = application.gateway.state;
+  hospitalProfiles[`+971-${MOBILE}`] = hospitalProfiles['+971-501000000']!.slice(0, 1);
+  const onChoose = jest.fn();
+  const List = () => <MemberStrip chosen={user().primaryUserId} onChoose={onChoose} analyticsData={{}} />;
+  await drawScreens([{ name: 'TabBar', component: List }, ...memberScreens]);
+  await signIn(MOBILE);
+  await press('Add member');
+  await choose(/relationship|person to you/i, /^(Mother|Father)/);
+  await press(/agree to the terms/, 'checkbox');
+  await press('Proceed');
+  await waitFor(() => expect(onChoose).toHaveBeenCalledWith(user().userProfileList.at(-1)!.resource.id));
+  expect(store.getState().app.AppReducer.userData.profileSwitch).toBe(false);
+});
+
 test('whoever is known by another mobile number is added after the code, and the booking goes on', async () => {
   await start();
   const goOn = jest.fn();
@@ -168,4 +184,21 @@ test('an expired ID is renewed from the page of its owner, and the page says so'
   await waitFor(() => expect(open()).toEqual(['TabBar', 'FamilyMemberDetails']));
   expect(toast()).toBe('Your Emirates ID is updated');
   await waitFor(() => expect(screen.queryByText('This Emirates ID has expired.')).toBeNull());
+});
+
+test('a change that the hospital refuses as a whole leads back, one that it failed to take can be sent again', async () => {
+  await start();
+  const [, , son] = user().userProfileList;
+  navigationRef.navigate('AddEditFamilyMember', { userProfile: son! });
+  await type('Area', 'Al Barsha');
+  for (const [status, left] of [
+    [500, ['TabBar', 'AddEditFamilyMember']],
+    [400, ['TabBar']],
+  ] as const) {
+    application.gateway.troubles = [{ path: 'Patient', mode: 'fail', status, times: 1, ms: 0 }];
+    store.dispatch(closeDialog());
+    await press('Update');
+    await waitFor(() => expect(toast()).toBeTruthy());
+    expect(open()).toEqual(left);
+  }
 });

@@ -5,6 +5,7 @@ import { CODE_MAPPING } from '@/base/constants/profiles';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
@@ -29,6 +30,8 @@ interface Props {
   /** Who it is, in the words of the registration, as far as that is asked. */
   names?: readonly RegisteredName[];
   submitTitle: TextKey;
+  /** What it was opened for. */
+  start?: FormField;
   refusal?: Refusal;
   setRefusal: (refusal?: Refusal) => void;
   /** Why the code step leads back here: the hospital knows another document. */
@@ -42,7 +45,7 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
   const styles = Styles(useTokenizedTheme());
   const { fields, lists, errors, document, locks, change } = profile;
 
-  const { scroll, at, leadTo } = useWayToField<FormField>();
+  const { scroll, at, leadTo } = useWayToField(given.start);
   const submit = async () => leadTo(await profile.submit.run());
 
   const isFocused = useIsFocused();
@@ -137,6 +140,7 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
         <ThemedSubmitButton
           theme={theme}
           title={t(given.submitTitle)}
+          textAutomationID={renderAutomationIDs(removeSpace(t(given.submitTitle)))}
           disabled={profile.submit.isActing}
           onPress={() => void submit()}
         />

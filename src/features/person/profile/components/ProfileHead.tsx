@@ -6,29 +6,39 @@ import { getExtension } from '@/base/helpers/fhir';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ProfilePicture } from '@/components/cards/ProfilePicture';
 import { ProfileStatusTag } from '@/components/status/ProfileStatusTag';
+import { renderAutomationIDs } from '@/components/automation/ids';
 
 interface Props {
   patient: Patient;
   hasPicture?: boolean;
   hasStatus?: boolean;
+  /** For test tools that know this page by names of its own. */
+  ids?: { picture: string; name: string; status: string; statusText: string };
   /** Under the name. */
   children?: ReactNode;
 }
 
 /** Whose profile it is, and how it stands with it. */
-export function ProfileHead({ patient, hasPicture = true, hasStatus = true, children }: Props) {
+export function ProfileHead({ patient, hasPicture = true, hasStatus = true, ids, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.card}>
       {hasStatus && (
         <View style={styles.tag}>
-          <ProfileStatusTag status={getExtension(patient.extension, 'status')} />
+          <ProfileStatusTag
+            status={getExtension(patient.extension, 'status')}
+            ids={ids && { image: ids.status, text: ids.statusText }}
+          />
         </View>
       )}
       <View style={styles.person}>
-        {hasPicture && <ProfilePicture patient={patient} size={64} />}
+        {hasPicture && (
+          <View {...renderAutomationIDs(ids?.picture)}>
+            <ProfilePicture patient={patient} size={64} />
+          </View>
+        )}
         <View style={styles.texts}>
-          <Text accessibilityRole="header" style={styles.name}>
+          <Text accessibilityRole="header" style={styles.name} {...renderAutomationIDs(ids?.name)}>
             {capitalizeName(patient.name?.[0]?.text)}
           </Text>
           {children}
@@ -39,8 +49,13 @@ export function ProfileHead({ patient, hasPicture = true, hasStatus = true, chil
 }
 
 /** A line under the name. */
-export function HeadLine({ children }: { children: ReactNode }) {
-  return <Text style={Styles(useTokenizedTheme()).line}>{children}</Text>;
+export function HeadLine({ id, children }: { id?: string; children: ReactNode }) {
+  const { line } = Styles(useTokenizedTheme());
+  return (
+    <Text style={line} {...renderAutomationIDs(id)}>
+      {children}
+    </Text>
+  );
 }
 
 const Styles = ({ surface, text, typography }: TokenizedTheme) =>

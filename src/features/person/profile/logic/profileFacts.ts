@@ -1,4 +1,5 @@
 import type { Patient } from 'fhir/r4';
+import { getAddressID, getAddressLabel } from '@/server/session/pickedRecords';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { getExtension } from '@/base/helpers/fhir';
@@ -43,7 +44,10 @@ export function profileFacts(patient: Patient, nationality = ''): Fact[] {
     ...(Object.keys(documentKinds) as DocumentKind[]).flatMap(ofDocument),
     fact(
       'ProfileDetails.address',
-      [text, city, country].filter(Boolean).join(isRTL() ? '، ' : ', '),
+      // Some records say in one field in which country a place is.
+      [getAddressLabel(text), getAddressLabel(city), getAddressID(country)]
+        .filter(Boolean)
+        .join(isRTL() ? '، ' : ', '),
       'updateCity',
       'updateArea',
     ),

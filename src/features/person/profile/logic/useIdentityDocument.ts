@@ -1,4 +1,4 @@
-import { randomUUID } from 'expo-crypto';
+import { randomUUID } from '@/platform/crypto';
 import { useEffect, useRef, useState } from 'react';
 import { checkPatientInHis } from '@/features/person/data/profiles';
 import { readEmiratesID } from '@/features/person/data/identityDocuments';

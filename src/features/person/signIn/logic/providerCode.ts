@@ -1,4 +1,4 @@
-import { randomUUID } from 'expo-crypto';
+import { randomUUID } from '@/platform/crypto';
 import type { LoginProvider } from '@/server/network/authService';
 import { safeDecodeURIComponent } from '@/base/helpers/links';
 import { openAddress } from '@/platform/openAddress';

@@ -1,4 +1,4 @@
-import { randomUUID } from 'expo-crypto';
+import { randomUUID } from '@/platform/crypto';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { store } from '@/base/store/handle';

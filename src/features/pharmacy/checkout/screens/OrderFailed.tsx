@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useText } from '@/base/texts/text';
-import { FullPageNotice } from '@/components/screen/FullPageNotice';
+import { PlaceholderViewWithBottomButton } from '@/components/screen/PlaceholderViewWithBottomButton';
 import { OrderOutcomeImages } from '../OrderOutcomeImages';
 
 /** A payment was refused, and there is no cash at the door for this one. The checkout lies below as it was. */
@@ -8,7 +8,7 @@ export function OrderFailed() {
   const t = useText();
   const { goBack } = useNavigation();
   return (
-    <FullPageNotice
+    <PlaceholderViewWithBottomButton
       image={OrderOutcomeImages.ICON_ORDERFAILED}
       title={t('Checkout.OrderFailedmessage')}
       description={`${t('Checkout.TryAgainmessage')} ${t('EPharmacyCheckout.refundText')}`}

@@ -1,4 +1,4 @@
-import { randomUUID } from 'expo-crypto';
+import { randomUUID } from '@/platform/crypto';
 import { useState } from 'react';
 import { analyticsToUploadDocuments } from '@/base/analytics/events/prescriptionUpload';
 import { createEvent } from '@/base/analytics/events';

@@ -4,7 +4,7 @@ import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import type { useCardOffer } from './useCardOffer';
 
 /** "Save this card?" */
-export function CardOffer({ offer }: { offer: ReturnType<typeof useCardOffer> }) {
+export function SaveCardConfirmation({ offer }: { offer: ReturnType<typeof useCardOffer> }) {
   const t = useText();
   return (
     <ConfirmationModal

@@ -1,4 +1,5 @@
 import { COMPONENT_TYPE } from '@/base/constants/content';
+import { CatalogueAutomationIds } from '@/components/automation/catalogueIds';
 import { categoriesOf } from '../logic/categories';
 import type { BlockProps } from '../logic/components';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
@@ -12,7 +13,7 @@ interface Look {
 }
 
 /** Specialities, categories or doctors as circles or squares, three or four in a row. */
-export function Categories({ data }: BlockProps<Look>) {
+export function CategoryList({ data }: BlockProps<Look>) {
   const { openTile, openAll } = categoriesOf(data, useBlockAnalytics());
   const { imageShape, showTitle, singleLine, perRow, component_type } = data;
   const columns = perRow === 3 || component_type === COMPONENT_TYPE.SIX_IN_ONE_BANNER ? 3 : 4;
@@ -27,6 +28,7 @@ export function Categories({ data }: BlockProps<Look>) {
         picture: [1, 1],
         circle: imageShape === 'rectangle' ? undefined : 84,
         lines: showTitle ? lines : 0,
+        ids: CatalogueAutomationIds.PRODUCT_ITEM,
       }}
       onOpen={openTile}
       onViewAll={openAll}

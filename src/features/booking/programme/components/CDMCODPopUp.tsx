@@ -2,6 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
@@ -14,7 +15,7 @@ interface Props {
 }
 
 /** What it costs to pay on delivery, before somebody books so. */
-export function OnDeliverySheet({ visible, onContinue, onClose }: Props) {
+export function CDMCODPopUp({ visible, onContinue, onClose }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
@@ -29,7 +30,12 @@ export function OnDeliverySheet({ visible, onContinue, onClose }: Props) {
         {after}
       </Text>
       <Text style={styles.text}>{t('cdmCommonTexts.continueText')}</Text>
-      <ThemedSubmitButton theme={theme} title={t('InstantGP.continue')} onPress={onContinue} />
+      <ThemedSubmitButton
+        theme={theme}
+        title={t('InstantGP.continue')}
+        textAutomationID={renderAutomationIDs(removeSpace(t('InstantGP.continue')))}
+        onPress={onContinue}
+      />
       <ThemedSubmitButton
         theme={theme}
         type={theme.submitButtonTypes(theme).secondary_L}

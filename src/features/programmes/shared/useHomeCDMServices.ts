@@ -53,7 +53,7 @@ async function lookUp({ userId, lat, lon, findsDoctor }: Member, last?: Found): 
  * Whether a member of the care programme can have a consultation of it now, with whom, and on which insurance. Looks
  * again whenever somebody comes back to the screen; about others it asks nothing.
  */
-export function useProgrammeCheck({ findsDoctor = true } = {}) {
+export function useHomeCDMServices({ findsDoctor = true } = {}) {
   const { isCDPMember, primaryUserId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
   const { lat, long } = usePlace();
   const member = isCDPMember && primaryUserId ? { userId: primaryUserId, lat, lon: long, findsDoctor } : null;

@@ -15,7 +15,7 @@ interface Props {
 }
 
 /** With whom somebody has just spoken, and when. */
-export function PostConsultationCard({ booking, minutesAgo }: Props) {
+export function DoctorCardVCPostConsultation({ booking, minutesAgo }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const time = marketMoment(booking.start, DATE_FORMATTER.ddmmmhhmmA);

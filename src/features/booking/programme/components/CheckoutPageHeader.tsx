@@ -3,9 +3,11 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { removeSpace } from '@/components/automation/ids';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { LinearGradientView } from '@/components/sheets/LinearGradientView';
-import { StepBar } from './StepBar';
+import { ConsultationBookingStep } from './ConsultationBookingStep';
 
 interface Props {
   step: 1 | 2;
@@ -13,8 +15,9 @@ interface Props {
 }
 
 /** The checkout in the colours of the care programme, and how far one is. */
-export function ProgrammeHeader({ step, onBack }: Props) {
+export function CheckoutPageHeader({ step, onBack }: Props) {
   const theme = useCustomTheme();
+  const title = useText()('Checkout.DODCheckoutHeader');
   const { _800, _50 } = theme.colors.accentSecondColors;
   const onGround = { color: useTokenizedTheme().text.button_action };
   return (
@@ -23,7 +26,9 @@ export function ProgrammeHeader({ step, onBack }: Props) {
       <LinearGradientView colors={[_800, _50]} end={{ x: 0.5, y: 3 }}>
         <HeaderWithIcons
           theme={theme}
-          headerTitle={useText()('Checkout.DODCheckoutHeader')}
+          headerTitle={title}
+          titleAutomation={removeSpace(title)}
+          leftImageAutomation={ZekoAutomationIds.ZEKO_HOME_AUTOMATION.BACK_ARROW}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={onBack}
           showBottomSeprator={false}
@@ -32,7 +37,7 @@ export function ProgrammeHeader({ step, onBack }: Props) {
           leftImageStyle={{ tintColor: onGround.color }}
         />
       </LinearGradientView>
-      <StepBar step={step} />
+      <ConsultationBookingStep step={step} />
     </View>
   );
 }

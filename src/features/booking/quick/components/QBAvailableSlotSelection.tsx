@@ -17,7 +17,7 @@ interface Props {
 }
 
 /** All other days and times of a doctor, in the same way and at the same clinic. The one that is touched is booked. */
-export function OtherTimes({ visit, patient, onChoose, onClose }: Props) {
+export function QBAvailableSlotSelection({ visit, patient, onChoose, onClose }: Props) {
   const { doctor, clinic, mode } = visit;
   const times = useFreeTimes({ clinic, mode, patient });
   const { covers } = useInsurance({ doctor, mode, clinic, patient });

@@ -1,5 +1,5 @@
-import type { HomecareSuggestion } from '../../data/services';
-import type { ServiceDetailsParams, ServiceListParams } from '../../params';
+import type { HomecareSuggestion } from '../data/services';
+import type { ServiceDetailsParams, ServiceListParams } from '../params';
 
 type Target = ['ServiceDetails', ServiceDetailsParams] | ['ServiceAndPackageList', ServiceListParams];
 

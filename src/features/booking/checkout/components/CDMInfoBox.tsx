@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
@@ -21,7 +22,7 @@ interface Props {
 }
 
 /** That the consultation belongs to the programme, and what else this gives. */
-export function ProgrammeInformation({ intro, onOpen }: Props) {
+export function CDMInfoBox({ intro, onOpen }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const configuration = useSelector(appConfigSelector);
@@ -36,11 +37,17 @@ export function ProgrammeInformation({ intro, onOpen }: Props) {
           onOpen?.();
         }}
       >
-        <Text style={styles.link}>{t('CDM.learnMore')}</Text>
+        <Text style={styles.link} {...renderAutomationIDs(removeSpace(t('CDM.learnMore')))}>
+          {t('CDM.learnMore')}
+        </Text>
       </Press>
       <BottomModal visible={isOpen} onClose={() => setIsOpen(false)} customPadding={styles.sheet}>
-        <OverlayTitle style={styles.title}>{t('CDM.cdp')}</OverlayTitle>
-        <Text style={styles.text}>{intro}</Text>
+        <OverlayTitle style={styles.title} {...renderAutomationIDs(removeSpace(t('CDM.cdp')))}>
+          {t('CDM.cdp')}
+        </OverlayTitle>
+        <Text style={styles.text} {...renderAutomationIDs(removeSpace(t('CDM.consultationText')))}>
+          {intro}
+        </Text>
         <ServiceCards
           services={programmeServices(configuration, 'cdmWellnessRoadmapPopup').slice(0, SHOWN)}
         />

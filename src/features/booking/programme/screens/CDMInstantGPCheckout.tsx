@@ -4,7 +4,7 @@ import { ConsultationStep } from './ConsultationStep';
 import { DeliveryStep } from './DeliveryStep';
 
 /** The checkout of the care programme: first the consultation, then the medicines that it leads to. */
-export const ProgrammeCheckout = ({ route: { params = {} } }: ScreenProps<'CDMInstantGPCheckout'>) =>
+export const CDMInstantGPCheckout = ({ route: { params = {} } }: ScreenProps<'CDMInstantGPCheckout'>) =>
   params.consultationStep === 2 ? (
     <DeliveryStep params={params as DeliveryParams} />
   ) : (

@@ -13,7 +13,7 @@ import { ZonalTimeTextComponent } from '../shared/ZonalTimeTextComponent';
 const FIRST = 12;
 
 /** The days, and the times of one of them. */
-export function AllTimes({ booking: { times, slots = [], chosen, choose } }: { booking: Booking }) {
+export function TimeSlotSelection({ booking: { times, slots = [], chosen, choose } }: { booking: Booking }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [allOf, setAllOf] = useState<string>();

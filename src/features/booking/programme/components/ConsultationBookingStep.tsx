@@ -12,7 +12,7 @@ const steps = {
 } as const;
 
 /** Which of the two steps one is on. */
-export function StepBar({ step }: { step: keyof typeof steps }) {
+export function ConsultationBookingStep({ step }: { step: keyof typeof steps }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (

@@ -13,11 +13,14 @@ import { MoneyDue } from '@/features/payment/shared/MoneyDue';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { SoonestDoctorCard } from '../../components/SoonestDoctorCard';
 import { NobodyByVideo } from '../../shared/NobodyByVideo';
+import { CheckoutCard } from '../components/CheckoutCard';
 import { NewTime } from '../components/NewTime';
 import { useExpiredSlot } from '../logic/useExpiredSlot';
 
 /** The time was lost while its patient paid. One chooses another one, or gets the money back; there is no third way out. */
-export function ExpiredSlot({ route: { params } }: ScreenProps<'ExpiredSlotIntermediateScreen'>) {
+export function ExpiredSlotIntermediateScreen({
+  route: { params },
+}: ScreenProps<'ExpiredSlotIntermediateScreen'>) {
   const t = useText();
   const theme = useCustomTheme();
   const tokens = useTokenizedTheme();
@@ -77,10 +80,26 @@ export function ExpiredSlot({ route: { params } }: ScreenProps<'ExpiredSlotInter
       {expired.refund.isRefused && <MoneyDue refund={expired.refund} />}
       {expired.isInstant ? (
         <ReadBody read={expired.next}>
-          {({ proposed }) => (proposed ? <SoonestDoctorCard {...proposed} /> : <NobodyByVideo />)}
+          {({ proposed }) =>
+            proposed ? (
+              <CheckoutCard title={t('ConfirmBooking.assignedDoctor')}>
+                <SoonestDoctorCard {...proposed} />
+              </CheckoutCard>
+            ) : (
+              <NobodyByVideo />
+            )
+          }
         </ReadBody>
       ) : (
-        <NewTime booking={params} isInsured={false} slot={expired.slot} onChoose={expired.choose} />
+        <NewTime
+          booking={params}
+          isInsured={false}
+          slot={expired.slot}
+          onChoose={expired.choose}
+          near={params.selectedSlotResource.date}
+          // Nothing is booked that isn't on show.
+          onLook={() => expired.choose()}
+        />
       )}
     </Screen>
   );

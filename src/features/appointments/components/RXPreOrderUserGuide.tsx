@@ -7,6 +7,8 @@ import { useText } from '@/base/texts/text';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { VisitAutomationIds } from '@/components/automation/visitIds';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Toggle } from '@/components/choices/Toggle';
 import { Overlay, OverlayTitle } from '@/components/dialogs/Overlay';
@@ -16,12 +18,14 @@ import { Gradual } from '@/platform/movement';
 const toStart = turning(line(CornerLeftDown));
 const toEnd = turning(line(CornerRightDown));
 
+const ids = VisitAutomationIds.PRE_ORDER_GUIDE;
+
 const ON_MS = 1500;
 const OFF_MS = 3000;
 const READY_MS = 4000;
 
 /** Shows once what the switch for medicines does: it moves by itself, in front of the dimmed page. */
-export function PreOrderGuide({ onClose }: { onClose: () => void }) {
+export function RXPreOrderUserGuide({ onClose }: { onClose: () => void }) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
@@ -41,9 +45,9 @@ export function PreOrderGuide({ onClose }: { onClose: () => void }) {
     <Overlay visible animationType="fade" onRequestClose={onClose}>
       <View accessibilityViewIsModal style={[styles.page, { backgroundColor: dim }]}>
         <View style={styles.head}>
-          <Graphic source={toStart} style={styles.arrow} />
+          <Graphic source={toStart} style={styles.arrow} {...renderAutomationIDs(ids.ARROW_START)} />
           <OverlayTitle style={styles.title}>{t('MyAppointments.rxPreOrderTitle')}</OverlayTitle>
-          <Graphic source={toEnd} style={styles.arrow} />
+          <Graphic source={toEnd} style={styles.arrow} {...renderAutomationIDs(ids.ARROW_END)} />
         </View>
         <View style={styles.card}>
           <Text style={styles.label}>{t('RxDelivery.title')}</Text>

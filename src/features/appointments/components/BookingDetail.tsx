@@ -16,10 +16,12 @@ import { BookingStatusLabel } from '../shared/BookingStatusLabel';
 import { PaymentReminder } from '../shared/PaymentReminder';
 import { DoctorDetails } from '../shared/DoctorDetails';
 import { marketMoment } from '@/base/helpers/marketMoment';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
+import { VisitAutomationIds } from '@/components/automation/visitIds';
 import type { AppointmentView } from '../shared/readAppointment';
 
 /** Who sees whom, when and where, and how it stands with that. */
-export function BookingFacts({ booking }: { booking: AppointmentView }) {
+export function BookingDetail({ booking }: { booking: AppointmentView }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { clinic } = booking;
@@ -30,12 +32,16 @@ export function BookingFacts({ booking }: { booking: AppointmentView }) {
   const showOnMap = () =>
     openMapViewApplication(clinic.latLong, clinic.name, dialog => store.dispatch(openDialog(dialog)));
 
-  const row = (icon: ImageSource, name: string, value: ReactNode) => (
+  const row = (icon: ImageSource, name: string, value: ReactNode, id?: string) => (
     <View style={styles.row}>
       <Graphic source={icon} style={styles.icon} />
       <View style={styles.texts}>
-        <Text style={styles.label}>{name}</Text>
-        <Text style={styles.value}>{value}</Text>
+        <Text style={styles.label} {...renderAutomationIDs(removeSpace(name))}>
+          {name}
+        </Text>
+        <Text style={styles.value} {...renderAutomationIDs(id)}>
+          {value}
+        </Text>
       </View>
     </View>
   );
@@ -58,7 +64,12 @@ export function BookingFacts({ booking }: { booking: AppointmentView }) {
         `${marketMoment(booking.start, DATE_FORMATTER.ddddDDMMMMYYYY)}\n${marketMoment(booking.start, DATE_FORMATTER.hhmmA)}`,
       )}
       <SensitiveView>
-        {row(AppointmentIcons.PATIENT_ICON, t('AppointmentDetails.BookedFor'), booking.patient.name)}
+        {row(
+          AppointmentIcons.PATIENT_ICON,
+          t('AppointmentDetails.BookedFor'),
+          booking.patient.name,
+          VisitAutomationIds.PATIENT_NAME,
+        )}
       </SensitiveView>
       <View style={styles.place}>
         {row(

@@ -6,6 +6,8 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
 import { PaymentReminder } from '@/features/appointments/shared/PaymentReminder';
 import { bookingMessage, type BookingState } from '../logic/bookingMessage';
@@ -17,14 +19,17 @@ interface Props {
 }
 
 /** What has become of a booking. */
-export function BookingSummary({ booking, state, isRefunded }: Props) {
+export function BookingDetailComponent({ booking, state, isRefunded }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const hasDoubt = !state.isPaid && (state.hasFailed || state.isUnknown);
   const isSettled = state.status === APPOINTMENT_STATUS.CONFIRMED && !hasDoubt;
   const isCancelled = state.status === APPOINTMENT_STATUS.CANCELLED;
   return (
-    <View style={styles.summary}>
+    <View
+      style={styles.summary}
+      {...renderAutomationIDs(AutomationIds.BOOKING_CONFIRMATION_SCREEN.DOCTOR_DETAIL_VIEW)}
+    >
       <Graphic
         source={isSettled ? InsuranceImages.SUCCESS_PLACEHOLDER : CommonImages.IC_PENDING}
         style={isSettled ? styles.picture : styles.waiting}

@@ -8,21 +8,21 @@ import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Press } from '@/components/buttons/Press';
 import { useInSight } from '@/components/choices/useInSight';
 import { Graphic } from '@/components/images/Graphic';
-import type { BusinessUnit } from '../logic/businessUnits';
+import type { BusinessUnitEntry } from '../logic/businessUnits';
 
 const PICTURE = { width: 62, height: 62 };
 const { BUSINESS_UNIT_BLOCK } = ZekoAutomationIds;
 
 interface Props {
-  units: readonly BusinessUnit[];
-  chosen?: BusinessUnit;
-  press: (unit: BusinessUnit) => void;
+  units: readonly BusinessUnitEntry[];
+  chosen?: BusinessUnitEntry;
+  press: (unit: BusinessUnitEntry) => void;
   /** Small pictures, and only the name of the chosen side: for a bar that stays while the page scrolls. */
   isCompact?: boolean;
 }
 
 /** The sides of the group, side by side. Without any it takes no room. */
-export function BusinessUnits({ units, chosen, press, isCompact = false }: Props) {
+export function BusinessUnitBlock({ units, chosen, press, isCompact = false }: Props) {
   const styles = Styles(useTokenizedTheme(), isCompact);
   const { scroller, placeOf } = useInSight(chosen?.title);
   if (!units.length) return null;

@@ -7,10 +7,10 @@ import {
   digestStringAsync,
 } from 'expo-crypto';
 
-const digest = (text: string) => digestStringAsync(CryptoDigestAlgorithm.SHA256, text);
+export { randomUUID } from 'expo-crypto';
 
-/** Names somebody without saying who it is. */
-export const markOf = (person: string) => digest(person);
+/** Names something without saying what it is. */
+export const digest = (text: string) => digestStringAsync(CryptoDigestAlgorithm.SHA256, text);
 
 const keyOf = async (secret: string) => AESEncryptionKey.import(await digest(`key of ${secret}`), 'hex');
 

@@ -1,10 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '../automation/automationIds';
+import { renderAutomationIDs } from '../automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import type { ImageSource } from '@/components/images/Graphic';
 import { PlaceholderView } from './PlaceholderView';
 import { Screen } from './Screen';
+
+const ids = AutomationIds.PLACEHOLDER_VIEW_WITH_BOTTOM_BUTTON;
 
 interface Props {
   image: ImageSource;
@@ -18,11 +22,21 @@ interface Props {
 }
 
 /** Takes the place of a screen that can't go on, and says why. */
-export function FullPageNotice({ bottomButtonText, onPressBottomButton, buttonTitle, ...given }: Props) {
+export function PlaceholderViewWithBottomButton({
+  bottomButtonText,
+  onPressBottomButton,
+  buttonTitle,
+  ...given
+}: Props) {
   return (
     <Screen
       footer={
-        <ThemedSubmitButton theme={useCustomTheme()} title={bottomButtonText} onPress={onPressBottomButton} />
+        <ThemedSubmitButton
+          theme={useCustomTheme()}
+          title={bottomButtonText}
+          onPress={onPressBottomButton}
+          textAutomationID={renderAutomationIDs(ids.BOTTOM_BUTTON)}
+        />
       }
     >
       <View style={styles.whole}>
@@ -31,6 +45,7 @@ export function FullPageNotice({ bottomButtonText, onPressBottomButton, buttonTi
           descriptionStyle={styles.description}
           enableButton={!!buttonTitle}
           buttonTitle={buttonTitle}
+          ids={{ image: ids.PLACEHOLDER_IMAGE, button: ids.BUTTON }}
           {...given}
         />
       </View>

@@ -7,11 +7,15 @@ import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
 import { ChronicDiseaseProgramLabel } from '@/features/health/shared/ChronicDiseaseProgramLabel';
 import { CheckoutCard } from '../../checkout/components/CheckoutCard';
 import type { useConsultation } from '../logic/useConsultation';
-import { ProgrammeInformation } from '../../checkout/components/ProgrammeInformation';
-import { reportInformation } from '../logic/reports';
+import { CDMInfoBox } from '../../checkout/components/CDMInfoBox';
+import { logCDMPopUpViewEvent } from '../logic/reports';
 
 /** The insurance that pays for the consultation, and what else the programme gives. */
-export function InsuranceSection({ consultation }: { consultation: ReturnType<typeof useConsultation> }) {
+export function WellnessInsuranceSection({
+  consultation,
+}: {
+  consultation: ReturnType<typeof useConsultation>;
+}) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { card, cards, held } = consultation;
@@ -34,7 +38,7 @@ export function InsuranceSection({ consultation }: { consultation: ReturnType<ty
         <Text style={styles.text}>{t('ProgrammeCheckout.noCard')}</Text>
       )}
       {consultation.isFeeOpen && <Text style={styles.text}>{t('ProgrammeCheckout.feeOpen')}</Text>}
-      <ProgrammeInformation intro={t('cdmCommonTexts.CDMPopUpHeaderText')} onOpen={reportInformation} />
+      <CDMInfoBox intro={t('cdmCommonTexts.CDMPopUpHeaderText')} onOpen={logCDMPopUpViewEvent} />
     </CheckoutCard>
   );
 }

@@ -1,0 +1,7 @@
+/** The blocks of composed pages. Their case is mixed, and test tools know them so. */
+export const ContentAutomationIds = {
+  EXPRESS_BANNER: { IMAGE: 'banner_image' },
+  QUICK_LINK: { TITLE: 'sub_Text' },
+  HTML_CARD: { TITLE: 'title', BUTTON: 'button_Name', IMAGE: 'image_Mobile' },
+  CARE_PROGRAMME: { IMAGE: 'background_Image', ACTION: 'cta', ARROW: 'arrowIcon' },
+} as const;

@@ -1,0 +1,48 @@
+import { useSelector } from 'react-redux';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { useText } from '@/base/texts/text';
+import { UserCard } from '@/components/cards/UserCard';
+import { ForWhom } from '@/features/person/shared/ForWhom';
+import { getProfileListArray, noMemberMessage } from '../../shared/eligibility';
+import type { useCheckout } from '../logic/useCheckout';
+import { useOtherPatient } from '../logic/useOtherPatient';
+import type { CheckoutVariant } from '../logic/variants';
+
+interface Props {
+  checkout: ReturnType<typeof useCheckout>;
+  variant: CheckoutVariant;
+}
+
+/** Whom a visit is for, and what their document lacks. Whoever is seen at once can still be somebody else. */
+export function VisitPatient({ checkout, variant }: Props) {
+  const t = useText();
+  const { userProfileList } = useSelector(loggedInUserSelector());
+  const { params, identity, isVideo, isHeld } = checkout;
+  const other = useOtherPatient(params);
+  const { doctorDetails: doctor, selectedProfile } = params;
+  const isRefused = checkout.lacking === 'identity' && identity.isExpired;
+  const warns = identity.message && (identity.isExpired || variant.tellsEveryWarning);
+  const card = (choose?: () => void) => (
+    <UserCard
+      selectedProfile={selectedProfile}
+      idExpired={warns || isRefused}
+      strWarningMessage={warns ? identity.message : t('Checkout.idExpired')}
+      warningHighlited={variant.tellsEveryWarning ? isVideo : isRefused}
+      updateEIDPress={identity.renew}
+      isChangeProfile={!!choose && !other.isActing}
+      onClick={choose}
+    />
+  );
+  if (!variant.isAtOnce || isHeld) return card();
+  return (
+    <ForWhom
+      label={t('quickBooking.Patient')}
+      patient={selectedProfile.resource}
+      eligible={getProfileListArray(doctor, userProfileList)}
+      nobodyElse={noMemberMessage(doctor)}
+      addedFrom={{ isFromBookingFlow: true }}
+      onChoose={patient => void other.run(patient)}
+      card={card}
+    />
+  );
+}

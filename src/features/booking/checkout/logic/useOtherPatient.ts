@@ -1,0 +1,34 @@
+import { useNavigation } from '@react-navigation/native';
+import type { Patient } from 'fhir/r4';
+import { bookFor } from '@/features/person/data/family';
+import { errorMessageToast, errorToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { priceVisit } from '../../logic/priceVisit';
+import { obstacleFor } from '../../logic/useBookingPatient';
+import { modeOf } from '../../shared/modes';
+import type { CheckoutParams } from './params';
+import { chosenFacility } from './visit';
+
+/** The same visit for somebody else of the family, with their cards and at their price. Until that is known it stays as it is. */
+export function useOtherPatient(params: CheckoutParams) {
+  const navigation = useNavigation();
+  return useAct(async (patient: Patient) => {
+    const { doctorDetails: doctor, selectedSlotResource, selectedConsultationType } = params;
+    const profile = { resource: patient };
+    const obstacle = obstacleFor(profile, doctor);
+    if (obstacle) return errorMessageToast(obstacle.message);
+    const visit = {
+      doctor,
+      clinic: chosenFacility(params)!,
+      slot: selectedSlotResource.selectedResource,
+      mode: modeOf(selectedConsultationType),
+    };
+    try {
+      const priced = await priceVisit(visit, { profile, isInstantGP: params.isInstantGP });
+      bookFor(patient);
+      navigation.setParams(priced as never);
+    } catch (error) {
+      errorToast(error);
+    }
+  });
+}

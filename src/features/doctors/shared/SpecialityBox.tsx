@@ -1,0 +1,67 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { Press } from '@/components/buttons/Press';
+import { CustomSvgUri } from '@/components/images/CustomSvgUri';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import type { SpecialityItem } from '../data/types';
+import { specialityName } from './specialityName';
+
+interface Props {
+  item: SpecialityItem;
+  isSelected: boolean;
+  onSelect: () => void;
+  width: number | `${number}%`;
+  /** Says how many doctors there are. */
+  isCounted?: boolean;
+}
+
+/** One of several specialities to choose from. */
+export function SpecialityBox({ item, isSelected, onSelect, width, isCounted }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <Press
+      accessibilityRole="radio"
+      aria-checked={isSelected}
+      onPress={onSelect}
+      heldOpacity={0.6}
+      style={[styles.box, { width }]}
+    >
+      <View style={[styles.sign, isSelected && styles.selectedSign]}>
+        <CustomSvgUri uri={item.imageUrl ?? ''} width={32} height={32} />
+      </View>
+      <Text
+        numberOfLines={2}
+        adjustsFontSizeToFit
+        style={[styles.name, isSelected && styles.selectedName]}
+        {...renderAutomationIDs('name')}
+      >
+        {specialityName(item)}
+      </Text>
+      {isCounted && (
+        <Text style={styles.count}>{t('DoctorCards.doctors', { count: item.doctorCount ?? 0 })}</Text>
+      )}
+    </Press>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    box: { alignItems: 'center', gap: 4 },
+    sign: {
+      width: 64,
+      height: 64,
+      alignItems: 'center',
+      justifyContent: 'center',
+      marginBottom: 4,
+      borderWidth: 2,
+      borderRadius: 32,
+      borderColor: surface.surface_primary_lighter,
+      backgroundColor: surface.surface_primary_lighter,
+    },
+    selectedSign: { borderColor: border.border_information, backgroundColor: surface.surface_primary_light },
+    name: { ...typography.footer_medium, textAlign: 'center', color: text.text_heading },
+    selectedName: { ...typography.footer_bold, textAlign: 'center', color: text.action },
+    count: { ...typography.caption_medium, color: text.text_body },
+  });

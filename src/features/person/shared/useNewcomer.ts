@@ -1,0 +1,20 @@
+import { useIsFocused } from '@react-navigation/native';
+import type { Patient } from 'fhir/r4';
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { store } from '@/base/store/handle';
+import { selectAppUserDataReducer, sessionCreators } from '@/base/store/slices/session';
+import type { RootState } from '@/base/store/state';
+
+/** Who has just been added from the choice of a person is the one who is meant there. */
+export function useNewcomer(choose: (newcomer: Patient) => void) {
+  const isFocused = useIsFocused();
+  const added = useSelector((state: RootState) => selectAppUserDataReducer(state).profileSwitch);
+  const profiles = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
+  const newcomer = added && profiles.find(({ resource }) => resource.id === added)?.resource;
+  useEffect(() => {
+    if (!isFocused || !newcomer) return;
+    store.dispatch(sessionCreators.setProfileSwitch(false));
+    choose(newcomer);
+  }, [isFocused, newcomer]);
+}
