@@ -6,8 +6,8 @@ const rounded = (kilometres: number) => withThousands(Math.round(kilometres * 10
 
 /** "846 km". */
 export const distanceOf = (kilometres: number) =>
-  getLocalizedText('Distance.long', { kilometres: rounded(kilometres) });
+  getLocalizedText('DoctorDetails.facilityDistance', { distance: rounded(kilometres) });
 
 /** "846 km away". */
 export const distanceAway = (kilometres: number) =>
-  getLocalizedText('Distance.away', { kilometres: rounded(kilometres) });
+  getLocalizedText('clinicDetail.distance', { distance: rounded(kilometres) });
