@@ -1,3 +1,4 @@
+import { ErrorLine } from '@/components/fields/ErrorLine';
 import { FloatingDropdown } from '@/components/fields/FloatingDropdown';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { FloatingMobileInput } from '@/components/fields/FloatingMobileInput';
@@ -294,6 +295,9 @@ export default function Fields() {
           />
         </Specimen>
       ))}
+      <Specimen name="ErrorLine">
+        <ErrorLine text={choose} />
+      </Specimen>
     </>
   );
 }

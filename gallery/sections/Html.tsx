@@ -23,6 +23,13 @@ export default function Html() {
       <Specimen name="RenderHTML, long text in two lines">
         <RenderHTML text={text} numberOfLines={2} theme={tokenized} />
       </Specimen>
+      <Specimen name="RenderHTML with a picture">
+        <RenderHTML
+          isRenderNode
+          theme={tokenized}
+          text={`<p><img src="${location.origin}/favicon.ico" alt="${say('Our sign', 'شعارنا')}" width="48" height="48"></p>`}
+        />
+      </Specimen>
       <Specimen name="RenderHTML without a text">
         <RenderHTML />
       </Specimen>
