@@ -74,7 +74,9 @@ export function createGateway(options: GatewayOptions = {}) {
     const { req } = context;
     const url = new URL(req.url);
     const country = req.param('market')?.startsWith('sa') ? 'SA' : 'AE';
-    const inArabic = req.header('accept-language')?.startsWith('ar');
+    // A web view asks in the phone's language, so the address of a page may name the application's.
+    const language = url.searchParams.get('language') ?? req.header('accept-language');
+    const inArabic = language?.startsWith('ar');
     const type = req.header('content-type');
     const isUpload = !!type?.includes('multipart');
     const text = req.method === 'GET' || isUpload ? '' : await req.text();

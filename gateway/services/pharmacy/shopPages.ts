@@ -1,5 +1,5 @@
 import { amountCalled } from '../../counted.ts';
-import type { Call, Service, VisitorCall } from '../../doors.ts';
+import type { Service, VisitorCall } from '../../doors.ts';
 import { page } from '../../page.ts';
 import { pdfOf } from '../../pdf.ts';
 import { isIn } from '../../pharmacy/collections.ts';
@@ -44,12 +44,6 @@ const recommended = (call: VisitorCall) =>
     };
   });
 
-/** A web view asks in the phone's language, so an address may name the application's. */
-const inLanguage = (call: Call): Call => {
-  const { language } = call.query;
-  return language ? { ...call, say: words => (language === 'ar' ? words.ar : words.en) } : call;
-};
-
 /** Pages of the website that the shop opens inside the application: the leaflet and the skin advisor. */
 export const shopPages: Service = ({ anyone }) => {
   const shop = '/website/:market/online-pharmacy';
@@ -60,8 +54,7 @@ export const shopPages: Service = ({ anyone }) => {
     for (const button of document.querySelectorAll('[data-sku]'))
       button.onclick = () => (application.postMessage(JSON.stringify({ productId: button.dataset.sku })), false);
   </script>`;
-  anyone.get(`${shop}/leaflet`, asked => {
-    const call = inLanguage(asked);
+  anyone.get(`${shop}/leaflet`, call => {
     const { say, url } = call;
     const products = inLeaflet().map(ware => {
       const price = say(amountCalled(priceOf(call, ware), currencyOf(call)));
@@ -80,8 +73,7 @@ export const shopPages: Service = ({ anyone }) => {
     return new Response(file, { headers: { 'content-type': 'application/pdf' } });
   });
 
-  anyone.get(`${shop}/skin-advisor`, asked => {
-    const call = inLanguage(asked);
+  anyone.get(`${shop}/skin-advisor`, call => {
     const told = {
       words: spoken(journeyWords, call.say),
       products: recommended(call),

@@ -2,11 +2,14 @@ import { useEffect, useState } from 'react';
 import { isWebsitePage } from '@/server/links/address';
 import { LoadingBody } from '@/components/screen/ReadBody';
 import { cookies } from '@/platform/cookies';
+import { useLanguageInUse } from '@/base/texts/text';
+import { inLanguage } from './inLanguage';
 import { PageBody } from './PageBody';
 import type { WebsiteViewProps } from './types';
 
 /** A page of the website in the room that is given to it. No other page takes its place. */
 export function WebsiteView({ url, session, onMessage }: WebsiteViewProps) {
+  const address = inLanguage(url, useLanguageInUse());
   const [isReady, setIsReady] = useState(!session);
   useEffect(() => {
     // Without them the page asks the person to sign in. Newer ones reach it while it is open.
@@ -15,7 +18,7 @@ export function WebsiteView({ url, session, onMessage }: WebsiteViewProps) {
   if (!isReady) return <LoadingBody />;
   return (
     <PageBody
-      source={{ uri: url }}
+      source={{ uri: address }}
       // Video calls are held here: the picture stays in its place, begins by itself, and is sent when the person allows it.
       allowsInlineMediaPlayback
       mediaPlaybackRequiresUserAction={false}

@@ -4,7 +4,9 @@ import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { useFrameHistory } from '@/platform/backButton/useFrameHistory.web';
 import { websites } from '@/server/links/address';
 import { useRead } from '@/server/network/useRead';
+import { useLanguageInUse } from '@/base/texts/text';
 import { apart } from './apart';
+import { inLanguage } from './inLanguage';
 import { LedElsewhere } from './LedElsewhere';
 import type { WebsiteViewProps } from './types';
 
@@ -65,10 +67,11 @@ const knock = (url: string) =>
  * either, so it is told what would stand in them.
  */
 export function WebsiteView({ url, session, usesCamera, onMessage }: WebsiteViewProps) {
+  const address = inLanguage(url, useLanguageInUse());
   const frame = useRef<HTMLIFrameElement>(null);
   const hasLoaded = useFrameHistory();
   const [ledTo, setLedTo] = useState<string>();
-  const reached = useRead(url, knock);
+  const reached = useRead(address, knock);
   const tellSession = () => session && frame.current?.contentWindow?.postMessage({ session }, '*');
   useEffect(() => {
     const listen = ({ source, data }: MessageEvent) => {
@@ -90,7 +93,7 @@ export function WebsiteView({ url, session, usesCamera, onMessage }: WebsiteView
       {() => (
         <iframe
           ref={frame}
-          {...(((session || usesCamera) && callFrame(url)) || sealedFrame(url))}
+          {...(((session || usesCamera) && callFrame(address)) || sealedFrame(address))}
           title="Pellio"
           style={{ border: 0, width: '100%', height: '100%' }}
         />

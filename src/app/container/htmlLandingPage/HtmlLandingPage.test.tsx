@@ -24,7 +24,7 @@ test('a page of the website opens screens of the application, and others in the 
   await show(page);
   expect(screen.getByRole('header')).toHaveTextContent('Summer Sale Of 2026');
   const { source, onMessage, onShouldStartLoadWithRequest: mayLoad } = webView()!.props as WebViewProps;
-  expect(source).toEqual({ uri: page });
+  expect(source).toEqual({ uri: `${page}?language=en` });
 
   const say = (message: object) => onMessage!({ nativeEvent: message } as WebViewMessageEvent);
   say({ url: page, data: 'pellio://core/home' });

@@ -98,7 +98,7 @@ test('the waiting room gets the session and is obeyed, another page is neither g
   await press('Go to the waiting room');
   expect(application.gateway.state.appointments['400005']!.status).toBe('arrived');
   const url = WAITING_ROOM_URL('400005');
-  expect(webView().props.source).toEqual({ uri: url });
+  expect(webView().props.source).toEqual({ uri: `${url}&language=en` });
   expect(set.mock.calls.map(([address, { name }]) => [address, name])).toEqual(
     ['kcIdToken', 'kcToken', 'userId'].map(name => [url, name]),
   );

@@ -3,7 +3,7 @@ import ClipboardList from 'lucide-react-native/icons/clipboard-list';
 import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
 import { goBackOrHome } from '@/base/navigation/home';
 import { line } from '@/base/pictures/picture';
-import { useLanguageInUse, useText } from '@/base/texts/text';
+import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
 import { WebsiteView } from '@/components/websitePage/WebsiteView';
@@ -14,7 +14,6 @@ const reports = line(ClipboardList);
 /** The skin advisor: a page of the website asks, looks at the skin if one likes, and names products. */
 export function SkinAI() {
   const t = useText();
-  const language = useLanguageInUse();
   const { navigate } = useNavigation();
   const hear = useJourney();
   return (
@@ -30,11 +29,7 @@ export function SkinAI() {
         />
       }
     >
-      <WebsiteView
-        url={`${DYNAMIC_WEBSITE_URL()}online-pharmacy/skin-advisor?language=${language}`}
-        usesCamera
-        onMessage={hear}
-      />
+      <WebsiteView url={`${DYNAMIC_WEBSITE_URL()}online-pharmacy/skin-advisor`} usesCamera onMessage={hear} />
     </Screen>
   );
 }

@@ -79,7 +79,7 @@ export function Leaflet() {
       }
     >
       {path ? (
-        <WebsiteView url={`${DYNAMIC_WEBSITE_URL()}${path}?language=${language}`} onMessage={hear} />
+        <WebsiteView url={`${DYNAMIC_WEBSITE_URL()}${path}`} onMessage={hear} />
       ) : (
         <PlaceholderView image={PharmacyImages.EMPTY_LIST} title={t('Leaflet.none')} />
       )}
