@@ -5,10 +5,8 @@ test('a photo for the doctor is added, named, seen full screen and removed', asy
   const press = (name: string | RegExp) => page.getByRole('button', { name }).click();
   await enter(page, gateway, '501000007');
   await page.getByText('My appointments').click();
-  await page
-    .getByRole('button', { name: /Dr\. Dana Qasem/ })
-    .filter({ visible: true })
-    .click();
+  // The home, which is just being left, names the doctor too.
+  await press(/Ophthalmology Dr\. Dana Qasem/);
   await press(/^Documents for the doctor/);
 
   await press('Add new');

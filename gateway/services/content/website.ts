@@ -49,6 +49,17 @@ export const website: Service = ({ anyone, patients }) => {
     page(say, say({ en: 'Follow us', ar: 'تابعنا' }), `<p>${say(follow(path.network!))}</p>`),
   );
 
+  anyone.get('/website/:market/home-delivery', ({ say }) =>
+    page(
+      say,
+      say({ en: 'Delivered to your door', ar: 'التوصيل إلى باب منزلك' }),
+      `<p>${say({
+        en: 'Our pharmacies bring you medicines, vitamins and everything for your care. You see the day of delivery on the page of each product.',
+        ar: 'توصل إليك صيدلياتنا الأدوية والفيتامينات وكل ما تحتاجه لعنايتك. ويظهر موعد التوصيل في صفحة كل منتج.',
+      })}</p>`,
+    ),
+  );
+
   const visits = '/website/:market/doctor-consultation/appointments/:id';
   anyone.get(`${visits}/waitingroom`, ({ say }) =>
     page(say, say({ en: 'Waiting room', ar: 'غرفة الانتظار' }), waitingRoom),

@@ -17,6 +17,8 @@ export interface SplashEntry {
 }
 
 const LIFE_MS = 2500;
+/** However long the server wants its picture to be seen: milliseconds in the place of seconds would keep everybody out. */
+const LONGEST_MS = 10_000;
 /** "hide" skips the splash once: a change of language has started the application anew. */
 const HIDDEN = 'splashHidden';
 /** The entry for the next start, as a JSON text; "" for none. */
@@ -34,5 +36,5 @@ export async function chooseDisplay(): Promise<Display> {
     return { isHidden: true, ms: 0 };
   }
   const entry = await readEntry();
-  return { url: entry?.url, ms: entry?.duration ? entry.duration * 1000 : LIFE_MS };
+  return { url: entry?.url, ms: entry?.duration ? Math.min(entry.duration * 1000, LONGEST_MS) : LIFE_MS };
 }

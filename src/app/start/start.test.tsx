@@ -203,6 +203,14 @@ describe('somebody who is still signed in', () => {
   });
 });
 
+test('a picture that is to be seen for an hour keeps nobody out', async () => {
+  chooseMarket();
+  await saveValueToAsyncStorage('currentGif', JSON.stringify({ id: 'long', duration: 3600 }));
+  await startRun();
+  await pass(10_500);
+  expect(inFront()).toBe('home');
+});
+
 test('each start shows the picture of the server that the one before it has prepared', async () => {
   const seen = [];
   for (let starts = 0; starts < 4; starts++) {

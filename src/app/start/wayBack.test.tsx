@@ -66,6 +66,20 @@ test.each([
   expect(inFront()).toBe(page);
 });
 
+test('what a guest has declined to sign in for is given up', async () => {
+  const link = 'pellio://core/myProfile';
+  await DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, { link });
+  await arrives('LoginScreen');
+  await press('Close');
+  await arrives('home');
+
+  store.dispatch(set.setPreLoginCache({ page: 'MyInsurance' }));
+  await act(() => navigationRef.navigate('LoginSSO'));
+  await signIn(KHALID);
+  await pass(1000);
+  expect(inFront()).toBe('MyInsurance');
+});
+
 test('who signs in from the first pages gets the home', async () => {
   await act(() => navigationRef.reset({ index: 1, routes: [{ name: 'OnBoarding' }, { name: 'LoginSSO' }] }));
   await signIn(KHALID);

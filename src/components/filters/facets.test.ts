@@ -43,6 +43,7 @@ test('a choice outlives new facets, its value missing among them, and an answer 
     { key: 'Arabic', displayName: 'Arabic', count: 2, isSelected: false },
     { key: 'French', displayName: 'French', count: 0, isSelected: true },
   ]);
+  expect(facetQuery(keepChosen([facets[0]!], chosen))).toBe('gender:female:language:French');
   expect(keepChosen([], chosen)).toBe(chosen);
   expect(countChosen([...chosen, press('male')[0]!, { ...chosen[0]!, key: 'location' }])).toBe(3);
 });

@@ -54,12 +54,13 @@ export const facetQuery = (facets: AnyFacet[]) =>
     .join(':');
 
 /**
- * The facets of a new answer with what was chosen before. A value that nothing has any more stays as long as it is
- * chosen, or nobody could let it go; and without any new facets the old ones stay.
+ * The facets of a new answer with what was chosen before. What nothing has any more, a value or a whole facet, stays as
+ * long as it is chosen, or nobody could let it go; and without any new facets the old ones stay.
  */
 export function keepChosen<Kind extends AnyFacet>(fresh: Kind[] | undefined, held: Kind[]): Kind[] {
   if (!fresh?.length) return held;
-  return fresh.map(facet => {
+  const missing = held.filter(facet => chosenOf(facet).length && !fresh.some(({ key }) => key === facet.key));
+  const kept = fresh.map(facet => {
     const before = held.find(({ key }) => key === facet.key);
     const chosen = before ? chosenOf(before) : [];
     const keys = new Set(chosen.map(({ key }) => key));
@@ -72,4 +73,5 @@ export function keepChosen<Kind extends AnyFacet>(fresh: Kind[] | undefined, hel
       ],
     };
   });
+  return [...kept, ...missing];
 }

@@ -23,43 +23,59 @@ interface ViewProps {
   /** Without it the call entry is off. */
   handleClickOnCall?: () => void;
   handleClose: () => void;
+  /** By these UI tests find its parts; otherwise by what they say. */
+  automation?: Partial<Record<'sheet' | 'title' | 'message' | Entry | `${Entry}Picture`, string>>;
 }
 
+type Entry = 'contactUs' | 'callUs';
+
 /** Two ways to reach support: writing and calling. */
-export function HelpPopUpView({ height, handleClose, ...given }: ViewProps) {
+export function HelpPopUpView({ height, handleClose, automation = {}, ...given }: ViewProps) {
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = helpPopUpStyles(theme);
   const heading = given.title ?? t('HelpCenter.PopupHeader');
-  const line = (text: string, style: object) => (
-    <Text style={style} {...renderAutomationIDs(removeSpace(text))}>
+  const line = (text: string, style: object, id = removeSpace(text)) => (
+    <Text style={style} {...renderAutomationIDs(id)}>
       {text}
     </Text>
   );
-  const entry = (picture: Picture, label: string, onPress?: () => void) => (
+  const entry = (name: Entry, picture: Picture, label: string, onPress?: () => void) => (
     <Press
       onPress={onPress}
       disabled={!onPress}
       heldOpacity={0.6}
       accessibilityLabel={label}
       style={[styles.entry, !onPress && styles.off]}
-      {...renderAutomationIDs(removeSpace(label))}
+      {...renderAutomationIDs(automation[name] ?? removeSpace(label))}
     >
-      <Graphic source={picture} style={styles.picture} {...renderAutomationIDs('img_Bubble')} />
+      <Graphic
+        source={picture}
+        style={styles.picture}
+        {...renderAutomationIDs(automation[`${name}Picture`] ?? 'img_Bubble')}
+      />
       {line(label, styles.label)}
     </Press>
   );
   return (
     <BottomModal theme={theme} visible onClose={handleClose} modalCustomStyle={{ minHeight: height }}>
-      <View style={styles.content}>
-        <OverlayTitle style={styles.heading} {...renderAutomationIDs(removeSpace(heading))}>
+      <View style={styles.content} {...renderAutomationIDs(automation.sheet)}>
+        <OverlayTitle
+          style={styles.heading}
+          {...renderAutomationIDs(automation.title ?? removeSpace(heading))}
+        >
           {heading}
         </OverlayTitle>
-        {line(given.description ?? t('HelpCenter.PopupDescription'), styles.description)}
+        {line(given.description ?? t('HelpCenter.PopupDescription'), styles.description, automation.message)}
         <View style={styles.entries}>
           {given.handleClickOnContactUs &&
-            entry(CommonImages.NEW_CONTACTUS_ICON, t('HelpCenter.btContactus'), given.handleClickOnContactUs)}
-          {entry(CommonImages.NEW_CALL_ICON, t('HelpCenter.btCallus'), given.handleClickOnCall)}
+            entry(
+              'contactUs',
+              CommonImages.NEW_CONTACTUS_ICON,
+              t('HelpCenter.btContactus'),
+              given.handleClickOnContactUs,
+            )}
+          {entry('callUs', CommonImages.NEW_CALL_ICON, t('HelpCenter.btCallus'), given.handleClickOnCall)}
         </View>
       </View>
     </BottomModal>

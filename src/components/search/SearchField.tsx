@@ -29,6 +29,8 @@ export interface SearchFieldProps extends FieldProps {
   searchRef?: Ref<TextInputInstance>;
   /** The search icon. */
   showImage?: boolean;
+  /** How test tools know the clear button here. */
+  clearID?: string;
   /** Never shows the clear button. */
   hideclose?: boolean;
   /** Makes one button of the whole bar. */
@@ -116,7 +118,7 @@ export function SearchField({ value = '', onChangeText, styles, hint, children, 
           <Graphic
             source={CommonImages.CLOSE_SEARCH}
             style={shared.clearIcon}
-            {...renderAutomationIDs('close_Btn')}
+            {...renderAutomationIDs(given.clearID ?? 'close_Btn')}
           />
         </Press>
       )}

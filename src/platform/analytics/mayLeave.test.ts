@@ -15,3 +15,16 @@ test('a service gets no field about a person that the table doesn’t allow it',
   // What the application has reported can still be looked at while one develops.
   expect(recordedEvents('marketing')).toHaveLength(4);
 });
+
+test.each([
+  ['sessionRecording', 'setName', ['Mariam']],
+  ['sessionRecording', 'setEmail', ['mariam@example.com']],
+  ['appAnalytics', 'setUserProperties', [{ customer_id: '9715010000000' }]],
+  ['socialEvents', 'logEvent', [{ FBSDKAppEventParameterNameSpeciality: 'Cardiology' }]],
+  ['socialEvents', 'logEvent', [{ EVENT_PARAM_DOCTOR_NAME: 'Amal' }]],
+])('%s learns nothing of a person from %s', (name, operation, given) => {
+  const got: unknown[] = [];
+  const service = received(name, { [operation]: (...all: unknown[]) => void got.push(...all) });
+  service[operation]!(...given);
+  expect(got.filter(value => JSON.stringify(value) !== '{}')).toEqual([]);
+});

@@ -25,12 +25,23 @@ const personal: Record<string, readonly string[]> = {
   nationality: [],
   userId: [],
   patientId: [],
+  customerId: [],
+  visaType: [],
+  referralCode: [],
   setUserId: [],
   setUserUniqueID: [],
   setUserGender: [],
-  setUserIdentifier: [],
+  setIdentifier: [],
+  setName: [],
+  setEmail: [],
   // Where they are.
   address: [],
+  area: [],
+  city: [],
+  userArea: [],
+  deliveryArea: [],
+  deliveryCity: [],
+  searchLocation: [],
   latLong: [],
   latitude: [],
   longitude: [],
@@ -38,6 +49,9 @@ const personal: Record<string, readonly string[]> = {
   searchTerm: [],
   searchQuery: [],
   searchText: [],
+  searchSelection: [],
+  keywordSelection: [],
+  filterSpeciality: [],
   speciality: [],
   doctorName: [],
   condition: [],
@@ -47,9 +61,20 @@ const personal: Record<string, readonly string[]> = {
   symptom: [],
   symptoms: [],
   medicine: [],
+  reportName: [],
+  rxNumber: [],
+  cdpCovered: [],
+  cdpType: [],
+  cdpUserType: [],
 };
 
-const plain = (name: string) => name.replace(/[^a-z]/gi, '').toLowerCase();
+/** The social network's own names begin with one of these. */
+const PREFIX = /^(FBSDKAppEventParameter(Name)?|EVENT_PARAM_)/;
+const plain = (name: string) =>
+  name
+    .replace(PREFIX, '')
+    .replace(/[^a-z]/gi, '')
+    .toLowerCase();
 const services = new Map(Object.entries(personal).map(([name, allowed]) => [plain(name), allowed]));
 
 /** Whether a field, or an operation, of this name may go to a service. */

@@ -33,7 +33,7 @@ export async function keepWaitingLink() {
 }
 
 /** Most starts come without a link, so what finds its screen is loaded for the first one. */
-async function route({ link, origin }: Opened) {
+async function deepLinkRedirection({ link, origin }: Opened) {
   if (origin === DEEPLINK_FROM.ADJUST) attribution.processDeeplink(link);
   deviceEvents.emit('initialDeeplinkProcessed', false);
   try {
@@ -47,7 +47,7 @@ async function route({ link, origin }: Opened) {
 
 function open(link: string, origin: LinkOrigin) {
   if (!link) return;
-  if (isMarketChosen(store.getState())) void route({ link, origin });
+  if (isMarketChosen(store.getState())) void deepLinkRedirection({ link, origin });
   else waiting = { link, origin };
 }
 
@@ -56,7 +56,7 @@ export async function openWaitingLink() {
   const opened = waiting ?? parseJSON(await getValueFromAsyncStorage(WAITING));
   waiting = undefined;
   await removeItemForKey(WAITING);
-  if (opened) await route(opened);
+  if (opened) await deepLinkRedirection(opened);
 }
 
 const onPushNotification = (payload: PushPayload) =>
@@ -70,14 +70,14 @@ const onLink = (link: string) =>
 
 const PAUSE_MS = 500;
 
-async function openLaunchLink() {
+async function onLaunchWithDeeplink() {
   // After a restart of its own the application is still told what it was first opened with.
   if (!isAfterRestart()) setTimeout(onLink, PAUSE_MS, await incomingLinks.launch());
 }
 
 /** Follows the links and push messages that somebody opens outside the application, the one that started it too. */
 export function followOutsideLinks() {
-  void openLaunchLink();
+  void onLaunchWithDeeplink();
   const stops = [incomingLinks.watch(onLink), push.onOpened(onPushNotification)];
   return () => stops.forEach(stop => stop());
 }

@@ -32,20 +32,27 @@ export interface Grant {
 
 const NEWS_MS = 300;
 
+/** The service is slow or busy, and says nothing of the session. */
+const passing = [408, 429];
+
 /**
- * Only the login service itself ends a session, and says so as it writes its errors. One that is busy doesn't, nor what
- * a network on the way puts in place of an answer.
+ * Only the login service itself ends a session: in words of its own, or by an answer of its own without a token. What a
+ * network on the way puts in place of an answer ends none.
  */
-const isRefusal = ({ errorCode, data }: ApiError) =>
-  [400, 401, 403].includes(Number(errorCode)) && Array.isArray(data?.errors);
+function isRefusal({ errorCode, data }: ApiError) {
+  const status = Number(errorCode);
+  return status >= 200 && status < 500 && !passing.includes(status) && Array.isArray(data?.errors);
+}
 
 async function callAccessTokenApi({ refreshToken, expiredAccessToken }: RefreshParams) {
-  const { body } = await post<{ body?: Partial<TokenData> }>(
+  const { body, status } = await post<{ body?: Partial<TokenData> }>(
     EndpointConst.BASE_URL + EndpointConst.AUTH_REFRESH_TOKEN,
     expiredAccessToken ? { token: expiredAccessToken, isAccessTokenAvailable: true } : null,
     { refreshToken },
   );
-  if (!body?.accessToken) throw { errorCode: ERROR_ANALYTICS.NETWORK_ERR, data: {} };
+  if (!body) throw { errorCode: ERROR_ANALYTICS.NETWORK_ERR, data: {} };
+  // Some refusals come as answers. Whoever is kept signed in by one could neither use the account nor leave it.
+  if (!body.accessToken) throw { errorCode: status, data: { errors: [] } };
   return toSessionTokens(body);
 }
 

@@ -138,22 +138,39 @@ test.each([
   await expect(readEmail()).rejects.toMatchObject({ errorCode });
 });
 
+/** The login service says this to whoever wants new tokens, until the function is called that this returns. */
+function answerGrants(status: number, text: string) {
+  const real = globalThis.fetch;
+  globalThis.fetch = async (address, init) =>
+    String(address).endsWith('refreshToken') ? new Response(text, { status }) : real(address, init);
+  return () => void (globalThis.fetch = real);
+}
+
 test.each([
   ['is busy', 429, '{"message":"Too many requests"}'],
   ['takes too long', 408, ''],
   ['gives way to the page of a hotel', 200, '<html>Welcome</html>'],
   ['is kept away by a page', 403, '<html>Accept our terms</html>'],
   ['says nothing', 200, ''],
-  ['says nothing of use', 200, '{"body":{}}'],
+  ['says nothing of use', 200, '{}'],
 ])('nobody is signed out while the login service %s', async (_, status, text) => {
-  const real = globalThis.fetch;
-  globalThis.fetch = async (address, init) =>
-    String(address).endsWith('refreshToken') ? new Response(text, { status }) : real(address, init);
+  const letAnswer = answerGrants(status, text);
   pass(61);
   expect(outcomes(await inTime(many(2)))).not.toContain('answered');
   expect(forcedLogout).not.toHaveBeenCalled();
-  globalThis.fetch = real;
+  letAnswer();
   expect(outcomes(await inTime(many(1)))).toEqual(['answered']);
+});
+
+test.each([
+  ['no longer knows the session', 404, '{"errors":[{"display_message":"There is no such session."}]}'],
+  ['answers without a token', 200, '{"body":{"success":false}}'],
+])('the session ends when the login service %s', async (_, status, text) => {
+  const letAnswer = answerGrants(status, text);
+  pass(61);
+  expect(outcomes(await inTime(many(1)))).toEqual([61398]);
+  letAnswer();
+  expect(forcedLogout).toHaveBeenCalledTimes(1);
 });
 
 test('a refused refresh ends the session once, and nobody’s promise hangs', async () => {

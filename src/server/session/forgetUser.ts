@@ -48,7 +48,8 @@ function resetRun() {
   manager.setLocationUpdateRequiredAfterLogout(true);
 }
 
-function clearStore() {
+function clearUserData() {
+  processValues.userId = '';
   const { storedCountryCode, epharmacyUserAddress } = store.getState().userReducer;
   const market = storedCountryCode || supportedCountryCodes.AE;
   const area = areaOf(epharmacyUserAddress);
@@ -86,8 +87,7 @@ export async function forgetUser({ keepsJourneys = false, sentryLogName = '' }: 
 
   endJourneys(keepsJourneys);
   const sealed = persistor.seal(app.AppReducer.userData.azureID);
-  processValues.userId = '';
-  clearStore();
+  clearUserData();
   clearCache();
   resetRun();
   forgetPictures();

@@ -2,6 +2,7 @@ import { store } from '@/base/store/handle';
 import type { Field } from '@/base/store/fields';
 import { emptiedFor, type StatePart } from '@/base/store/parts';
 import { journeyFields } from '@/base/store/slices/preferences/journeys';
+import { UserManager } from '@/base/store/singletons/userManager';
 import { sessionCreators, sessionPart, type SessionData } from '@/base/store/slices/session';
 import { userPreferencesPart, type UserPreferences } from '@/base/store/slices/userPreferences';
 
@@ -63,6 +64,17 @@ export function endJourneys(areKept: boolean) {
   const journeys = areKept ? begunJourneys() : [];
   park(journeys.length ? { journeys } : none);
   dispatchAll(journeysIn(sessionPart.initial, userPreferencesPart.initial));
+}
+
+/**
+ * A guest leaves the sign-in as one. What it was for is given up, or the next sign-in would lead there instead of to what
+ * that one is for. Only a package is still offered at home.
+ */
+export function giveUpJourneys() {
+  const { userData } = store.getState().app.AppReducer;
+  const session = { ...sessionPart.initial, packageDetails: userData.packageDetails };
+  dispatchAll(journeysIn(session, userPreferencesPart.initial));
+  UserManager.getInstance().setGuestDeeplinkData(null);
 }
 
 /** Brings back what the person has left here. What a guest has begun since counts more. */

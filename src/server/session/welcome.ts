@@ -53,7 +53,7 @@ async function keepSkinAdvice() {
   store.dispatch(userPreferencesCreators.setReviveSuggestedProducts({}));
 }
 
-function tellAnalytics({ resource }: ProfileEntry) {
+function setUserForAnalytics({ resource }: ProfileEntry) {
   const { id = '', birthDate, gender, extension } = resource;
   const nationality = getExtension(extension, 'nationality')?.code;
   setUserIdentifier(identityOf(resource));
@@ -67,7 +67,7 @@ function tellAnalytics({ resource }: ProfileEntry) {
 /** Tells everybody who has to know that somebody has signed in. The sign-in waits for none of them. */
 export function welcome(user: LoggedInUser, holder: ProfileEntry) {
   const { userId } = user;
-  void guarded(() => tellAnalytics(holder));
+  void guarded(() => setUserForAnalytics(holder));
   void keepSkinAdvice();
   store.dispatch(getUserAddress({ params: { userId } }));
   void sendPushToken(user);

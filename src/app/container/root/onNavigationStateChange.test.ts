@@ -23,5 +23,10 @@ test('a referral is registered once, however quickly screens follow each other',
   expect([await goOn(), manager.getReferrerCode()]).toEqual([1, 'FRIEND']);
   expect([await goOn(), manager.getReferrerCode()]).toEqual([1, '']);
   expect(await goOn()).toBe(0);
+
+  // A code that is refused isn't sent again at every step.
+  manager.setReferrerCode('USED UP');
+  gateway.troubles.push({ path: 'referred', mode: 'fail', status: 409, times: 1, ms: 0 });
+  expect([await goOn(), manager.getReferrerCode()]).toEqual([1, '']);
   expect(Object.values(gateway.state.referredBy)).toEqual(['FRIEND']);
 });

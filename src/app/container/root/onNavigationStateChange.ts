@@ -1,4 +1,5 @@
 import { onSessionEnd } from '@/base/helpers/sessionBound';
+import type { ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import { navigationRef } from '@/base/navigation/ref';
 import { identityOf } from '@/server/session/profileEntry';
@@ -25,8 +26,10 @@ async function hitRegisterReferralAPI() {
   try {
     await ask(createReferredUser, { params });
     manager.setReferrerCode('');
-  } catch {
-    // The next change of route tries again.
+  } catch (error) {
+    // A code that doesn't hold never will. Without an answer the next change of route tries again.
+    const { errorCode } = error as ApiError;
+    if (errorCode === 400 || errorCode === 409) manager.setReferrerCode('');
   } finally {
     isRegistering = false;
   }

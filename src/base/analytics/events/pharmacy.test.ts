@@ -1,3 +1,4 @@
+import { UserManager } from '@/base/store/singletons/userManager';
 import { recordedEvents } from '@/platform/analytics/received';
 import { checkEvents, eventsOf, type EventCase } from '../../../../testing/events';
 import { analyticsViewItemCrossModuleList, handleCrossModuleViewAllClick } from './crossModule';
@@ -6,6 +7,8 @@ import * as catalogue from './pharmacy';
 import * as cart from './pharmacyCart';
 import { analyticsScreenView } from './pharmacyScreens';
 import { analyticsAddToWishlist, analyticsRemoveFromWishlist } from './pharmacyWishList';
+
+beforeEach(() => UserManager.getInstance().resetInstance());
 
 const line = { pellio_category: 'epharmacy' };
 const page = { page_type: 'listing page', screen_name: 'skin', page_id: 'p1' };
@@ -304,10 +307,14 @@ it('sends nothing of products that are missing', () => {
   }
 });
 
-it('notes on a product in which list it was seen, for the events to come', () => {
-  const product = { ...cream };
-  eventsOf(() => catalogue.analyticsViewItemList('Deals', [product], 'l1'));
-  expect(product).toMatchObject({ itemListName: 'Deals', itemListId: 'l1' });
+it('names in later events the list in which a product was seen, and leaves its record as it is', () => {
+  const product = Object.freeze({ ...cream, sku: 'seen' });
+  eventsOf(() => catalogue.analyticsViewItemList('Deals', [cream, product], 'l1'));
+  const [added] = eventsOf(() => cart.analyticsAddToCart(null, { ...cream, sku: 'seen' }, page));
+  const [, fields] = added!;
+  expect(Object.fromEntries(fields).items).toMatchObject([
+    { item_list_name: 'Deals', item_list_id: 'l1', index: 1 },
+  ]);
 });
 
 it('tells marketing the numbers and categories of what is in the cart', () => {

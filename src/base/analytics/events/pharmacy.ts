@@ -2,8 +2,8 @@ import { GA_LOG_EVENT_FILTER, GA_LOG_EVENT_PRODUCT } from '@/base/analytics/name
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import { eventBy, eventFrom, same, sameOrBlank } from '../eventTable';
 import type { AnalyticsEventParams } from '../params';
-import { currencyOf, getItemsArrayV2, priceOf, skuOf } from '../items/pharmacyItems';
-import type { Reported, ReportedList } from '../items/product';
+import { currencyOf, getItemsArrayV2, priceOf } from '../items/pharmacyItems';
+import { skuOf, type Reported, type ReportedList } from '../items/product';
 import { product_type, productFacts } from '../items/productFacts';
 import { seenIn } from '../items/seenIn';
 import { seenList } from '../items/seenList';
@@ -22,7 +22,7 @@ export const analyticsProductClick = eventFrom(
   GA_LOG_EVENT_PRODUCT.SELECT_ITEM,
   {
     items: ({ product, section }: Given) =>
-      getItemsArrayV2(seenIn([product], { itemListName: section || '' })),
+      getItemsArrayV2(seenIn([product], () => ({ itemListName: section || '' }))),
     section_name: { from: 'section' },
     screen_name: { from: 'screenName' },
     page_type: { from: 'pageType' },

@@ -4,10 +4,11 @@ import { eventFrom } from '../eventTable';
 import { toHundredths } from '../items/item';
 import { categoriesOf, getCategoriesArray } from '../items/pharmacyCategories';
 import { getDeliveryPromise } from '../items/pharmacyDetails';
-import { currencyOf, getItemsArrayV2, priceOf, skuOf } from '../items/pharmacyItems';
+import { currencyOf, getItemsArrayV2, priceOf } from '../items/pharmacyItems';
 import type { AnalyticsEventParams } from '../params';
-import type { Reported } from '../items/product';
+import { skuOf, type Reported } from '../items/product';
 import { product_type, productFacts } from '../items/productFacts';
+import { listOf } from '../items/seenIn';
 import { fbAnalyticsAddToCartPharmacy, fbAnalyticsUpdateProductQuantityPharmacy } from '../socialEvents';
 
 const page = {
@@ -49,7 +50,7 @@ const addedToCart = eventFrom(
     items: ({ section, product, quantity, unitPrice }: Given) =>
       getItemsArrayV2([product], quantity ?? 1, unitPrice).map(item => ({
         ...item,
-        item_list_name: section || product?.itemListName || null,
+        item_list_name: section || listOf(product).itemListName || null,
       })),
     currency: ({ product }: Given) => currencyOf(product),
     value: valueOf,

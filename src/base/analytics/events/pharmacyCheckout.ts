@@ -1,13 +1,13 @@
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
 import { getLocalizedText } from '@/base/texts/text';
 import { createAdjustEvent, eventKey } from '../attribution';
-import type { ReportedList } from '../items/product';
+import { skuOf, type ReportedList } from '../items/product';
 import { chargeOf, deliveriesOf, linesOf, type ReportedCart } from '../items/deliveries';
 import { createEvent } from '../events';
 import { eventBy, eventFrom, same } from '../eventTable';
 import { guarded } from '../guard';
 import type { AnalyticsEventParams } from '../params';
-import { getGenericItemsArray, marketCurrency, skuOf } from '../items/pharmacyItems';
+import { getGenericItemsArray, marketCurrency } from '../items/pharmacyItems';
 import { fbAnalyticsInitiatedCheckoutPharmacy, fbAnalyticsSpendCreditPharmacy } from '../socialEvents';
 
 /** From the cart to the checkout. The advertising services hear of it too, one of them once for each line. */

@@ -3,8 +3,8 @@ import { getLocalizedText } from '@/base/texts/text';
 import { eventBy } from '../eventTable';
 import type { AnalyticsEventParams } from '../params';
 import { getDeliveryPromise } from '../items/pharmacyDetails';
-import { currencyOf, getGenericItemsArray, priceOf, skuOf } from '../items/pharmacyItems';
-import type { Reported, ReportedProduct } from '../items/product';
+import { currencyOf, getGenericItemsArray, priceOf } from '../items/pharmacyItems';
+import { skuOf, type Reported, type ReportedProduct } from '../items/product';
 import { seenIn } from '../items/seenIn';
 import { fbAnalyticsAddToWishListPharmacy } from '../socialEvents';
 
@@ -18,7 +18,7 @@ const factsOf = (product: ReportedProduct, sectionName?: string | null) => ({
 });
 
 const itemsOf = (product: ReportedProduct, sectionName?: string | null) =>
-  getGenericItemsArray(seenIn([product], { itemListName: sectionName || '' }));
+  getGenericItemsArray(seenIn([product], () => ({ itemListName: sectionName || '' })));
 
 /** The last record is laid over the others' fields. */
 export const analyticsAddToWishlist = eventBy(

@@ -3,6 +3,7 @@ import { toHundredths, type AnalyticsItem } from './item';
 import { levelName } from './pharmacyCategories';
 import type { Reported, ReportedList } from './product';
 import { getBrandName, getDeliveryPromise } from './pharmacyDetails';
+import { listOf } from './seenIn';
 
 // A product comes bare, or inside a cart line or an entry of a list, and several services name its fields differently.
 
@@ -12,8 +13,6 @@ export const marketCurrency = () => getLocalizedText('GaPharmacy.AED');
 
 export const currencyOf = (product?: Reported): string =>
   product?.currency || product?.product?.currency || marketCurrency();
-
-export const skuOf = (product?: Reported): string | undefined => product?.sku || product?.product?.sku;
 
 const brandDetailsOf = (product?: Reported) =>
   product?.brandDetails ||
@@ -53,15 +52,16 @@ export function priceOf(product?: Reported, unitPrice?: number | string | null):
 function itemOf(product: Reported, quantity: number, unitPrice?: number | string | null): AnalyticsItem {
   const inner = product?.product;
   const { special, regular } = pricesOf(product, unitPrice);
+  const list = listOf(product);
   return {
     item_id: product?.sku || '',
     item_name: product?.name || inner?.name || product?.matching || '',
     currency: currencyOf(product),
     discount: special && special !== regular ? toHundredths(regular - special) : 0,
-    index: product?.position || 0,
+    index: list.position || 0,
     item_brand: product?.brand || brandDetailsOf(product)?.brandName || '',
     ...categoryFields(product?.categoryDetails || inner?.categoryDetails, null),
-    item_list_id: product?.itemListId ?? null,
+    item_list_id: list.itemListId ?? null,
     price: priceOf(product, unitPrice),
     quantity,
     item_variant: product?.itemVariant ?? null,
@@ -85,7 +85,7 @@ export const availabilityOf = (product?: Reported) =>
 export const getItemsArrayWithAvailability = (products?: ReportedList): AnalyticsItem[] =>
   (products ?? []).map(product => ({
     ...itemOf(product, 1),
-    item_list_name: product?.itemListName ?? null,
+    item_list_name: listOf(product).itemListName ?? null,
     availability: availabilityOf(product),
   }));
 
@@ -94,7 +94,7 @@ export const getGenericItemsArray = (lines?: ReportedList): AnalyticsItem[] =>
   (lines ?? []).map(line => ({
     ...itemOf(line, line?.qty || 1),
     item_brand: getBrandName(line, brandDetailsOf(line)) ?? '',
-    item_list_name: line?.itemListName ?? null,
+    item_list_name: listOf(line).itemListName ?? null,
     delivery_promise: getDeliveryPromise(line).toLowerCase(),
   }));
 
@@ -127,7 +127,7 @@ export function getItemsArrayForOptics(product?: Reported, variants?: ReportedLi
       discount: reductionOf(variant),
       index: 0,
       item_brand: variant?.brand || brand?.brandName || '',
-      item_list_id: product?.itemListId ?? null,
+      item_list_id: listOf(product).itemListId ?? null,
       price,
       quantity: 1,
       item_variant: product?.itemVariant ?? null,

@@ -61,3 +61,5 @@ export interface ReportedVariant {
 export type Badges = readonly ({ content?: string } | string)[] | null;
 export type Reported = ReportedProduct | null | undefined;
 export type ReportedList = readonly Reported[] | null | undefined;
+
+export const skuOf = (product?: Reported): string | undefined => product?.sku || product?.product?.sku;

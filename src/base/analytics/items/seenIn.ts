@@ -1,15 +1,29 @@
-interface List {
-  itemListName: string;
-  itemListId?: string;
-  /** From 0. */
-  position?: number;
-}
+import type { SeenList } from '@/base/store/singletons/run/shopping';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { skuOf, type Reported, type ReportedList } from './product';
+
+const manager = UserManager.getInstance();
+
+/** The list in which a product was seen, as its record says it, or else as it was noted. */
+export const listOf = (product: Reported): SeenList => {
+  const noted = manager.getSeenLists()[skuOf(product) ?? ''];
+  return {
+    itemListName: product?.itemListName ?? noted?.itemListName,
+    itemListId: product?.itemListId ?? noted?.itemListId,
+    position: product?.position ?? noted?.position,
+  };
+};
 
 /**
- * Notes on products in which list they were seen or pressed: later events of the same records name it. A record that
- * can't be changed, as of a frozen store, is copied instead.
+ * Notes in which list products are seen or pressed, so that later events name it. Their records stay as they are: many
+ * belong to the store.
  */
-export const seenIn = <Seen extends object | null | undefined>(products: readonly Seen[], list: List) =>
-  products.map(product =>
-    product && Object.isExtensible(product) ? Object.assign(product, list) : { ...product, ...list },
-  );
+export function seenIn(products: NonNullable<ReportedList>, listAt: (position: number) => SeenList) {
+  const seen = products.map((product, position) => ({ ...product, ...listOf(product), ...listAt(position) }));
+  const noted = seen.map(({ itemListName, itemListId, position, ...product }) => [
+    skuOf(product) ?? '',
+    { itemListName, itemListId, position },
+  ]);
+  manager.setSeenLists({ ...manager.getSeenLists(), ...Object.fromEntries(noted) });
+  return seen;
+}

@@ -13,9 +13,11 @@ export const seenList = (
   products?.length
     ? {
         items: getItemsArrayWithAvailability(
-          products.flatMap((product, position) =>
-            seenIn([product], { itemListName: sectionName || '', itemListId: listId || '', position }),
-          ),
+          seenIn(products, position => ({
+            itemListName: sectionName || '',
+            itemListId: listId || '',
+            position,
+          })),
         ),
         section_name: sectionName || null,
         referrer_page: page?.referrer_page ?? null,

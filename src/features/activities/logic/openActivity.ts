@@ -1,3 +1,4 @@
+import { analyticsLabReportsDetailsClick } from '@/base/analytics/events/labReports';
 import { getExtension } from '@/base/helpers/fhir';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
@@ -14,6 +15,8 @@ const { UPCOMING } = APPOINTMENT_TYPE;
 function openLabResults({ completedCount = 0, count, extraLabData }: ActivityItem) {
   const { patientId = '', encounterId = '', doctorId, doctorName, speciality } = extraLabData ?? {};
   const isComplete = completedCount === count;
+  const remainingReports = (count ?? 0) - completedCount;
+  analyticsLabReportsDetailsClick({ remainingReports, totalLabTestsLength: count, doctorName });
   if (!isRoute('ReportsView') || !(completedCount > 0 || isComplete)) return;
   if (isComplete)
     ask(updateLabsOnHomeMarkReport, { params: { patientId, userRecordId: encounterId } }).catch(() => {});

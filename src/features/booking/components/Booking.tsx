@@ -1,4 +1,4 @@
-import { BiometricOffer } from '@/features/loyalty/shared/BiometricOffer';
+import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { StyleSheet, View } from 'react-native';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';

@@ -5,7 +5,7 @@ import type { Booking } from '../logic/useBooking';
 import { useCompleteProfile } from '../logic/useCompleteProfile';
 
 interface Props {
-  person: Pick<Booking['person'], 'choose'>;
+  person: Pick<Booking['person'], 'choose' | 'patient'>;
   /** What reports call the screen. */
   referrer: string;
 }

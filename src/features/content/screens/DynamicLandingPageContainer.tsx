@@ -1,12 +1,10 @@
 import { useState } from 'react';
-import { useSelector } from 'react-redux';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import type { RootState } from '@/base/store/state';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
-import { BiometricModal } from '@/features/loyalty/shared/BiometricModal';
+import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { unitsOf } from '../logic/businessUnits';
 import { MY_RADIA } from '../logic/components';
 import { toSlug } from '../logic/slug';
@@ -32,7 +30,6 @@ function Side({ first }: { first: string }) {
 /** A page to which a link leads; the home page for a link without a usable name. */
 export function DynamicLandingPageContainer({ route }: ScreenProps<'DynamicLandingPageContainer'>) {
   const slug = toSlug(route.params?.lp) || 'zeko';
-  const hasOffer = useSelector((state: RootState) => state.app.AppReducer.userData.biometricPermModal);
   const units = unitsOf(useEndFlagObject({ flag: FLAGSMITH_FLAGS.APP_COMMON, keys }));
   const Page = units.some(({ pageId }) => pageId === slug) ? Side : undefined;
   return (
@@ -42,7 +39,7 @@ export function DynamicLandingPageContainer({ route }: ScreenProps<'DynamicLandi
       header={slug === MY_RADIA && <WithIconsContainer handleNavigation={goBackOrHome} />}
     >
       {Page ? <Page key={slug} first={slug} /> : <CMSContainer key={slug} identifier={slug} />}
-      {hasOffer && <BiometricModal />}
+      <BiometricOffer />
     </Screen>
   );
 }

@@ -25,7 +25,7 @@ const isOfferOpen = ({ app }: RootState) => {
 
 // Few people ever see them, and nobody before the home itself.
 const BiometricModal = whenOpened(
-  async () => (await import('@/features/loyalty/shared/BiometricModal')).BiometricModal,
+  async () => (await import('@/features/person/shared/BiometricModal')).BiometricModal,
   unseen,
 );
 const MergeCartPopup = whenOpened(

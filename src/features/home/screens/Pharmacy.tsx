@@ -1,12 +1,10 @@
 import { useEffect, useState } from 'react';
-import { useSelector } from 'react-redux';
 import { NPS_SHOW_FROM } from '@/features/surveys/shared/rules';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { UserManager } from '@/base/store/singletons/userManager';
-import type { RootState } from '@/base/store/state';
 import { Screen } from '@/components/screen/Screen';
-import { BiometricModal } from '@/features/loyalty/shared/BiometricModal';
+import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { CMSContainer } from '@/features/content/shared/CMSContainer';
 import { BusinessUnitBlock } from '@/features/content/shared/BusinessUnitBlock';
 import { useBusinessUnits } from '@/features/content/shared/useBusinessUnits';
@@ -19,7 +17,6 @@ const manager = UserManager.getInstance();
 /** The home of the online pharmacy. From there one changes to the other sides of the group. */
 export function Pharmacy({ route: { params } }: ScreenProps<'Pharmacy'>) {
   const [pageId, setPageId] = useState('epharmacy');
-  const hasOffer = useSelector((state: RootState) => state.app.AppReducer.userData.biometricPermModal);
   const orderId = useDeliveredOrder();
   const sides = useBusinessUnits(pageId, setPageId);
   usePharmacyStart();
@@ -39,7 +36,7 @@ export function Pharmacy({ route: { params } }: ScreenProps<'Pharmacy'>) {
         identifier={pageId}
         belowSearch={isCompact => <BusinessUnitBlock {...sides} isCompact={isCompact} />}
       />
-      {hasOffer && <BiometricModal />}
+      <BiometricOffer />
       {!!orderId && (
         <NPS key={orderId} orderId={orderId} eventName={NPS_SHOW_FROM.AE_ORDER_DELIVERED_NATIVE} />
       )}

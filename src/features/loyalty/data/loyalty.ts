@@ -115,14 +115,6 @@ export const loyalty = requests('velmocore', {
     send: (_: void, token): Promise<{ body?: { bannerImage?: string; data?: Question[] } }> =>
       get(at(EndpointConst.GET_SECURE_QUESTIONER), token),
   },
-  getUserEligibility: {
-    command: 'GET_USER_ELIGIBILITY',
-    signal: 'GET_USER_ELIGIBILITY_API',
-    slot: 'getUserEligibility',
-    // Whoever is invited gets a body, whatever it holds.
-    send: (person: { mobile: string; userId: string }, token): Promise<{ body?: object }> =>
-      get(at(EndpointConst.GET_USER_ELIGIBILITY) + getQuery(person), token),
-  },
   getSecureAnswers: {
     command: 'GET_SECURE_ANSWERS',
     signal: 'GET_SECURE_ANSWERS_API',
@@ -140,7 +132,6 @@ export const {
   getLoyaltyOffers,
   getNewRewardix,
   getSecureQuestioner,
-  getUserEligibility,
   getSecureAnswers,
 } = loyalty.commands;
 

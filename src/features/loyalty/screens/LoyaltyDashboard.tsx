@@ -12,6 +12,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { errorToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
@@ -21,7 +22,7 @@ import { PointsBanner } from '../components/PointsBanner';
 import { PointsPage } from '../components/PointsPage';
 import { Worth } from '../components/Worth';
 import { getLoyaltyOffers, getNewRewardix } from '../data/loyalty';
-import { loyaltyMobile } from '../logic/loyaltyMobile';
+import { loyaltyMobile } from '@/features/person/shared/loyaltyMobile';
 import { SecurePoints } from '../shared/SecurePoints';
 
 /** So much of the banner lies under what somebody has. */
@@ -47,6 +48,7 @@ export function LoyaltyDashboard() {
       ) : (
         <Membership />
       )}
+      <BiometricOffer />
     </PointsPage>
   );
 }

@@ -15,7 +15,7 @@ import { ask } from '@/server/network/wrapper';
 import { RedeemPointsContainer } from '../components/RedeemPointsContainer';
 import { Worth } from '../components/Worth';
 import { getLoyaltyCustomer, getNewRewardix } from '../data/loyalty';
-import { loyaltyMobile } from '../logic/loyaltyMobile';
+import { loyaltyMobile } from '@/features/person/shared/loyaltyMobile';
 
 const heart = line(HeartHandshake, { strokeWidth: 1 });
 

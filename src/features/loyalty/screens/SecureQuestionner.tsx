@@ -19,7 +19,7 @@ import { ask } from '@/server/network/wrapper';
 import { PointsBanner } from '../components/PointsBanner';
 import { QNAComponent } from '../components/QNAComponent';
 import { getSecureAnswers, getSecureQuestioner } from '../data/loyalty';
-import { loyaltyMobile } from '../logic/loyaltyMobile';
+import { loyaltyMobile } from '@/features/person/shared/loyaltyMobile';
 
 const { SECURE_POINTS_REGISTRATION_INITIATION, SECURE_POINTS_REGISTRATION_SUCCESSFULL } =
   GA_EVENT_SECURE_POINTS;

@@ -1,7 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
-import { analyticsSelectPackageEvent } from '@/base/analytics/events/packages';
+import { analyticsPackageCardViewEvent, analyticsSelectPackageEvent } from '@/base/analytics/events/packages';
 import { isRoute } from '@/base/navigation/ref';
 import { CardRow } from '@/components/carousel/CardRow';
+import { InViewPort } from '@/components/visibility/InViewPort';
+import { useReportedPositions } from '@/components/visibility/useReportedPositions';
 import type { HealthPackage } from '@/features/doctors/data/types';
 import { HealthCard } from './HealthCard';
 
@@ -26,6 +28,17 @@ export function PackageRow({ packages, around }: Props) {
   const hasDetails = isRoute(DETAILS);
   const { section: sectionName, screenName, pageType, referrerPage, facilityID } = around;
 
+  const reportOnce = useReportedPositions();
+  const isSeen = () =>
+    analyticsPackageCardViewEvent({
+      packages,
+      packageTitle: sectionName,
+      screenName,
+      pageType,
+      referrerPage,
+      facilityId: facilityID,
+    });
+
   function open(item: HealthPackage) {
     analyticsSelectPackageEvent({
       packageItem: item,
@@ -37,13 +50,15 @@ export function PackageRow({ packages, around }: Props) {
     navigate(DETAILS, { packageId: item.id, screenName, referrerPage, facilityID });
   }
   return (
-    <CardRow
-      hasLinks={hasDetails}
-      data={packages}
-      keyExtractor={({ id }) => id}
-      renderItem={({ item }) => (
-        <HealthCard isUpright item={item} onPressCard={hasDetails ? () => open(item) : undefined} />
-      )}
-    />
+    <InViewPort onChange={isVisible => isVisible && packages.length > 0 && reportOnce(0, isSeen)}>
+      <CardRow
+        hasLinks={hasDetails}
+        data={packages}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => (
+          <HealthCard isUpright item={item} onPressCard={hasDetails ? () => open(item) : undefined} />
+        )}
+      />
+    </InViewPort>
   );
 }

@@ -13,7 +13,8 @@ function resume(isIncomplete: boolean) {
   const { packageDetails, slotDetails } = session();
   if (isIncomplete) {
     // The booking goes on from the completed profile, so it stays pending.
-    const params = { id: slotDetails?.doctorId, referrer_page: VELMO_CORE_HOMEPAGE };
+    const { primaryUserId: userId } = store.getState().userReducer.loggedInUser;
+    const params = { userId, id: slotDetails?.doctorId, referrer_page: VELMO_CORE_HOMEPAGE };
     navigationRef.navigate('VelmoHealthProfile', params);
   } else {
     opened = packageDetails;

@@ -1,4 +1,5 @@
 import type { Patient } from 'fhir/r4';
+import { getExtension } from '@/base/helpers/fhir';
 import { ask } from '@/server/network/wrapper';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/handle';
@@ -31,16 +32,21 @@ export async function refreshProfiles({ showLoader = true } = {}) {
   if (entry && asked === round) changeLoggedInUser(user.userId, { userProfileList: entry });
 }
 
-/** After a registration: the account goes by the record that the hospital has answered, with the profiles of it. */
-export async function adoptPatient(id: string) {
+/**
+ * After a registration: the account goes by the record that the hospital has answered, with the profiles of it. A
+ * relative's record changes the profiles alone.
+ */
+export async function adoptPatient({ id = '', extension }: Patient) {
   const user = signedIn();
   const { entry } = await ask(getPatientProfileList, { phone: phoneOf(user) });
   if (!entry?.length) return;
+  const { primaryUserId, selectedUser } = signedIn();
+  const isRelative = getExtension(extension, 'isPrimary') === false;
   changeProfiles(user.userId, {
-    userId: id,
-    primaryUserId: id,
-    selectedUser: { ...signedIn().selectedUser, userId: id },
     userProfileList: entry,
+    ...(!isRelative && { userId: id, primaryUserId: id }),
+    ...(!isRelative &&
+      selectedUser.userId === primaryUserId && { selectedUser: { ...selectedUser, userId: id } }),
   });
 }
 

@@ -59,6 +59,8 @@ export interface CodeStepParams extends ConfirmedParams, AddedFrom {
 
 /** What somebody is about to book, and how it goes on there. The code step gets all of it too. */
 export interface IdentityConfirmationParams {
+  /** Whose profile it is; otherwise the one in use. */
+  userId?: string;
   screen_name?: string;
   page_type?: string;
   referrer_page?: string;

@@ -47,6 +47,7 @@ export function PlaceSearch({ text, onChangeText, onPick }: Props) {
         returnKeyType="search"
         onSubmitEditing={search.pickReached}
         customSearchContainerStyle={styles.field}
+        clearID="close_search"
         inputProps={combobox}
       />
       <Text accessibilityLiveRegion="polite" style={styles.unseen}>

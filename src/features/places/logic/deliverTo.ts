@@ -1,7 +1,9 @@
 import { setUserProprtyFunc } from '@/base/analytics/user';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { zoneText } from '@/base/helpers/zones';
 import { deviceEvents } from '@/platform/events';
+import { setWholeCartShimmer } from '@/server/network/featureCommands';
 import type { SavedAddress } from '../data/addressDetails';
 import { parseLatLong } from '../shared/latLong';
 import { callUpdateUserZone } from '../shared/zones';
@@ -9,6 +11,7 @@ import { callUpdateUserZone } from '../shared/zones';
 /** From now on things go there, and what is offered is what can be brought there. Ends when its zone is known. */
 export async function deliverTo(address: SavedAddress) {
   const { userId } = store.getState().userReducer.loggedInUser;
+  const zone = zoneText();
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(address));
   const place = parseLatLong(address.latLong);
   if (place) {
@@ -16,6 +19,8 @@ export async function deliverTo(address: SavedAddress) {
     store.dispatch({ type: 'SET_LOCATION_DATA', payload });
   }
   await callUpdateUserZone(address);
+  // In another zone the cart is read anew, and waits for that.
+  if (zoneText() === zone) store.dispatch(setWholeCartShimmer(false));
   setUserProprtyFunc({ userId });
 }
 

@@ -1,12 +1,26 @@
-import { navigationRef } from '@/base/navigation/ref';
+import { focusedScreen, navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import type { LocationSelectionParams } from './journey';
 
 const isSignedIn = () => !!store.getState().userReducer.loggedInUser.userId;
 
+/** What happens on the map and in the list is reported as steps on the page from which they were opened. */
+function openedFrom(): LocationSelectionParams {
+  const params = (navigationRef.getCurrentRoute()?.params ?? {}) as LocationSelectionParams;
+  return {
+    ...focusedScreen(),
+    referrer_page: params.referrer_page,
+    pellioCategory: params.dynamic_props?.pellio_category ?? params.pellio_category,
+  };
+}
+
 /** A place is chosen on the map. It is for now, and joins no list. */
 export const choosePlace = (journey: LocationSelectionParams = {}) =>
-  navigationRef.navigate('EpharmLocationSelection', { isLogged: isSignedIn(), ...journey });
+  navigationRef.navigate('EpharmLocationSelection', {
+    isLogged: isSignedIn(),
+    ...openedFrom(),
+    ...journey,
+  });
 
 /** Opens the map to add an address. A guest, who has no list, only chooses a place. */
 export const addNewAddress = (journey: LocationSelectionParams = {}) =>
@@ -14,8 +28,13 @@ export const addNewAddress = (journey: LocationSelectionParams = {}) =>
 
 /** Another address: one of the saved ones, or for a guest a place on the map. */
 export const goToAddressOrMapScreens = (journey: LocationSelectionParams = {}) =>
-  isSignedIn() ? navigationRef.navigate('EpharmChangeAddress', journey) : choosePlace(journey);
+  isSignedIn()
+    ? navigationRef.navigate('EpharmChangeAddress', { ...openedFrom(), ...journey })
+    : choosePlace(journey);
 
 /** The saved addresses, to change them. */
 export const manageAddresses = () =>
-  navigationRef.navigate('EpharmChangeAddress', { routeToBeNavigated: 'EpharmChangeAddress' });
+  navigationRef.navigate('EpharmChangeAddress', {
+    ...openedFrom(),
+    routeToBeNavigated: 'EpharmChangeAddress',
+  });

@@ -3,6 +3,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -108,6 +109,7 @@ export function ChangeAddress({ route: { params = {} } }: ScreenProps<'EpharmCha
           list.confirm();
         }}
       />
+      <BiometricOffer />
     </Screen>
   );
 }

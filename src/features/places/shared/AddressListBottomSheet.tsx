@@ -61,15 +61,7 @@ function Content({ onClose, showDiffLocationButton = true }: Omit<Props, 'visibl
 
   function onAddAddress() {
     analyticsAddNewAddress(params, CATEGORY_ZEKO);
-    // The map reports its steps as those of this screen.
-    const { screen_name, page_type, dynamic_props } = params ?? {};
-    addNewAddress({
-      routeToBeNavigated: route.name,
-      navigateOnce: true,
-      screen_name,
-      page_type,
-      dynamic_props,
-    });
+    addNewAddress({ routeToBeNavigated: route.name, navigateOnce: true });
   }
 
   const button = (title: string, open: () => void, leftIcon = CommonImages.GPS) => (

@@ -1,3 +1,4 @@
+import type { ScreenEntry } from '@/base/navigation/createStack';
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
@@ -14,12 +15,14 @@ const Cart = withLocation()(({ txtAreaCity, latestLocation, goToAddressOrMapScre
 ));
 const Next = () => <Text>Next</Text>;
 
+const reported = { screen_name: 'my cart', page_type: 'cart page', pellio_category: 'epharmacy' };
+
 test('a screen learns where things go, and leads guests to the map and patients to their list', async () => {
   await startApplication();
   const place = { areaName: 'Al Quoz', cityName: 'Dubai', latLong: '25.14, 55.23' };
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(place));
   await drawScreens([
-    { name: 'TabBar', component: Cart },
+    { name: 'TabBar', component: Cart, initialParams: reported } as ScreenEntry,
     { name: 'EpharmLocationSelection', component: Next },
     { name: 'EpharmChangeAddress', component: Next },
   ]);
@@ -28,6 +31,11 @@ test('a screen learns where things go, and leads guests to the map and patients 
 
   await change();
   await waitFor(() => expect(openNow()).toBe('EpharmLocationSelection'));
+  // What happens there is reported as a step on the page that has led there.
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
+    screen_name: 'my cart',
+    pellioCategory: 'epharmacy',
+  });
   navigationRef.goBack();
   await signIn('501000007');
   await change();

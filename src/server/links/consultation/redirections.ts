@@ -18,7 +18,7 @@ import { navigateAppointmentDetails, navigateAppointmentListing } from './appoin
 import { isId } from './ids';
 import { getRecordDetailAndNavigate, navigateRecordsScreen } from './records';
 
-const packageList = inTab('Home', 'PackageList', ({ category, name }) =>
+const navigatePackageList = inTab('Home', 'PackageList', ({ category, name }) =>
   category || name
     ? { isCategory: true, categoryParam: category, categoryName: safeDecodeURIComponent(asText(name)) }
     : {},
@@ -74,8 +74,8 @@ export const TeleconsultantRedirection: RedirectionTable = {
   QUICK_BOOK_LANDING_PAGE: onTop('QuickBooking'),
   AT_DYNAMIC_LANDING_PAGE: inTab('Home', 'DynamicLandingPageContainer', ({ lp }) => (lp ? { lp } : home)),
   INSTANT_GP_DETAILS_LANDING_PAGE: onTop('InformationView'),
-  ALL_PACKAGELIST: packageList,
-  CATEGORY_PACKAGE_LIST: packageList,
+  ALL_PACKAGELIST: navigatePackageList,
+  CATEGORY_PACKAGE_LIST: navigatePackageList,
   ALL_PACKAGEDETAILS: onTop('PackageDetails', take('packageId')),
   MyRecords: navigateRecordsScreen,
   RECORD_DETAIL: getRecordDetailAndNavigate,

@@ -2,7 +2,8 @@ import { encode, lastMatch, lastSegment, queryPart, withLastSegment, type Patter
 
 export const VELMO_HOME = 'VELMO_HOME';
 
-const appointments = (screen: string, type: string) => `APPOINTMENT_LISTING?screen=${screen}&type=${type}`;
+const redirectToAppointments = (screen: string, type: string) =>
+  `APPOINTMENT_LISTING?screen=${screen}&type=${type}`;
 
 /** What stands behind the name of the screen: the kind of card to add. */
 const redirectToAddInsurance = (link: string) => `ADD_INSURANCE?${lastSegment(link).split('&')[1] ?? ''}`;
@@ -16,13 +17,13 @@ const patterns: Pattern[] = [
   ['profile/completeprofile', 'COMPLETE_PROFILE'],
   ['profile/editprofile', 'EDIT_PROFILE'],
   ['profile/addnewfamilymember', 'ADD_FAMILY_MEMBER'],
-  ['/pastVideoAppt', appointments('Video+Consultation', 'PAST')],
-  ['/upcomingHomecareAppt', appointments('HOME', 'Upcoming')],
-  ['/pastHomecareAppt', appointments('HOME', 'PAST')],
+  ['/pastVideoAppt', redirectToAppointments('Video+Consultation', 'PAST')],
+  ['/upcomingHomecareAppt', redirectToAppointments('HOME', 'Upcoming')],
+  ['/pastHomecareAppt', redirectToAppointments('HOME', 'PAST')],
   ['profile/myprofile?moremenu=true', 'MORE_MENU'],
   ['/rx/', withLastSegment('FIND_RX?sku=', 'EPHARMACY_HOME_PAGE')],
   ['/home-delivery', 'WEB_VEW_HOME_DELIVERY'],
-  ['/pastInpersonAppt', appointments('In-Person', 'PAST')],
+  ['/pastInpersonAppt', redirectToAppointments('In-Person', 'PAST')],
   ['/reset-password', link => `RESET_PASSWORD?${queryPart(link)}`],
   ['faq/generic', 'HelpCenterView'],
   ['/login', 'LOGIN'],

@@ -40,6 +40,7 @@ export function useIdentity({ idExpired = false, strWarningMessage = '', selecte
           isEmirateExpired: true,
         });
       navigation.navigate('VelmoHealthProfile', {
+        userId: selectedProfile.resource.id,
         isFromBookAppointment: true,
         screenTitle: 'Update ID',
         referrer_page: 'Velmo Checkout Appointment page',

@@ -68,6 +68,7 @@ export function useConsultation(params: ProgrammeParams) {
     );
   const updateIdentity = () =>
     navigation.navigate('VelmoHealthProfile', {
+      userId: profile?.resource.id,
       isFromBookAppointment: true,
       screenTitle: 'Update ID',
       referrer_page: 'Velmo DOD Checkout',

@@ -1,4 +1,4 @@
-import { BiometricOffer } from '@/features/loyalty/shared/BiometricOffer';
+import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';

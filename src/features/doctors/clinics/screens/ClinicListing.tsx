@@ -1,4 +1,4 @@
-import { BiometricOffer } from '@/features/loyalty/shared/BiometricOffer';
+import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { useNavigation } from '@react-navigation/native';
 import { useReadPages } from '@/server/network/useReadPages';
 import { ask } from '@/server/network/wrapper';

@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { RootState } from '@/base/store/state';
 import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
@@ -21,6 +22,7 @@ async function readList(userId: string) {
 export function useNotifications() {
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
   const list = useRead(userId || null, readList);
+  useOnReturn(list.readAgain);
   const clear = useAct(() =>
     ask(clearAllNotifications, { params: { userId, userType: 'Patient', allProfile: true } }).then(
       list.readAgain,

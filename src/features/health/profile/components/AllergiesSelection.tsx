@@ -6,7 +6,7 @@ import { turning } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { SwitchRow } from '@/components/choices/SwitchRow';
-import { ErrorLine } from '../../components/ErrorLine';
+import { ErrorLine } from '@/components/fields/ErrorLine';
 import { getStepContent, offeredBy, wordsIn, worded, type Questions } from '../../logic/questions';
 import { getAllergyDataContent } from '../logic/getAllergyDataContent';
 import type { Allergies } from '../logic/answers';

@@ -4,7 +4,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { RadioGroup } from '@/components/choices/RadioGroup';
-import { ErrorLine } from '../../components/ErrorLine';
+import { ErrorLine } from '@/components/fields/ErrorLine';
 import { getStepContent, worded, type Questions } from '../../logic/questions';
 import type { Blood } from '../logic/answers';
 

@@ -4,7 +4,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { FieldInput } from '@/components/fields/FieldInput';
 import { Graphic } from '@/components/images/Graphic';
-import { ErrorLine } from '../../components/ErrorLine';
+import { ErrorLine } from '@/components/fields/ErrorLine';
 import { checkIsValidInput, typedNumber } from '../../logic/readingInput';
 
 const LONGEST = 6;

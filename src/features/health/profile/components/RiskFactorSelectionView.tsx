@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { STATIC_NAME } from '@/base/constants/health';
 import { useText } from '@/base/texts/text';
 import { CategoryBox } from '../../components/CategoryBox';
-import { ErrorLine } from '../../components/ErrorLine';
+import { ErrorLine } from '@/components/fields/ErrorLine';
 import { FreeTextSheet } from '../../components/FreeTextSheet';
 import { getStepContent, worded, type Questions } from '../../logic/questions';
 import type { Risks } from '../logic/answers';

@@ -30,6 +30,7 @@ export function useCartCheckout(
   const [chosen, setChosen] = useState<Partial<VisitTime>>();
   const [isTried, setIsTried] = useState(false);
   const [asked, setAsked] = useState<'profile' | 'patient'>();
+  const [hasProfileForm, setHasProfileForm] = useState(false);
   const days = cart.days.data ?? [];
   const { time } = timeChoice(days, chosen);
   /** There is no time at which all of it could be done. */
@@ -45,7 +46,10 @@ export function useCartCheckout(
       store.dispatch(userPreferencesCreators.setPreLoginCache({ page: HOMECARE_CART }));
       return void signInWithBiometrics({ navigation, referrerPage: HOMECARE_CART });
     }
-    if (person.needsCompleting) return setAsked('profile');
+    if (person.needsCompleting) {
+      setHasProfileForm(true);
+      return setAsked('profile');
+    }
     setIsTried(true);
     if (!apart && !time) void analyticsSlotSelectionError();
     if (!hasAddress || (!apart && !time)) return;
@@ -86,6 +90,8 @@ export function useCartCheckout(
     /** What is still to be said, once somebody has tried to go on. */
     lacks: { time: isTried && !time, address: isTried && !hasAddress },
     asked,
+    /** From the first time on: a form that closes over a failure opens again as it was. */
+    hasProfileForm,
     close: () => setAsked(undefined),
     isHolding: hold.isActing,
     checkOut: () => goOn(takesSeveral),

@@ -1,10 +1,12 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { careAtHome } from '../../../../../testing/care';
 import { pass } from '../../../../../testing/clock';
 import { clearPage, fillIn, openedPage, payOnPage } from '../../../../../testing/paymentPage';
-import { press } from '../../../../../testing/person';
+import { press, type } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
+import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
@@ -113,6 +115,28 @@ test('whoever comes back soon keeps the time; later, or for somebody else, it is
   jest.setSystemTime(Date.now() + 15 * 60_000);
   await goOn();
   expect(held()).toHaveLength(3);
+});
+
+test('whoever hasn’t said who they are does so over the cart, and a failure loses nothing of it', async () => {
+  const khalid = application.gateway.state.patients['9715010000070']!;
+  setExtension(khalid, 'status', USER_PROFILE_STATUS.INCOMPLETE_PROFILE);
+  await signIn(KHALID);
+  prepare(['HC20']);
+  await open();
+  await touch('Checkout');
+  await type('First name', 'Khaled');
+  application.gateway.troubles.push({ path: 'Patient', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await press('Continue booking');
+  await waitFor(() => expect(screen.queryByText('Continue booking')).toBeNull(), patience);
+
+  await touch('Checkout');
+  expect((await screen.findByLabelText('First name', {}, patience)).props.value).toBe('Khaled');
+  await press('Continue booking');
+  const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
+  await waitFor(() => expect(toast()).toMatch(/You can go on with your booking/), patience);
+  await chooseTime();
+  await touch('Checkout');
+  await says('Is this the right patient?');
 });
 
 test('whoever leaves while a time is being kept for them isn’t led to the checkout', async () => {

@@ -18,6 +18,7 @@ import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { CompleteProfileHomecare } from '@/features/person/shared/CompleteProfileHomecare';
 import { ForWhom } from '@/features/person/shared/ForWhom';
 import { addressLine } from '@/features/places/shared/addressText';
+import { successToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { Section } from '../../components/Section';
 import { VisitTimes } from '../../components/VisitTimes';
@@ -172,8 +173,13 @@ export function CareCart() {
           }}
         />
       )}
-      {checkout.asked === 'profile' && (
-        <CompleteProfileHomecare visible isFromHomecare onClose={checkout.close} />
+      {checkout.hasProfileForm && (
+        <CompleteProfileHomecare
+          visible={checkout.asked === 'profile'}
+          isFromHomecare
+          onClose={checkout.close}
+          refreshWhenCompletedProfile={() => successToast(t('HomecareCart.completeProfilemessage'))}
+        />
       )}
       {checkout.asked === 'patient' && patient && (
         <PatientSheet

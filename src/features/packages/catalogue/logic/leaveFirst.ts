@@ -29,6 +29,7 @@ export function leaveFirst(choice: Choice) {
   store.dispatch(sessionCreators.setCachedPackageDetails({}));
   if (!holder || !needsCompleting({ resource: holder })) return false;
   navigationRef.navigate('VelmoHealthProfile', {
+    userId: holder.id,
     isFromBookAppointment: true,
     referrer_page: referrerPage,
     // The package's page lies below.

@@ -1,5 +1,9 @@
 import { analyticsCheckPackagesDetailsClick } from '@/base/analytics/events/myPackages';
-import { analyticsPackageBookEvent } from '@/base/analytics/events/packageCheckout';
+import {
+  analyticsPackageAddPaymentInfoEvent,
+  analyticsPackageBookEvent,
+  analyticsPurchasePackageEvent,
+} from '@/base/analytics/events/packageCheckout';
 import { guarded } from '@/base/analytics/guard';
 import {
   DEFAULT_PACKAGE_FACILITY_ID,
@@ -13,6 +17,7 @@ import type { BookedPackageDetails } from '../../data/types';
 import type { PackageEndParams } from '../../params';
 
 const reported = new Set<string>();
+const isNews = (what: string) => !reported.has(what) && !!reported.add(what);
 
 function fieldsOf(booked: BookedPackageDetails, { end }: PackageEndParams) {
   const { packageDetail: offer } = booked;
@@ -32,12 +37,34 @@ function fieldsOf(booked: BookedPackageDetails, { end }: PackageEndParams) {
   };
 }
 
-/** A purchase is reported once, however often its end is looked at. */
+/** The money has come, now or for a package that was booked earlier. */
+function reportPaid(
+  { packageDetail: offer }: BookedPackageDetails,
+  { bookingId, paymentType }: PackageEndParams,
+) {
+  const page = {
+    screenName: GA_SCREEN_VIEW.PACKAGE_ORDER_CONFIRMATION,
+    pageType: GA_SCREEN_VIEW.PACKAGE_PAGE,
+  };
+  analyticsPackageAddPaymentInfoEvent(false, paymentType, offer?.netPrice, page.screenName);
+  analyticsPurchasePackageEvent({
+    ...page,
+    transactionId: offer?.referenceNumber,
+    bookingId,
+    netPrice: offer?.netPrice,
+    paymentType,
+    packageId: offer?.packageId,
+    packageName: offer?.name,
+  });
+}
+
+/** A purchase is reported once, however often its end is looked at, and so is its payment. */
 export function reportBought(booked: BookedPackageDetails, params: PackageEndParams) {
   const { packageDetail: offer } = booked;
   const isBought = params.end === 'paid' || params.end === 'unpaid';
-  if (!offer || !isBought || reported.has(params.bookingId)) return;
-  reported.add(params.bookingId);
+  if (!offer || !isBought) return;
+  if (params.end === 'paid' && isNews(`payment of ${params.bookingId}`)) reportPaid(booked, params);
+  if (!isNews(params.bookingId)) return;
   void guarded(() => {
     void fbAnalyticsPackageSold(offer.packageId, offer.name, offer.facilityName, 'AED', offer.netPrice);
     analyticsPackageBookEvent({

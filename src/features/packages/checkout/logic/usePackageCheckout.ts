@@ -1,7 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import {
+  analyticsBeginCheckoutPackage,
   analyticsConfirmPackageClickEvent,
+  analyticsPackageAddPaymentInfoEvent,
   analyticsPackageBookEvent,
   analyticsPackagePaymentInfoInitiatedEvent,
 } from '@/base/analytics/events/packageCheckout';
@@ -43,6 +45,16 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
   const isHospital = offer.hisSystemName === PACKAGE_HIS_SYSTEM_NAME.TAVRIN;
   const isAtHome = !!offer.isHomeSampleCollectionAllowed && !isBooked;
   const facilityId = clinic?.facilityId ?? defaultHomeClinicID;
+
+  useEffect(
+    () =>
+      analyticsBeginCheckoutPackage({
+        packageDetail: offer,
+        referrerPage: params.referrerPage,
+        selectedClinicItem: { id: facilityId, name: clinic?.name },
+      }),
+    [],
+  );
 
   const member = useMember(params.userId);
   const address = usePatientAddress(isAtHome);
@@ -90,6 +102,8 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     try {
       const end = await buying.buy({ request: () => request, shown: due, way: request.way });
       if (end) setbacks.tell(end, way);
+      if (end?.end === 'failed')
+        analyticsPackageAddPaymentInfoEvent(true, way, amount, GA_SCREEN_VIEW.PACKAGE_CHECKOUT);
       // There is nothing left to pay here.
       if (end?.end === 'lost' && isBooked) navigation.goBack();
     } catch (error) {

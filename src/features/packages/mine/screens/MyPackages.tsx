@@ -16,6 +16,7 @@ import { isGuestUserSelector } from '@/base/store/slices/session';
 import { useText } from '@/base/texts/text';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { Tabs } from '@/components/choices/Tabs';
+import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
@@ -106,6 +107,7 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
         )}
       </View>
       {body()}
+      <BiometricOffer />
     </Screen>
   );
 }

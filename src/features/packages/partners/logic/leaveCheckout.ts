@@ -17,9 +17,10 @@ export function signInFirst(page: Reported, chosen: PartnerCheckoutParams) {
 }
 
 /** A clinic has to know whom it examines. */
-export function completeProfileFirst() {
+export function completeProfileFirst(userId?: string) {
   store.dispatch(setPackageCheckoutRedirection({}));
   navigationRef.navigate('VelmoHealthProfile', {
+    userId,
     isFromBookAppointment: true,
     referrer_page: 'login_page',
     // The checkout lies below.

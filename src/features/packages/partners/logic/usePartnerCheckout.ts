@@ -166,7 +166,7 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
   const act = useAct(async () => {
     if (!userId) return signIn();
     if (isAtClinic && member.patient && needsCompleting({ resource: member.patient }))
-      return completeProfileFirst();
+      return completeProfileFirst(member.patient.id);
     if (!way) return setbacks.lack();
     await buy(way);
   });

@@ -17,6 +17,7 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { refreshProfiles } from '@/features/person/data/profileList';
+import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { useAddMember } from '@/features/person/shared/useAddMember';
 import { GuestFamily } from '../components/GuestFamily';
 import { HolderCard } from '../components/HolderCard';
@@ -95,6 +96,7 @@ export function FamilyMemberView({ route: { params } }: ScreenProps<'FamilyMembe
           )}
         </>
       )}
+      <BiometricOffer />
     </Screen>
   );
 }

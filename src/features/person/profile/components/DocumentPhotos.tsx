@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { ErrorLine } from '@/components/fields/ErrorLine';
 import { ImagePlaceholder } from '@/components/images/ImagePlaceholder';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText, type TextKey } from '@/base/texts/text';
@@ -48,11 +49,7 @@ export function DocumentPhotos({ document, isLocked = false }: Props) {
           <Text style={styles.hint}>{t('CompleteProfile.reading')}</Text>
         </View>
       )}
-      {shown.photos && (
-        <Text accessibilityLiveRegion="polite" style={styles.error}>
-          {t(shown.photos)}
-        </Text>
-      )}
+      <ErrorLine text={shown.photos && t(shown.photos)} />
       <PhotoPicker
         show={!!box}
         title={t(box ? captions[box] : 'CompleteProfile.TxtUpload')}
@@ -70,5 +67,4 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     row: { flexDirection: 'row', gap: 16 },
     reading: { flexDirection: 'row', alignItems: 'center', gap: 8 },
     hint: { ...typography.content_regular, flexShrink: 1, color: text.text_body },
-    error: { ...typography.content_regular, color: text.caution_action },
   });

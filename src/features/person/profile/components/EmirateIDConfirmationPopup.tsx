@@ -1,7 +1,22 @@
+import { CommonAutomationIds } from '@/components/automation/commonIds';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { HelpPopUpView } from '@/components/headers/HelpPopup';
 import { useSupportNumber } from '@/components/headers/useSupportNumber';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { openDielpad } from '@/base/helpers/linksOpen';
+
+const { CONTACT_US, IC_CHAT_BUBBLE, IC_CALL_BUBBLE } = CommonAutomationIds.FAMILY_MEMBER_AUTOMATION;
+const { TITLE, MESSAGE } = CommonAutomationIds.EMIRATES_ID_POPUP;
+
+const automation = {
+  sheet: ZekoAutomationIds.ZEKO_MYINSURANCE.UPDATE_INSURANCE_POPUP,
+  title: TITLE,
+  message: MESSAGE,
+  contactUs: CONTACT_US,
+  contactUsPicture: IC_CHAT_BUBBLE,
+  callUs: IC_CALL_BUBBLE,
+  callUsPicture: IC_CALL_BUBBLE,
+};
 
 interface Props {
   title: string;
@@ -21,6 +36,7 @@ export function EmirateIDConfirmationPopup({ title, message, onContact, onClose 
   return (
     <HelpPopUpView
       height={250}
+      automation={automation}
       title={title}
       description={message}
       handleClose={onClose}

@@ -1,6 +1,7 @@
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
+import { AutomationIds } from '@/components/automation/automationIds';
 import { RefusalSheet } from './RefusalSheet';
 
 interface Props {
@@ -20,6 +21,7 @@ export function IDAlreadyExists({ emiratesIDExistsData, onClose, onHelp }: Props
   return (
     <RefusalSheet
       picture={ProfileImages.ID_ALREADY_EXISTS}
+      automation={{ picture: AutomationIds.PROFILE_DETAILS_AUTOMATION.ID_EXISTS_IMAGE }}
       title={title}
       lines={[t('CompleteProfile.idAlreadyRegisteredMessage', { mobileNo: leftToRight(existingMobileNo) })]}
       buttonTitle={t('CompleteProfile.contactUs')}

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { AutomationIds } from '@/components/automation/automationIds';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { CODE_MAPPING } from '@/base/constants/profiles';
 import { useText } from '@/base/texts/text';
@@ -6,6 +7,14 @@ import type { Refusal } from '../logic/refusals';
 import { EmirateIDConfirmationPopup } from './EmirateIDConfirmationPopup';
 import { IDAlreadyExists } from './IDAlreadyExists';
 import { RefusalSheet } from './RefusalSheet';
+
+const { MODAL_TITLE, SPLITTED_MESSAGE_1, SPLITTED_MESSAGE_2 } = AutomationIds.FAMILY_MEMBER_VIEW;
+
+/** On the form of a profile, and before a booking. */
+const automation = {
+  profile: { title: MODAL_TITLE, lines: [SPLITTED_MESSAGE_1, SPLITTED_MESSAGE_2] },
+  booking: { title: 'modal_Title', lines: ['splitted_Message_1', 'splitted_Message_2'] },
+};
 
 interface Props {
   refusal?: Refusal;
@@ -33,6 +42,7 @@ export function RefusalDialogs({ refusal, onClose, onConfirm, onContact, hasRegi
     return (
       <RefusalSheet
         title={title}
+        automation={automation[hasRegistered ? 'profile' : 'booking']}
         lines={(hasRegistered ? message.replace(t('FamilyMembers.duringRegistration'), '') : message)
           .split('/ ')
           .slice(0, 2)

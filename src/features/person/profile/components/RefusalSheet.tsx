@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
@@ -14,24 +15,37 @@ interface Props {
   buttonTitle: string;
   onPress: () => void;
   onClose: () => void;
+  /** By these UI tests find its parts; otherwise by what they say. */
+  automation?: { picture?: string; title?: string; lines?: readonly string[] };
 }
 
 /** Why a profile can't be handed in as it is, and the one thing to do about it. */
-export function RefusalSheet({ picture, title, lines, buttonTitle, onPress, onClose }: Props) {
+export function RefusalSheet({ picture, title, lines, buttonTitle, automation = {}, ...given }: Props) {
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   return (
-    <BottomModal theme={theme} visible onClose={onClose}>
+    <BottomModal theme={theme} visible onClose={given.onClose}>
       <View style={styles.content}>
-        <Graphic source={picture} style={styles.picture} />
-        <OverlayTitle style={styles.title}>{title}</OverlayTitle>
-        {lines.map(line => (
-          <Text key={line} style={styles.line}>
+        <Graphic source={picture} style={styles.picture} {...renderAutomationIDs(automation.picture)} />
+        <OverlayTitle style={styles.title} {...renderAutomationIDs(automation.title ?? removeSpace(title))}>
+          {title}
+        </OverlayTitle>
+        {lines.map((line, index) => (
+          <Text
+            key={line}
+            style={styles.line}
+            {...renderAutomationIDs(automation.lines?.[index] ?? removeSpace(line))}
+          >
             {line}
           </Text>
         ))}
         <View style={styles.button}>
-          <ThemedSubmitButton theme={theme} title={buttonTitle} onPress={onPress} />
+          <ThemedSubmitButton
+            theme={theme}
+            title={buttonTitle}
+            onPress={given.onPress}
+            textAutomationID={renderAutomationIDs(removeSpace(buttonTitle))}
+          />
         </View>
       </View>
     </BottomModal>

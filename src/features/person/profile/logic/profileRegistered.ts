@@ -31,7 +31,7 @@ export async function profileRegistered(patient: Patient, params: CodeStepParams
   profileCompletedEvents(patient);
   store.dispatch(sessionCreators.setPatientProfileDialog(false));
   try {
-    await adoptPatient(patient.id!);
+    await adoptPatient(patient);
   } catch (error) {
     // The profile is saved all the same.
     errorToast(error);

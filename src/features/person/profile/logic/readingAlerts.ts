@@ -1,10 +1,22 @@
+import { Analytics } from '@/base/analytics/appAnalytics';
+import { GA_PROFILE } from '@/base/analytics/names/profileEvents';
 import { getLocalizedText } from '@/base/texts/text';
 import { showAlert } from '@/platform/alerts';
+import type { DocumentKind } from './documentKinds';
 import type { Outcome } from './useIdentityDocument';
 
+export function reportUnread(kind: DocumentKind) {
+  const text =
+    kind === 'emiratesId' ? 'CompleteProfile.unableToReadEmirateId' : 'CompleteProfile.unableToReadPassport';
+  void Analytics.logEvent(GA_PROFILE.OCR_READING_FAILED, { error: getLocalizedText(text) });
+}
+
 /** Says what has come of the photos, once there is one of each side. */
-export function alertAfterReading({ isRead, isWhole, isFilled }: Outcome) {
+export function alertAfterReading({ kind, isRead, isWhole, isFilled }: Outcome) {
   if (!isWhole) return;
   if (isRead) showAlert(getLocalizedText('CompleteProfile.confirmationMessage'));
-  else if (!isFilled) showAlert(getLocalizedText('CompleteProfile.failEmirateId'));
+  else if (!isFilled) {
+    showAlert(getLocalizedText('CompleteProfile.failEmirateId'));
+    reportUnread(kind);
+  }
 }

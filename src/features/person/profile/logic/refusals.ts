@@ -2,6 +2,7 @@ import type { Patient } from 'fhir/r4';
 import { createEvent } from '@/base/analytics/events';
 import { GA_PROFILE } from '@/base/analytics/names/profileEvents';
 import { CODE_MAPPING } from '@/base/constants/profiles';
+import { goBackOrHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { matchIssueCodes } from '@/features/person/shared/matchIssueCodes';
 import type { ApiError } from '@/server/network/send';
@@ -57,6 +58,8 @@ export function answerRefusal(
   switch (code) {
     case undefined:
       errorToast(error);
+      // What the hospital won't change stays as it was, so the form goes.
+      if (known === knownRefusals.edit && error.errorCode === 400) goBackOrHome();
       return undefined;
     case PATIENT_WITH_DIFFERENT_MOBILE_NUMBER:
       if (known !== knownRefusals.edit) void createEvent(GA_PROFILE.PATIENT_WITH_DIFFERENT_MOBILE_NUMBER);

@@ -3,9 +3,6 @@ import { useEffect, useRef, useState } from 'react';
 import { checkPatientInHis } from '@/features/person/data/profiles';
 import { readEmiratesID } from '@/features/person/data/identityDocuments';
 import type { PickedFile } from '@/components/picking/files';
-import { Analytics } from '@/base/analytics/appAnalytics';
-import { GA_PROFILE } from '@/base/analytics/names/profileEvents';
-import { getLocalizedText } from '@/base/texts/text';
 import type { ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import { documentFaults, emptyDocument, hasPhoto, withoutPhoto, type DocumentForm } from './documentForm';
@@ -37,12 +34,6 @@ export interface DocumentOptions {
   /** The profile whose record in the hospital fills the form at first. */
   hospitalRecordOf?: string;
   onRecordFailure?: (error: ApiError) => void;
-}
-
-function reportUnread(kind: DocumentKind) {
-  const text =
-    kind === 'emiratesId' ? 'CompleteProfile.unableToReadEmirateId' : 'CompleteProfile.unableToReadPassport';
-  void Analytics.logEvent(GA_PROFILE.OCR_READING_FAILED, { error: getLocalizedText(text) });
 }
 
 /**
@@ -85,7 +76,6 @@ export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOpt
       const { dob, ...fields } = fieldsRead(reading, kind);
       const isRead = !!dob || Object.keys(fields).length > 0;
       if (isRead) fill(options.takesBirthDate && dob ? { ...fields, dob } : fields);
-      else reportUnread(kind);
       const now = latest.current;
       const { photos, number, expiry } = documentKinds[kind];
       options.onRead({

@@ -18,6 +18,7 @@ import {
   type ProfileFaults,
   type ProfileField,
 } from './profileFields';
+import { reportUnread } from './readingAlerts';
 import type { Refusal } from './refusals';
 import { useIdentityDocument } from './useIdentityDocument';
 import { useProfileLists } from './useProfileLists';
@@ -76,8 +77,10 @@ export function useProfileForm(patient: Patient, { isEdit, member, save, onFault
     isSaudi,
     reads: Object.keys(documentKinds) as DocumentKind[],
     takesBirthDate: true,
-    onRead: ({ kind, isWhole }) =>
-      (kind !== 'emiratesId' || isWhole) && setNotice('CompleteProfile.genericMessageForDocUpload'),
+    onRead({ kind, isRead, isWhole }) {
+      if (!isRead) reportUnread(kind);
+      if (kind !== 'emiratesId' || isWhole) setNotice('CompleteProfile.genericMessageForDocUpload');
+    },
   });
   const { lists, completed: fields, division } = useProfileLists(typed);
   const faults = profileFaults(fields, {
@@ -110,6 +113,8 @@ export function useProfileForm(patient: Patient, { isEdit, member, save, onFault
 
   const isEmailRefused = refusedEmail?.value === fields.email;
   const isLocked = (...changes: typeof pending) => changes.some(change => pending.includes(change));
+  // Who has none on record can still give one.
+  const isNumberFixed = isSaudi && isEdit && !!document.form.knownNumber;
   return {
     fields,
     lists,
@@ -123,8 +128,8 @@ export function useProfileForm(patient: Patient, { isEdit, member, save, onFault
     } as typeof faults,
     birthDateError: refusedBirthDate?.value === document.form.dob ? refusedBirthDate?.reason : undefined,
     locks: {
-      type: (isSaudi && isEdit) || isLocked('updateVisa', 'updateEid'),
-      number: (isSaudi && isEdit) || isLocked('updateEid'),
+      type: isNumberFixed || isLocked('updateVisa', 'updateEid'),
+      number: isNumberFixed || isLocked('updateEid'),
       expiry: isLocked('updateEidExpiry'),
       photos: isLocked('updateDocuments', 'updateEid', 'updateEidExpiry'),
       area: isLocked('updateArea'),

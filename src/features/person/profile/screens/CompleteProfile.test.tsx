@@ -1,11 +1,12 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
-import { patientRecord } from '../../../../../gateway/patientRecord';
+import { patientRecord, setDocument } from '../../../../../gateway/patientRecord';
 import { startApplication, signIn } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import { addPhoto, press, type } from '../../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { processValues } from '@/base/store/singletons/processValues';
 import { getExtension } from '@/base/helpers/fhir';
 import { permissions } from '@/platform/permissions';
 import { profileScreens } from '../routes';
@@ -135,7 +136,7 @@ test('the ID of another account: first its date of birth differs, then its owner
   expect(value('Area')).toBe('Jumeirah');
 });
 
-test('an edited profile: another ID needs support, another name a review', async () => {
+test('an edited profile: another ID needs support, another name a review, and what can’t be changed stays', async () => {
   await fillIn();
   await press('Submit');
   await waitFor(() => expect(openNow()).toBe('TabBar'));
@@ -149,9 +150,29 @@ test('an edited profile: another ID needs support, another name a review', async
   await pass(1000);
 
   await type('Emirates ID number', '784199012345671');
+  application.gateway.troubles = [{ path: 'Patient', mode: 'fail', status: 400, times: 1, ms: 0 }];
+  await press('Update');
+  await waitFor(() => expect(openNow()).toBe('TabBar'));
+  expect(toast()).toBeTruthy();
+
+  navigationRef.navigate('CompleteProfile', { isEdit: true });
   await type('First name', 'Leila');
   await press('Update');
   await waitFor(() => expect(openNow()).toBe('ProfileStatus'));
   expect(await screen.findByText('Thank you, Layla')).toBeOnTheScreen();
   expect(screen.getByText(/We are checking your changes/)).toBeOnTheScreen();
+});
+
+test('in Saudi Arabia the number on record is fixed, and whoever has none there gives it', async () => {
+  processValues.countryCode = 'SA';
+  const edit = async () => {
+    navigationRef.goBack();
+    await waitFor(() => expect(openNow()).toBe('TabBar'));
+    navigationRef.navigate('CompleteProfile', { isEdit: true });
+    return screen.findByLabelText('Iqama number');
+  };
+  expect(await edit()).toBeEnabled();
+  setDocument(patient(), 'iqamaId', '2000000003');
+  expect(await edit()).toBeDisabled();
+  processValues.countryCode = 'AE';
 });

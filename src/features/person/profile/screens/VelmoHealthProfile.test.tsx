@@ -29,11 +29,10 @@ const newcomer = {
   nationality: 'AE',
 } as const;
 
-function become(emiratesId: string) {
-  const { patientId, email } = account();
-  const record = patientRecord(patientId, newcomer, `+971-${MOBILE}`, email);
+function become(emiratesId: string, id = account().patientId, relation?: string) {
+  const record = patientRecord(id, { ...newcomer, relation }, `+971-${MOBILE}`, account().email);
   setDocument(record, 'emiratesId', emiratesId);
-  application.gateway.state.patients[patientId] = record;
+  application.gateway.state.patients[id] = record;
 }
 
 async function openConfirmation(params?: IdentityConfirmationParams) {
@@ -75,16 +74,33 @@ test('whom the hospital knows confirms with one press, and the booking goes on',
   expectBookingToGoOn();
 });
 
-test('after the code to another mobile number the booking goes on too', async () => {
-  become('784-1990-0000001-1');
-  await openConfirmation(booking);
+/** The hospital knows this person by another mobile number. */
+async function confirmOtherNumber() {
   await press('Continue');
   await screen.findByText('xx-xxx-6543');
   await waitFor(() => expect(application.gateway.state.outbox[0]!.to).toBe('+971-509876543'));
   const { code } = application.gateway.state.outbox[0]!;
   await fireEvent.changeText(screen.getByLabelText('One-time code, 6 digits'), code!);
+}
+
+test('after the code to another mobile number the booking goes on too', async () => {
+  become('784-1990-0000001-1');
+  await openConfirmation(booking);
+  await confirmOtherNumber();
   await waitFor(() => expect(goOn).toHaveBeenCalledTimes(1));
   expectBookingToGoOn();
+});
+
+test('a booking for a relative asks for theirs, and a code for it leaves the account to its holder', async () => {
+  const { patientId, familyIds } = account();
+  const [son] = familyIds as [string];
+  become('784-1990-0000001-1', son, 'Son');
+  await openConfirmation({ ...booking, userId: son });
+  await confirmOtherNumber();
+  await waitFor(() => expect(goOn).toHaveBeenCalledTimes(1));
+  const { userId, primaryUserId, selectedUser } = store.getState().userReducer.loggedInUser;
+  expect([userId, primaryUserId, selectedUser.userId]).toEqual([patientId, patientId, patientId]);
+  expect(goOn.mock.calls[0][1].id).toBe(son);
 });
 
 test('a renewal has its own title, but a booking that waited for the sign-in comes first', async () => {

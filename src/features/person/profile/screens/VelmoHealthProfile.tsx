@@ -13,6 +13,7 @@ import { sessionCreators, slotDetailsSelector } from '@/base/store/slices/sessio
 import { loggedInUserSelector, userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
+import { removeSpace } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
@@ -53,7 +54,7 @@ export function VelmoHealthProfile({ route }: ScreenProps<'VelmoHealthProfile'>)
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   const isBookingCached = !!useSelector(slotDetailsSelector())?.cachedAppointmentJourney;
   const { selectedUser, userId } = useSelector(loggedInUserSelector());
-  const profile = useRead(selectedUser.userId || userId, readProfile);
+  const profile = useRead(params.userId || selectedUser.userId || userId, readProfile);
   useEffect(() => reportOpened(params), []);
   const isInFront = useIsFocused();
   // The phone's and the browser's own way back is the same as the arrow.
@@ -87,6 +88,7 @@ export function VelmoHealthProfile({ route }: ScreenProps<'VelmoHealthProfile'>)
           rightImageAutomation="help_icon"
           rightText={hasHelp && t('BookingConfirmation.headerRightBtn')}
           rightTextOnClick={openHelp}
+          rightTextAutomation={removeSpace(t('BookingConfirmation.headerRightBtn'))}
         />
       }
     >

@@ -9,7 +9,7 @@ import { loginWithUaePass } from '@/platform/uaePass';
 const valueIn = (address: string, name: string) =>
   safeDecodeURIComponent(new RegExp(`[?&]${name}=([^&#]*)`).exec(address)?.[1]);
 
-async function codeOfUaePass({ authUrl = '', redirectUrl = '', ...provider }: LoginProvider) {
+async function startUAEPassFlow({ authUrl = '', redirectUrl = '', ...provider }: LoginProvider) {
   try {
     const { accessCode } = await loginWithUaePass(
       {
@@ -50,7 +50,7 @@ async function codeOfPage({ authUrl = '', redirectUrl = '' }: LoginProvider, col
 
 /** Has somebody sign in with a provider. There is no code when they give up. */
 export const codeFrom = (provider: LoginProvider, { viaUaePass = false, colours }: Ways) =>
-  viaUaePass ? codeOfUaePass(provider) : codeOfPage(provider, colours);
+  viaUaePass ? startUAEPassFlow(provider) : codeOfPage(provider, colours);
 
 interface Ways {
   /** Through the national identity's own application instead of a web page. */

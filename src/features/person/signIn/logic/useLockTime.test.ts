@@ -1,5 +1,5 @@
 import { minutesAndSeconds } from '@/base/helpers/countdown';
-import { lockTimeToSeconds } from './useLockTime';
+import { getSecondsFromTime } from './useLockTime';
 
 test.each([
   ['2:30', 150, '02:30'],
@@ -11,6 +11,6 @@ test.each([
   ['soon', 180, '03:00'],
   ['1:00:00', 180, '03:00'],
 ])('a lock time of "%s" is %d seconds, shown as %s', (lockTime, seconds, shown) => {
-  expect(lockTimeToSeconds(lockTime)).toBe(seconds);
+  expect(getSecondsFromTime(lockTime)).toBe(seconds);
   expect(minutesAndSeconds(seconds)).toBe(shown);
 });

@@ -1,8 +1,10 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useState } from 'react';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
 import { createStack, type ScreenEntry } from '@/base/navigation/createStack';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { store } from '@/base/store/handle';
 import { backButton } from '@/platform/backButton';
+import { giveUpJourneys } from '@/server/session/parkedJourneys';
 import { ZEKO, type LoginJourneyParams } from '../logic/journey';
 import { LoginScreen } from './LoginScreen';
 import { VerifyOTPScreen } from './VerifyOTPScreen';
@@ -60,6 +62,11 @@ const steps = (opened?: object): ScreenEntry[] => [
 ];
 
 const holdBackButton = () => backButton.on(() => true);
+
+function endWithoutPerson() {
+  if (!store.getState().userReducer.loggedInUser.userId) giveUpJourneys();
+}
+
 const withoutSwipe = (step: ScreenEntry): ScreenEntry => ({ ...step, options: { gestureEnabled: false } });
 
 /**
@@ -68,6 +75,8 @@ const withoutSwipe = (step: ScreenEntry): ScreenEntry => ({ ...step, options: { 
  */
 export function AuthStackNavigator({ route }: ScreenProps<'LoginSSO'>) {
   const [Steps] = useState(() => createStack(steps(route.params).map(withoutSwipe)));
+  const navigation = useNavigation();
   useFocusEffect(holdBackButton);
+  useEffect(() => navigation.addListener('beforeRemove', endWithoutPerson), []);
   return <Steps />;
 }

@@ -9,6 +9,7 @@ import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { homeScreens } from '@/features/home/routes';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { crashReports } from '@/platform/crashReports';
+import { setWholeCartShimmer } from '@/server/network/featureCommands';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import { localCart, quantityInCart } from '../../data/localCart';
@@ -55,6 +56,16 @@ test('the cart follows each change, up to the last thing in it', async () => {
   says('AED 87');
   await press(/^Remove Omvita/);
   says('Your cart is empty');
+});
+
+test('for another address the cart shows nothing that may no longer be true', async () => {
+  await addToCart(zinc);
+  store.dispatch(setWholeCartShimmer(true));
+  application.gateway.troubles.push({ path: 'cart', mode: 'late', status: 0, times: 1, ms: 3000 });
+  await openCart();
+  expect(screen.queryByText(/^Omvita Zinc/)).toBeNull();
+  await pass(3000);
+  says(/^Omvita Zinc/);
 });
 
 test('the cart says what is lacking until its delivery is free, and reports hear of it', async () => {

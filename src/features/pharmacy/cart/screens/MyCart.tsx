@@ -5,17 +5,20 @@ import { useSelector } from 'react-redux';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { store } from '@/base/store/handle';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { AnnouncementCard } from '@/components/cards/AnnouncementCard';
+import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { useZone } from '@/features/places/shared/useZone';
+import { setWholeCartShimmer } from '@/server/network/featureCommands';
 import { useRead } from '@/server/network/useRead';
 import { cartDataReducerSelector } from '../../data/cart';
-import { isCartJoined } from '../../data/localCart';
+import { isCartJoined, wholeCartShimmer } from '../../data/localCart';
 import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
 import { getCartInfoAPI } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
@@ -43,7 +46,11 @@ export function MyCart({ route: { params = {} } }: ScreenProps<'Cart'>) {
   const [isChoosingAddress, setIsChoosingAddress] = useState(false);
   const { userId } = useSelector(loggedInUserSelector());
   const hasTwoCarts = useSelector(isCartJoined);
-  const asked = useRead({ userId, zone: useZone() }, () => getCartInfoAPI());
+  // Things are to go elsewhere: what comes when, and whether at all, is still to be told.
+  const isMoving = useSelector(wholeCartShimmer);
+  const asked = useRead({ userId, zone: useZone() }, () =>
+    getCartInfoAPI().finally(() => void store.dispatch(setWholeCartShimmer(false))),
+  );
   useOnReturn(asked.readAgain);
   const cart = useSelector(cartDataReducerSelector);
   const hasItems = !!cart?.total_quantity;
@@ -66,6 +73,7 @@ export function MyCart({ route: { params = {} } }: ScreenProps<'Cart'>) {
       style={styles.content}
       footer={
         hasItems &&
+        !isMoving &&
         (selection.isOn ? (
           <SelectionBar selection={selection} />
         ) : (
@@ -80,7 +88,7 @@ export function MyCart({ route: { params = {} } }: ScreenProps<'Cart'>) {
       }
     >
       <ReadBody
-        read={{ ...asked, data: cart }}
+        read={isMoving ? { ...asked, data: undefined, isLoading: true } : { ...asked, data: cart }}
         loading={<ShipmentSkeleton />}
         isEmpty={() => !hasItems}
         empty={
@@ -112,6 +120,7 @@ export function MyCart({ route: { params = {} } }: ScreenProps<'Cart'>) {
         />
       )}
       {!!userId && hasTwoCarts && <MergeCartPopup />}
+      <BiometricOffer />
     </Screen>
   );
 }

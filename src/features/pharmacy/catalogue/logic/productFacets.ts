@@ -1,4 +1,4 @@
-import { facetQuery, keepChosen, pressBucket } from '@/components/filters/facets';
+import { facetQuery, pressBucket } from '@/components/filters/facets';
 import type { ProductBucket, FilterFacet } from '../../data/types';
 import { FilterTypeConstants } from './filterTypes';
 
@@ -28,17 +28,6 @@ export const facetsIn = (query = ''): FilterFacet[] =>
       .split('$,')
       .map(value => ({ key: value, displayName: value, count: 0, isSelected: true })),
   }));
-
-/** The facets of a new answer with what was chosen before, and what a link has asked that is no facet. */
-export const withAnswer = (fresh: FilterFacet[] = [], held: FilterFacet[]) =>
-  fresh.length
-    ? [
-        ...keepChosen(fresh, held),
-        ...held.filter(
-          ({ key, facetBuckets }) => facetBuckets.some(isChosen) && !fresh.some(facet => facet.key === key),
-        ),
-      ]
-    : held;
 
 const letGo = (buckets: ProductBucket[]) => buckets.map(bucket => ({ ...bucket, isSelected: false }));
 

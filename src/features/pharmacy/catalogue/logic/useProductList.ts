@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { remembered } from '@/base/helpers/remembered';
+import { keepChosen } from '@/components/filters/facets';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { useZone } from '@/features/places/shared/useZone';
 import { useReadPages } from '@/server/network/useReadPages';
@@ -17,7 +18,6 @@ import {
   pressProductBucket,
   productQuery,
   turnSwitch,
-  withAnswer,
 } from './productFacets';
 import { useFlashEnabled } from '../../shared/switches';
 import { FilterTypeConstants } from './filterTypes';
@@ -70,7 +70,7 @@ export function useProductList(params: ProductListParams) {
   const [seen, setSeen] = useState<typeof answer>();
   if (answer && answer !== seen) {
     setSeen(answer);
-    setFacets(withAnswer(answer.facetList?.filter(canChoose), facets));
+    setFacets(keepChosen(answer.facetList?.filter(canChoose), facets));
   }
 
   const isReported = useRef(false);

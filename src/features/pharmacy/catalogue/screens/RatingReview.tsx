@@ -5,6 +5,7 @@ import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -54,6 +55,7 @@ export function RatingReview({ route: { params } }: ScreenProps<'RatingReviewScr
           />
         )}
       </ReadBody>
+      <BiometricOffer />
     </Screen>
   );
 }

@@ -103,6 +103,7 @@ export function useSubmit(
     }
     if (!checkProfileIsComplete(patient))
       return navigate('VelmoHealthProfile', {
+        userId: patient?.id,
         isFromBookAppointment: true,
         isFromHomecare: isFromUploadHomecare,
         referrer_page: 'prescription erx',

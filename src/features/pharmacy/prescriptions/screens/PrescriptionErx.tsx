@@ -9,6 +9,7 @@ import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
+import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Skeleton } from '@/components/loaders/Skeleton';
@@ -106,6 +107,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
         onClose={() => setIsChoosing(false)}
         showDiffLocationButton={false}
       />
+      <BiometricOffer />
     </Screen>
   );
 }

@@ -1,8 +1,10 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { loseAnswers } from '../../../../../testing/paymentPage';
 import { drawScreens } from '../../../../../testing/screens';
+import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { recordedEvents } from '@/platform/analytics/received';
@@ -183,4 +185,18 @@ test('the pharmacists know what each page is, and the one before follows when on
   await press('Previous document');
   await press(/^Delete/);
   expect(screen.getByText('1 / 2')).toBeOnTheScreen();
+});
+
+test('a relative of whom too little is known is asked about, not whoever is signed in', async () => {
+  const latifa = application.gateway.state.patients['9715010000073']!;
+  setExtension(latifa, 'status', USER_PROFILE_STATUS.INCOMPLETE_PROFILE);
+  await signIn(KHALID);
+  await open();
+  await choose(['one.png']);
+  await press('Continue');
+  // The patient stands before the address.
+  await fireEvent.press((await screen.findAllByText('Change'))[0]!);
+  await fireEvent.press(await screen.findByText(/Latifa/));
+  await press('Send');
+  expect(route()).toMatchObject({ name: 'VelmoHealthProfile', params: { userId: latifa.id } });
 });

@@ -1,10 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { Graphic } from '@/components/images/Graphic';
-import { useAnnouncement } from '@/components/visibility/useAnnouncement';
+import { renderAutomationIDs } from '../automation/ids';
+import { Graphic } from '../images/Graphic';
+import { useAnnouncement } from '../visibility/useAnnouncement';
 
-/** What is missing from an answer. It takes no room without a text. */
+/** What is wrong or missing, where no field of its own says it. It takes no room without a text. */
 export function ErrorLine({ text }: { text?: string }) {
   const styles = Styles(useTokenizedTheme());
   useAnnouncement(text);
@@ -12,7 +13,7 @@ export function ErrorLine({ text }: { text?: string }) {
     <View accessibilityLiveRegion="polite">
       {!!text && (
         <View style={styles.row}>
-          <Graphic source={CommonImages.IC_INFO} style={styles.icon} />
+          <Graphic source={CommonImages.IC_INFO} style={styles.icon} {...renderAutomationIDs('icon_info')} />
           <Text style={styles.text}>{text}</Text>
         </View>
       )}

@@ -3,8 +3,8 @@ import { ask } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { FLAGSMITH_FLAGS, isFlagEnabled } from '@/base/helpers/flags';
-import { getUserEligibility } from '../data/loyalty';
-import { loyaltyMobile } from '../logic/loyaltyMobile';
+import { getUserEligibility } from '../data/invitation';
+import { loyaltyMobile } from './loyaltyMobile';
 import { errorToast } from '@/server/network/toasts';
 
 /** Where the points programme asks its questions. */

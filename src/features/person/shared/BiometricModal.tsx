@@ -17,7 +17,7 @@ import { FLAGSMITH_FLAGS, isFlagEnabled } from '@/base/helpers/flags';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { device } from '@/platform/device';
-import { enableBiometricSetting } from '@/features/person/shared/enableBiometricSetting';
+import { enableBiometricSetting } from './enableBiometricSetting';
 import { callGetUserEligibility, QUESTIONNAIRE } from './pointsInvitation';
 import { SecureProgramPopUp } from './SecureProgramPopUp';
 import { authErrorToast } from '@/server/network/toasts';

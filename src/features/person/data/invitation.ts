@@ -1,0 +1,18 @@
+import { getQuery } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get } from '@/server/network/send';
+
+/** Whether the points programme invites somebody who has just signed in. */
+export const invitation = requests('velmocore', {
+  getUserEligibility: {
+    command: 'GET_USER_ELIGIBILITY',
+    signal: 'GET_USER_ELIGIBILITY_API',
+    slot: 'getUserEligibility',
+    // Whoever is invited gets a body, whatever it holds.
+    send: (person: { mobile: string; userId: string }, token): Promise<{ body?: object }> =>
+      get(EndpointConst.BASE_URL + EndpointConst.GET_USER_ELIGIBILITY + getQuery(person), token),
+  },
+});
+
+export const { getUserEligibility } = invitation.commands;
