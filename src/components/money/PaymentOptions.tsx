@@ -40,7 +40,7 @@ export function PaymentOptions<Option extends PaymentOption>({
   const styles = Styles(useTokenizedTheme());
   if (!options.length) return null;
   return (
-    <View style={styles.section}>
+    <View style={styles.section} {...renderAutomationIDs(AutomationIds.CHECKOUT.PAYMENT_OPTION_VIEW)}>
       <Text style={styles.title} accessibilityRole="header">
         {title}
       </Text>

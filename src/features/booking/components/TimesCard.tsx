@@ -3,6 +3,8 @@ import { StyleSheet, Text } from 'react-native';
 import { renderdate } from '../shared/consultationDates';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { DayTimes } from '@/components/booking/DayTimes';
 import { ErrorBody } from '@/components/screen/ReadBody';
 import {
@@ -65,6 +67,7 @@ export function TimesCard({ booking }: { booking: Booking }) {
     >
       {!!times.date && <Text style={styles.date}>{renderdate(times.date)}</Text>}
       <DayTimes
+        {...renderAutomationIDs(AutomationIds.DOCTOR_DETAIL.FIRST_FOUR_SELECT_SLOT)}
         groups={[{ slots: free.slice(0, FIRST) }]}
         isLoading={times.isLoading}
         isSelected={isSelected}

@@ -3,6 +3,7 @@ import { INSURANCE_STATUS } from '@/base/constants/payments';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { VisitAutomationIds } from '@/components/automation/visitIds';
 import { LeftToRight } from '@/components/fields/LeftToRight';
@@ -10,6 +11,8 @@ import { Tag } from '@/components/status/Tag';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { Coverage } from '../data/insurance';
 import { readCoverage } from './readCoverage';
+
+const { INSURANCE_DETAILS } = AutomationIds.CHECKOUT;
 
 const { VALID, EXPIRED, PENDING } = INSURANCE_STATUS;
 
@@ -29,7 +32,7 @@ export function InsuranceCard({ card }: { card: Coverage }) {
   const cover = t(is.isCovered ? 'InsuranceCard.covered' : 'InsuranceCard.notCovered');
   const details = [status === VALID && cover, expiry && `${until} ${expiry}`].filter(Boolean);
   return (
-    <View style={styles.card}>
+    <View style={styles.card} {...renderAutomationIDs(INSURANCE_DETAILS)}>
       <View style={styles.line}>
         <SensitiveView style={styles.texts}>
           <Text style={styles.name} {...renderAutomationIDs(VisitAutomationIds.INSURANCE.NAME)}>

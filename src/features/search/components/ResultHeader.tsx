@@ -1,10 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { countChosen } from '@/components/filters/facets';
 import { FilterButton } from '@/components/filters/FilterButton';
 import { FilterChip } from '@/components/filters/FilterChip';
 import { resultKinds, totalOf, type ResultKind } from '../logic/resultKinds';
 import type { Results } from '../logic/useResults';
+
+const { DOCTOR_FILTER, FACILITY_FILTER, FILTER_HEADER } = AutomationIds.SEARCH_SCREEN;
+const kindIds: Partial<Record<ResultKind, string>> = { doctors: DOCTOR_FILTER, facilities: FACILITY_FILTER };
 
 /** The filters are for doctors: seen alone, or with all other kinds. */
 const narrowsDoctors = (kinds: readonly ResultKind[]) =>
@@ -17,7 +22,7 @@ export function ResultHeader({ results, openFilters }: { results: Results; openF
   const flip = (kind: ResultKind) =>
     choose(kinds.includes(kind) ? kinds.filter(other => other !== kind) : [...kinds, kind]);
   return (
-    <View style={styles.row}>
+    <View style={styles.row} {...renderAutomationIDs(FILTER_HEADER)}>
       {resultKinds
         .filter(kind => result && totalOf(result, kind) > 0)
         .map(kind => (
@@ -26,6 +31,7 @@ export function ResultHeader({ results, openFilters }: { results: Results; openF
             label={t(`TeleSearch.${kind}`)}
             isSelected={kinds.includes(kind)}
             onPress={() => flip(kind)}
+            automation={kindIds[kind]}
           />
         ))}
       {narrowsDoctors(kinds) && facets.length > 0 && (

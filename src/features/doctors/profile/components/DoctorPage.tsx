@@ -23,6 +23,7 @@ import { FavouriteMark } from '../../shared/cards/FavouriteMark';
 import { renderDate } from '../../shared/cards/freeTimes';
 import { useFavouriteDoctors } from '../../shared/useFavouriteDoctors';
 import { ClinicCard } from './ClinicCard';
+import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 
 interface Props {
@@ -115,6 +116,7 @@ export function DoctorPage({ doctor, profileId, onBook }: Props) {
             title={`${others} ${t('DoctorDetails.more')} ${getClinicsText(others)}`}
             onPress={() => setAreAllShown(true)}
             buttonStyle={styles.more}
+            textAutomationID={renderAutomationIDs(AutomationIds.DOCTOR_DETAIL.VIEW_MORE)}
           />
         )}
       </View>
