@@ -55,12 +55,12 @@ function add({ state, account }: PatientCall, patientId: string, card: Insurance
   return known ?? card;
 }
 
-/** Insurance cards, the insurers, and what they pay where. */
 /** A card, whose insurer stands by itself or in a list. */
 interface Sent extends Partial<Omit<InsuranceCard, 'payor'>> {
   payor?: InsuranceCard['payor'] | InsuranceCard['payor'][number];
 }
 
+/** Insurance cards, the insurers, and what they pay where. */
 export const insurance: Service = ({ patients, visitors }, at) => {
   const address = at.BASE_URL + at.GET_PATIENTS_INSURANCE;
 
