@@ -3,6 +3,7 @@ import type { Call } from '../doors.ts';
 import type { Slot } from '../doctors/slots.ts';
 import type { InsuranceCard } from '../records.ts';
 import type { State } from '../state.ts';
+import type { Doctor } from '../seed/doctors/doctors.ts';
 import { actorOf } from '../../src/base/helpers/appointmentRecord.ts';
 import { getExtension, toExtensions } from '../../src/base/helpers/fhir.ts';
 
@@ -14,13 +15,16 @@ const isProgramme = (booking: Appointment, card?: InsuranceCard) =>
   !!card &&
   getExtension(card.extension, 'isCDMInsurance');
 
+/** What no insurance pays for. */
+export const isExcluded = ({ speciality }: Pick<Doctor, 'speciality'>) =>
+  ['Dentistry', 'Dietetics'].includes(speciality.en);
+
 /** A valid card of the patient pays four fifths, where the clinic takes it and the doctor isn't excluded. */
 function coverOf(state: State, booking: Appointment, { clinic, doctor }: Slot) {
   if (getExtension(booking.extension, 'payerType') !== 'Insurance') return undefined;
   const cards = state.insurances[actorOf(booking, 'Patient')?.reference ?? ''] ?? [];
   const card = cards.find(({ id }) => id === getExtension(booking.extension, 'insuranceId'));
-  const isExcluded = ['Dentistry', 'Dietetics'].includes(doctor.speciality.en);
-  return isProgramme(booking, card) || (clinic.isCovered && !isExcluded) ? card : undefined;
+  return isProgramme(booking, card) || (clinic.isCovered && !isExcluded(doctor)) ? card : undefined;
 }
 
 /** What the patient pays for a time, and who pays the rest. Never what the application has sent. */

@@ -1,11 +1,13 @@
 import { getExtension, toExtensions } from '../../../src/base/helpers/fhir.ts';
 import { patientIdsOf } from '../../accounts.ts';
 import { withExtensions } from '../../bookings/extensions.ts';
+import { isExcluded } from '../../bookings/prices.ts';
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import type { InsuranceCard } from '../../records.ts';
 import { notYours, refuse, type Words } from '../../refusals.ts';
 import { coverage, insurerCalled, insurers } from '../../seed/cards.ts';
 import { clinics } from '../../seed/doctors/clinics.ts';
+import { doctors } from '../../seed/doctors/doctors.ts';
 
 const told = ({ say }: PatientCall, words: Words) => ({
   meta: { extension: toExtensions({ message: say(words) }) },
@@ -22,6 +24,16 @@ function present({ say }: PatientCall, card: InsuranceCard): InsuranceCard {
     policyHolder: card.policyHolder && named(card.policyHolder),
     payor: card.payor.map(named),
   };
+}
+
+const notCovered = toExtensions({ isInsuranceCovered: false });
+
+/** Whether a card pays at the place and the doctor that are asked for. That of the care programme does anywhere. */
+function paysFor({ query: { facilityId, practitioner } }: PatientCall, { extension }: InsuranceCard) {
+  const clinic = clinics.find(one => [one.id, one.facilityId].includes(facilityId ?? ''));
+  const doctor = doctors.find(({ id }) => id === practitioner);
+  const isOfProgramme = getExtension(extension, 'isCDMInsurance');
+  return isOfProgramme || ((!clinic || clinic.isCovered) && !(doctor && isExcluded(doctor)));
 }
 
 /** A card of somebody in the account, and the list in which it stands. */
@@ -43,12 +55,12 @@ function add({ state, account }: PatientCall, patientId: string, card: Insurance
   return known ?? card;
 }
 
-/** Insurance cards, the insurers, and what they pay where. */
 /** A card, whose insurer stands by itself or in a list. */
 interface Sent extends Partial<Omit<InsuranceCard, 'payor'>> {
   payor?: InsuranceCard['payor'] | InsuranceCard['payor'][number];
 }
 
+/** Insurance cards, the insurers, and what they pay where. */
 export const insurance: Service = ({ patients, visitors }, at) => {
   const address = at.BASE_URL + at.GET_PATIENTS_INSURANCE;
 
@@ -58,7 +70,9 @@ export const insurance: Service = ({ patients, visitors }, at) => {
   patients.get(address, call => {
     const patientId = call.query.patient || call.account.patientId;
     if (!patientIdsOf(call.account).includes(patientId)) throw notYours();
-    const entry = (call.state.insurances[patientId] ?? []).map(card => ({ resource: present(call, card) }));
+    const entry = (call.state.insurances[patientId] ?? []).map(card => ({
+      resource: present(call, paysFor(call, card) ? card : withExtensions(card, notCovered)),
+    }));
     if (entry.length) return { resourceType: 'Bundle', entry };
     const message = { en: 'Add one, and we’ll see what it pays for.', ar: 'أضف بطاقة لنعرف ما تغطيه.' };
     const header = call.say({ en: 'No insurance card yet', ar: 'لا توجد بطاقة تأمين بعد' });
