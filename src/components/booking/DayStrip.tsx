@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { RadioGroup } from '../choices/RadioGroup';
 import { useInSight } from '../choices/useInSight';
@@ -38,7 +39,10 @@ export function DayStrip<Entry extends Day>({ days, selectedDate, onSelect, hasM
   // Where a person has gone since the choice, which leads to its own month.
   const [gone, setGone] = useState<{ to: string; from?: string }>();
   // It stays so, or days would lose the keyboard on their way from one part to the other.
-  const [near] = useState(() => days.findIndex(({ date }) => date === selectedDate) + IN_SIGHT);
+  // From right to left, later days would push these aside, which browsers don't report: there all come at once.
+  const [near] = useState(() =>
+    isRTL() ? days.length : days.findIndex(({ date }) => date === selectedDate) + IN_SIGHT,
+  );
   const { show, scrolledTo, placeOf, scroller } = useInSight(selectedDate);
   const goTo = (date: string) => setGone({ to: date, from: selectedDate });
 
