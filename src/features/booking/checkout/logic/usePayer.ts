@@ -82,7 +82,7 @@ export function usePayer(
     canPay: !isInsured || (isUsable && !(needsValidCard && isPending(card))),
     isCardPending: isPending(card),
     /** Nobody has told an insurance yet. */
-    needsCard: isInsured && !cards.length,
+    needsCard: isInsured && !card,
     /** Why the insurance doesn't pay. */
     refusal: insuranceRefusal(cards, card),
     /** What the screen before has asked the price for. */
