@@ -21,7 +21,11 @@ const press = async (name: string | RegExp) => userEvent.press(await button(name
 const choose = async (name: RegExp) =>
   userEvent.press(await screen.findByRole('radio', { name }, { timeout: 5000 }));
 const chooseTime = async () =>
-  userEvent.press((await screen.findAllByRole('radio', { name: /^\d+:\d\d [AP]M/ }, { timeout: 5000 }))[0]!);
+  userEvent.press(
+    (
+      await screen.findAllByRole('radio', { name: /^\d+:\d\d [AP]M/, disabled: false }, { timeout: 5000 })
+    )[0]!,
+  );
 
 const books = () => booksOf(application.gateway);
 
