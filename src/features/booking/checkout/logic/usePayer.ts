@@ -75,7 +75,7 @@ export function usePayer(
     patient: selectedProfile.resource,
     type,
     /** No insurance pays for some specialities: then there is nothing to choose. */
-    types: params.isThisSpecialityAllowed === false ? [first] : [SELF_PAY, INSURANCE],
+    types: params.isThisSpecialityAllowed === false ? [type] : [SELF_PAY, INSURANCE],
     cards,
     card,
     isInsured,
