@@ -103,7 +103,7 @@ export function MyAppointmentsListing({
   useNextLook(() => nextOf(list.data, Date.now()), list.readAgain, list.data);
   const isHeldBack = useIsHeldBack(member);
   const pull = usePull(list);
-  /** Whatever is booked next is for whom somebody looks at here. */
+  /** Care at home and partners’ packages are booked next for whom somebody looks at here. */
   function choose(id: string) {
     setMember(id);
     const patient = userProfileList.find(({ resource }) => resource.id === id)?.resource;

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 
 interface Props {
@@ -13,16 +12,14 @@ interface Props {
   onPress?: () => void;
   /** Without a frame, for what needs the whole width. */
   isBare?: boolean;
-  /** For test tools. */
-  automation?: string;
   children?: ReactNode;
 }
 
 /** One thing that is decided on the way to an appointment, and perhaps the way to decide otherwise. */
-export function Card({ title, action, actionLabel, onPress, isBare, automation, children }: Props) {
+export function Card({ title, action, actionLabel, onPress, isBare, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
-    <View style={[styles.card, !isBare && styles.frame]} {...renderAutomationIDs(automation)}>
+    <View style={[styles.card, !isBare && styles.frame]}>
       <View style={styles.head}>
         <Text style={styles.title} accessibilityRole="header">
           {title}

@@ -30,7 +30,6 @@ export function ClinicCard({ clinics, clinic, onOpen, onChoose }: Props) {
   return (
     <Card
       title={t('DoctorDetails.yourAppointmentWill')}
-      automation={AutomationIds.RESCHEDULE_AND_FOLLOW_UP.FACILITY_VW}
       action={clinics.length > 1 ? t('BookAppointment.Change') : undefined}
       actionLabel={t('SelectFacility.SelectFacilityTitle')}
       onPress={() => {

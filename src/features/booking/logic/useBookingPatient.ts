@@ -1,23 +1,14 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
-import { getExtension } from '@/base/helpers/fhir';
 import { getPatientAge, getSelectedProfileItem } from '@/base/helpers/fhirPatient';
 import { statusMessage } from '@/features/person/shared/profileStatus';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import { refreshProfiles } from '@/features/person/data/profileList';
+import { needsCompleting as isIncomplete } from '@/server/session/profileEntry';
 import { getBookAppointmentMessage, getProfileListArray, type Speciality } from '../shared/eligibility';
 import type { Patient } from 'fhir/r4';
-
-const incomplete: readonly (string | undefined)[] = [
-  USER_PROFILE_STATUS.INCOMPLETE_PROFILE,
-  USER_PROFILE_STATUS.INCOMPLETE,
-];
-
-const isIncomplete = ({ resource }: { resource: Patient }) =>
-  incomplete.includes(getExtension(resource.extension, 'status')?.toLowerCase());
 
 interface Reason {
   message: string;

@@ -47,9 +47,10 @@ export function useFreeTimes({ clinic, mode, patient, chosenDate, near = '', las
   // A day is looked at in one mode and clinic; elsewhere the first one with free times is shown.
   const about = `${mode.value} ${isVideo(mode) ? '' : clinic?.qmxId}`;
   const [lookedAt, setLookedAt] = useState<{ about: string; date: string }>();
-  const [full, setFull] = useState<readonly string[]>([]);
+  const [found, setFound] = useState<{ about: string; full: readonly string[] }>();
+  const full = found?.about === about ? found.full : [];
   const free = days.filter(({ slotCount, isDisabled }) => slotCount && !isDisabled);
-  const open = free.filter(day => !full.includes(`${about} ${day.date}`));
+  const open = free.filter(day => !full.includes(day.date));
   const wanted = lookedAt?.about === about ? lookedAt.date : chosenDate;
   const date = wanted ?? (open.find(day => day.date >= near) ?? open[0] ?? free[0])?.date;
 
@@ -66,8 +67,7 @@ export function useFreeTimes({ clinic, mode, patient, chosenDate, near = '', las
 
   // The last times of a day may have gone since they were counted. Nobody has asked for that day, so the next one is shown.
   const isFull = !wanted && !!slots.data && slots.data.every(({ statusText }) => statusText !== 'Available');
-  const day = `${about} ${date}`;
-  if (isFull && full.length < FULL_DAYS && !full.includes(day)) setFull([...full, day]);
+  if (isFull && full.length < FULL_DAYS && !full.includes(date!)) setFound({ about, full: [...full, date!] });
 
   return {
     days,
@@ -80,7 +80,7 @@ export function useFreeTimes({ clinic, mode, patient, chosenDate, near = '', las
     isLoading: counts.isLoading || slots.isLoading,
     error: counts.error ?? slots.error,
     readAgain() {
-      setFull([]);
+      setFound(undefined);
       counts.readAgain();
       slots.readAgain();
     },

@@ -12,4 +12,4 @@ const named =
 export const doctorName = named('. ');
 
 /** "Dr.Sara Haddad", as the checkout's requests and some reports have it. */
-export const doctorNameInOne = named('.');
+export const doctorNameInOne = ({ title, fullName }: Named) => named('.')({ title: title || null, fullName });

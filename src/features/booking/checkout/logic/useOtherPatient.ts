@@ -25,6 +25,8 @@ export function useOtherPatient(params: CheckoutParams) {
     };
     try {
       const priced = await priceVisit(visit, { profile, isInstantGP: params.isInstantGP });
+      // Whoever has left meanwhile books for whom they did before.
+      if (!navigation.isFocused()) return;
       bookFor(patient);
       navigation.setParams(priced as never);
     } catch (error) {

@@ -75,14 +75,14 @@ export function usePayer(
     patient: selectedProfile.resource,
     type,
     /** No insurance pays for some specialities: then there is nothing to choose. */
-    types: params.isThisSpecialityAllowed === false ? [first] : [SELF_PAY, INSURANCE],
+    types: params.isThisSpecialityAllowed === false ? [type] : [SELF_PAY, INSURANCE],
     cards,
     card,
     isInsured,
     canPay: !isInsured || (isUsable && !(needsValidCard && isPending(card))),
     isCardPending: isPending(card),
     /** Nobody has told an insurance yet. */
-    needsCard: isInsured && !cards.length,
+    needsCard: isInsured && !card,
     /** Why the insurance doesn't pay. */
     refusal: insuranceRefusal(cards, card),
     /** What the screen before has asked the price for. */

@@ -20,6 +20,12 @@ const button = (name: string | RegExp) => screen.findByRole('button', { name }, 
 const press = async (name: string | RegExp) => userEvent.press(await button(name));
 const choose = async (name: RegExp) =>
   userEvent.press(await screen.findByRole('radio', { name }, { timeout: 5000 }));
+const chooseTime = async () =>
+  userEvent.press(
+    (
+      await screen.findAllByRole('radio', { name: /^\d+:\d\d [AP]M/, disabled: false }, { timeout: 5000 })
+    )[0]!,
+  );
 
 const books = () => booksOf(application.gateway);
 
@@ -141,6 +147,22 @@ test('who pays later from the confirmation reads there that it is paid', async (
   expect(books()).toEqual(once);
 });
 
+test('whose insured visit was called off before they came to pay books another time for it', async () => {
+  await openCheckout({ payerType: 'Insurance' });
+  await choose(/Pay later/);
+  await press('Book appointment');
+  await press('Pay now');
+  await choose(/new card/);
+  const [visit] = Object.values(application.gateway.state.appointments);
+  visit!.status = 'cancelled';
+  await press('Pay now');
+  await chooseTime();
+  await press('Pay now');
+  await pay();
+  await says('Your appointment is confirmed');
+  expect(books()).toEqual({ ...once, charged: [3000] });
+});
+
 test('nobody gets away from a booking that is being made', async () => {
   await openCheckout();
   await choose(/new card/);
@@ -171,10 +193,6 @@ describe('when somebody else gets the time during the payment', () => {
     await says('Choose a time');
     const { appointments } = application.gateway.state;
     const [lost] = Object.values(appointments);
-    const chooseTime = async () =>
-      userEvent.press(
-        (await screen.findAllByRole('radio', { name: /^\d+:\d\d [AP]M$/ }, { timeout: 5000 }))[0]!,
-      );
     await chooseTime();
     // A time of a day that isn't on show any more isn't booked.
     const [day] = await screen.findAllByRole('radio', { checked: true, name: /\d times?$/ });

@@ -125,6 +125,21 @@ test('at the checkout the same doctor can still be for somebody else, with their
   });
 });
 
+test('whoever leaves the checkout before it knows the price for somebody else still books for themselves', async () => {
+  await open(NOON, KHALID);
+  await press('Continue');
+  await isAt('DodCheckout');
+  const bookedFor = () => application.store.getState().userReducer.loggedInUser.bookingForUser?.name;
+  const before = bookedFor();
+  application.gateway.troubles.push({ path: 'Appointment', mode: 'late', status: 200, times: 1, ms: 1000 });
+  await userEvent.press(screen.getAllByRole('button', { name: 'Change' })[0]!);
+  await press(/Noura/, 'radio');
+  await act(() => navigationRef.goBack());
+  await pass(3000);
+  expect(before).toMatch(/^Khalid/);
+  expect(bookedFor()).toBe(before);
+});
+
 test('with nobody free now the next doctor and the others are offered', async () => {
   await open(EARLY, KHALID);
   await press('Continue');
