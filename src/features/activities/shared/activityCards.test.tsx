@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
@@ -100,6 +100,7 @@ test('when a delivery arrives, a page of its own takes the place of the sheet; a
   await fireEvent.press(card(/Packed/));
   await pass(500);
   await fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+  await pass(1000);
   await arrive(4);
   await pass(60_000);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'home' });
@@ -107,7 +108,12 @@ test('when a delivery arrives, a page of its own takes the place of the sheet; a
   await arrive(2);
   await fireEvent.press(card(/Packed/));
   await pass(500);
+  // A message has led elsewhere meanwhile.
+  await act(() => navigationRef.navigate('MyAppointmentsDetails', { id: '400002' }));
   await arrive(4);
+  await pass(60_000);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'MyAppointmentsDetails' });
+  await act(() => navigationRef.goBack());
   await pass(30_000);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'OrderTrackingDetails' });
 });

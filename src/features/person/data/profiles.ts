@@ -83,6 +83,7 @@ export const profiles = requests('velmocore', {
     command: 'CHECK_PATIENT_IN_TAVRINHIS',
     signal: 'CHECK_PATIENT_IN_TAVRINHIS_API',
     slot: 'checkPatientInTavrinHis',
+    keepsLast: true,
     send: (params: { userId?: string }, token) =>
       get<{ userExistInTavrin?: boolean; message?: string }>(
         `${EndpointConst.BASE_URL}${EndpointConst.CHECK_PATIENT_IN_TAVRINHIS_API}/${wholeQuery(params)}`,

@@ -16,6 +16,7 @@ import {
   editProfile,
   getPatientProfile,
   getPatientProfileList,
+  profiles,
 } from './profiles';
 import {
   getAllReferrals,
@@ -101,6 +102,18 @@ test.each([
 ])('without an id nothing is sent, which could mean everybody: %#', async send => {
   await expect(send()).rejects.toThrow('id');
   expect(sent).toEqual([]);
+});
+
+test('whom the hospitals know they still know when the network is gone', async () => {
+  const { fetch } = globalThis;
+  const gone = () => Promise.reject(new TypeError('Network request failed'));
+  for (const answer of [async () => Response.json({ userExistInTavrin: true }), gone]) {
+    globalThis.fetch = answer;
+    await ask(checkPatientInTavrinHis, { params: { userId: '42' } }).catch(() => {});
+  }
+  globalThis.fetch = fetch;
+  const { data } = profiles.slots.checkPatientInTavrinHis(store.getState());
+  expect(data).toMatchObject({ userExistInTavrin: true });
 });
 
 test('points and the right to invite are unknown before they were read', () => {

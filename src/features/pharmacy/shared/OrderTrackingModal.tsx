@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { navigationRef } from '@/base/navigation/ref';
@@ -45,10 +46,12 @@ export function OrderTrackingModal({ modalitem: item, visible, onClose, onViewDe
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
-  const tracked = useTracking(item, visible);
+  // Whoever has gone elsewhere from the sheet isn't led away from there.
+  const isSeen = useIsFocused() && visible;
+  const tracked = useTracking(item, isSeen);
   const now = statusNow(tracked.data?.orderStatus, item);
 
-  const isOver = visible && !!tracked.data && hasPage(now.type, item);
+  const isOver = isSeen && !!tracked.data && hasPage(now.type, item);
   const goOn = useEffectEvent(() => {
     onClose();
     navigationRef.navigate('OrderTrackingDetails', { item, isFromHome: !!onViewDetails });

@@ -19,6 +19,7 @@ const narrowsDoctors = (kinds: readonly ResultKind[]) =>
 export function ResultHeader({ results, openFilters }: { results: Results; openFilters: () => void }) {
   const t = useText();
   const { result, kinds, facets, choose } = results;
+  const chosen = countChosen(facets);
   const flip = (kind: ResultKind) =>
     choose(kinds.includes(kind) ? kinds.filter(other => other !== kind) : [...kinds, kind]);
   return (
@@ -34,8 +35,9 @@ export function ResultHeader({ results, openFilters }: { results: Results; openF
             automation={kindIds[kind]}
           />
         ))}
-      {narrowsDoctors(kinds) && facets.length > 0 && (
-        <FilterButton chosen={countChosen(facets)} onPress={openFilters} />
+      {/* What is chosen can always be let go. */}
+      {(chosen > 0 || narrowsDoctors(kinds)) && facets.length > 0 && (
+        <FilterButton chosen={chosen} onPress={openFilters} />
       )}
     </View>
   );

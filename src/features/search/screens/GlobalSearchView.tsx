@@ -30,12 +30,17 @@ const LEAST = 3;
 
 const enterKey = { flag: FLAGSMITH_FLAGS.APP_COMMON, keys: [FLAG_KEYS.SEARCH_ENTER_DISABLED] };
 
-/** What is searched. In Saudi Arabia people come for doctors. */
-const placeholderOf = (country: string | null, moduleType?: string): TextKey => {
-  if (country === supportedCountryCodes.SA) return 'VelmoHome.searchPlaceholder';
-  if (moduleType === SEARCH_TYPE.EPHARMACY) return 'GlobalSearch.medicines';
-  return moduleType ? 'VelmoHome.searchPlaceholder' : 'Home.SearchPlaceholder';
-};
+/** What is searched on one side of the application. */
+const placeholders = {
+  [SEARCH_TYPE.TELECONSULTATION]: 'VelmoHome.searchPlaceholder',
+  [SEARCH_TYPE.EPHARMACY]: 'GlobalSearch.medicines',
+  [SEARCH_TYPE.HOMECARE]: 'GlobalSearch.care',
+  [SEARCH_TYPE.CAREVIA]: 'GlobalSearch.packages',
+} as const;
+
+/** On all sides. In Saudi Arabia people come for doctors. */
+const placeholderIn = (country: string | null): TextKey =>
+  country === supportedCountryCodes.SA ? 'VelmoHome.searchPlaceholder' : 'Home.SearchPlaceholder';
 
 /** One search over everything that the application has, opened from every search bar. */
 export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'GlobalSearchView'>) {
@@ -87,7 +92,7 @@ export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'Global
     <SearchFrame
       text={typed}
       onChangeText={setTyped}
-      placeholder={t(placeholderOf(country, moduleType))}
+      placeholder={t(moduleType ? placeholders[moduleType] : placeholderIn(country))}
       onSubmit={() => (isEnterDisabled ? Keyboard.dismiss() : void search.submit(found?.rows))}
     >
       {body()}

@@ -53,7 +53,10 @@ export function WidgetItemView({ card, onPress }: Props) {
           <Graphic source={WayOn} style={styles.arrow} />
         </View>
       ) : (
-        <Text style={styles.small}>{t(hasValue ? syncCheck(syncStatus) : 'HealthProfile.noReadings')}</Text>
+        // A card that only has a day reminds of an earlier reading.
+        (hasValue || !timestamp) && (
+          <Text style={styles.small}>{t(hasValue ? syncCheck(syncStatus) : 'HealthProfile.noReadings')}</Text>
+        )
       )}
       {!!timestamp && <Text style={styles.small}>{dateFormatToDMYYYY(timestamp)}</Text>}
     </>

@@ -32,7 +32,7 @@ export function ProfileCard({ person, linking }: { person: HospitalProfile; link
     <>
       <NameInitialsProfile nameInitials={person.nameInitials} />
       <View style={styles.texts}>
-        <Text style={styles.name}>{capitalizeName(person.firstName)} ---</Text>
+        <Text style={styles.name}>{capitalizeName(person.firstName)}</Text>
         <Text style={styles.details}>{details.filter(Boolean).join(' · ')}</Text>
       </View>
     </>

@@ -189,11 +189,12 @@ test('an expired ID is renewed from the page of its owner, and the page says so'
 test('a change that the hospital refuses as a whole leads back, one that it failed to take can be sent again', async () => {
   await start();
   const [, , son] = user().userProfileList;
+  navigationRef.navigate('FamilyMemberDetails', { userProfile: son! });
   navigationRef.navigate('AddEditFamilyMember', { userProfile: son! });
   await type('Area', 'Al Barsha');
   for (const [status, left] of [
-    [500, ['TabBar', 'AddEditFamilyMember']],
-    [400, ['TabBar']],
+    [500, ['TabBar', 'FamilyMemberDetails', 'AddEditFamilyMember']],
+    [400, ['TabBar', 'FamilyMemberDetails']],
   ] as const) {
     application.gateway.troubles = [{ path: 'Patient', mode: 'fail', status, times: 1, ms: 0 }];
     store.dispatch(closeDialog());

@@ -1,5 +1,4 @@
 import type { Patient } from 'fhir/r4';
-import { getAddressID, getAddressLabel } from '@/server/session/pickedRecords';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { getExtension } from '@/base/helpers/fhir';
@@ -7,6 +6,7 @@ import { isRTL } from '@/base/texts/language';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { documentKinds, type DocumentKind } from './documentKinds';
 import { pendingChanges } from './pendingChanges';
+import { homeOf } from './profileFields';
 
 export interface Fact {
   label: TextKey;
@@ -35,7 +35,7 @@ export function profileFacts(patient: Patient, nationality = ''): Fact[] {
       fact('CompleteProfile.ExpiryDate', day(period?.end), 'updateEidExpiry'),
     ];
   };
-  const { text, city, country } = patient.address?.[0] ?? {};
+  const { area, city, country } = homeOf(patient);
   const gender = genders[patient.gender ?? ''];
   return [
     fact('CompleteProfile.DOB', day(patient.birthDate), 'updateDateOfBirth'),
@@ -44,10 +44,7 @@ export function profileFacts(patient: Patient, nationality = ''): Fact[] {
     ...(Object.keys(documentKinds) as DocumentKind[]).flatMap(ofDocument),
     fact(
       'ProfileDetails.address',
-      // Some records say in one field in which country a place is.
-      [getAddressLabel(text), getAddressLabel(city), getAddressID(country)]
-        .filter(Boolean)
-        .join(isRTL() ? '، ' : ', '),
+      [area, city, country].filter(Boolean).join(isRTL() ? '، ' : ', '),
       'updateCity',
       'updateArea',
     ),

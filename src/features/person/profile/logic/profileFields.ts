@@ -4,6 +4,7 @@ import { getExtension, withExtension } from '@/base/helpers/fhir';
 import { getFullNameOfUser } from '@/base/helpers/fhirPatient';
 import { isEmailAddressIsValid, isNameValid } from '@/base/helpers/validators';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
+import { getAddressID, getAddressLabel } from '@/server/session/pickedRecords';
 import type { DocumentForm, DocumentPhoto } from './documentForm';
 import { ID_TYPE } from './documentKinds';
 import { attachmentOf, withDocument } from './documentRecord';
@@ -38,9 +39,20 @@ const named = (label = ''): Choice => ({ ...nothingChosen, label });
 export const emailOf = ({ telecom }: Patient) =>
   telecom?.find(({ system }) => system === 'email')?.value ?? '';
 
+/** Where somebody lives. Some records say in one field in which country a place is. */
+export function homeOf({ address }: Patient) {
+  const { text, city, state, country } = address?.[0] ?? {};
+  return {
+    area: getAddressLabel(text),
+    city: getAddressLabel(city),
+    state: getAddressLabel(state),
+    country: getAddressID(country),
+  };
+}
+
 export function profileFieldsOf(patient: Patient): ProfileFields {
   const { firstName = '', lastName = '' } = getFullNameOfUser(patient.name);
-  const { text: area = '', city, state, country } = patient.address?.[0] ?? {};
+  const { area, city, state, country } = homeOf(patient);
   const nationality = getExtension(patient.extension, 'nationality')?.code ?? '';
   return {
     firstName,

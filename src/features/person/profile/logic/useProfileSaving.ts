@@ -5,7 +5,6 @@ import { completeProfile, editProfile } from '@/features/person/data/profiles';
 import type { ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
-import { matchIssueCodes } from '@/features/person/shared/matchIssueCodes';
 import { refuseUnsaved } from './codeStep';
 import { answerRefusal, knownRefusals, type Refusal } from './refusals';
 
@@ -41,9 +40,6 @@ export function useProfileSaving({ isEdit, codeStep, accepted, saved, onFailure 
       }
       const next = answerRefusal(error, knownRefusals[isEdit ? 'edit' : 'registration'], { body, codeStep });
       setRefusal(next);
-      // It doesn't take the change at all, and nothing in the form would help.
-      if (isEdit && error.errorCode === 400 && !matchIssueCodes(error, knownRefusals.edit).code)
-        navigation.goBack();
       return next;
     }
     saved(answer, navigation.isFocused());
