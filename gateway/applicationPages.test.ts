@@ -39,3 +39,10 @@ test('the application opens at any address but those of the services', async () 
     'json',
   );
 });
+
+test('a page of the website speaks the language of its address, whatever the phone speaks', async () => {
+  const title = async (address: string, language: string) =>
+    /<h1>(.*)<\/h1>/.exec(await (await visit(address, { 'accept-language': language })).text())?.[1];
+  expect(await title('website/ae/home-delivery?language=ar', 'en')).toBe('التوصيل إلى باب منزلك');
+  expect(await title('website/ae/home-delivery', 'en')).toBe('Delivered to your door');
+});

@@ -133,13 +133,9 @@ interface Waiting {
   message?: string;
 }
 
-/** What the page shows, in the language that the person has chosen in the application. */
-export function roomOf(call: PatientCall, whom: (call: PatientCall) => Waiting) {
-  const language = call.state.locales[call.account.patientId]?.languageCode === 'ar' ? 'ar' : 'en';
-  const say = (text: Words) => text[language];
-  return {
-    language,
-    ...whom({ ...call, say }),
-    words: Object.fromEntries(Object.entries(words).map(([name, text]) => [name, say(text)])),
-  };
-}
+/** What the page shows. */
+export const roomOf = (call: PatientCall, whom: (call: PatientCall) => Waiting) => ({
+  language: call.say({ en: 'en', ar: 'ar' }),
+  ...whom(call),
+  words: Object.fromEntries(Object.entries(words).map(([name, text]) => [name, call.say(text)])),
+});

@@ -45,14 +45,18 @@ export async function payOnPage(gateway: Gateway, card?: string, choice?: string
   await act(() => onVisit(next));
 }
 
-/** The next answers to such requests get lost on the way: what they asked for has happened. */
-export function loseAnswers(method: string, path: string, times = 1) {
+/**
+ * The next answers to such requests get lost on the way: what they asked for has happened. With a status, that is what a
+ * machine on the way says instead.
+ */
+export function loseAnswers(method: string, path: string, times = 1, status?: number) {
   const real = globalThis.fetch;
   let left = times;
   globalThis.fetch = async (address, init) => {
     const answer = await real(address, init);
     if (left > 0 && (init?.method ?? 'GET') === method && String(address).includes(path)) {
       left -= 1;
+      if (status) return new Response('', { status });
       throw new TypeError('Network request failed');
     }
     return answer;

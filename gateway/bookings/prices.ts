@@ -54,7 +54,7 @@ export function priceOf({ state, country, say }: Call, booking: Appointment, slo
     coding.push({
       code: 'payAtHospitalDisplay',
       display: say({
-        en: 'Please pay at the reception when you arrive.',
+        en: 'Please pay at reception when you arrive.',
         ar: 'يرجى الدفع في الاستقبال عند وصولك.',
       }),
     });

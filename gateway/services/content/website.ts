@@ -54,8 +54,8 @@ export const website: Service = ({ anyone, patients }) => {
       say,
       say({ en: 'Delivered to your door', ar: 'التوصيل إلى باب منزلك' }),
       `<p>${say({
-        en: 'Our pharmacies bring you medicines, vitamins and everything for your care. You see the day of delivery on the page of each product.',
-        ar: 'توصل إليك صيدلياتنا الأدوية والفيتامينات وكل ما تحتاجه لعنايتك. ويظهر موعد التوصيل في صفحة كل منتج.',
+        en: 'Our pharmacies deliver medicines, vitamins and everything else you need to take care of yourself. You’ll find the delivery day on each product’s page.',
+        ar: 'توصّل صيدلياتنا إليك الأدوية والفيتامينات وكل ما تحتاجه للعناية بصحتك. وتجد موعد التوصيل في صفحة كل منتج.',
       })}</p>`,
     ),
   );

@@ -54,8 +54,8 @@ export function SelectedAddress({ fullName, address, typeOfAddress, ErrorStatus,
       <View style={[styles.card, ErrorStatus && styles.faulty]}>
         {given.onAddAddressPress ? (
           <>
-            {/* Who is visited has been asked above. */}
-            {given.title && <Text style={styles.nothing}>{t('EPharmacyCheckout.emptyAddressTitle')}</Text>}
+            {/* Without a title the question stands above already. */}
+            {!!given.title && <Text style={styles.nothing}>{t('EPharmacyCheckout.emptyAddressTitle')}</Text>}
             <ThemedSubmitButton
               theme={theme}
               type={theme.submitButtonTypes(theme).secondary_L}

@@ -39,11 +39,12 @@ test('a choice outlives new facets, its value missing among them, and an answer 
   const fresh = [facets[0]!, facet('language', 'multi_select', 'Arabic')];
   const kept = keepChosen(fresh, chosen);
   expect(facetQuery(kept)).toBe('gender:female:language:French');
+  const french = { key: 'French', displayName: 'French', count: 0, isSelected: true };
   expect(kept[1]!.facetBuckets).toEqual([
     { key: 'Arabic', displayName: 'Arabic', count: 2, isSelected: false },
-    { key: 'French', displayName: 'French', count: 0, isSelected: true },
+    french,
   ]);
-  expect(facetQuery(keepChosen([facets[0]!], chosen))).toBe('gender:female:language:French');
+  expect(keepChosen([facets[0]!], chosen)[1]).toMatchObject({ key: 'language', facetBuckets: [french] });
   expect(keepChosen([], chosen)).toBe(chosen);
   expect(countChosen([...chosen, press('male')[0]!, { ...chosen[0]!, key: 'location' }])).toBe(3);
 });

@@ -53,13 +53,17 @@ export const facetQuery = (facets: AnyFacet[]) =>
     .map(([key, values]) => `${key}:${values.join('$,')}`)
     .join(':');
 
+const withNone = (bucket: FacetBucket): FacetBucket => ({ ...bucket, count: 0 });
+
 /**
  * The facets of a new answer with what was chosen before. What nothing has any more, a value or a whole facet, stays as
  * long as it is chosen, or nobody could let it go; and without any new facets the old ones stay.
  */
 export function keepChosen<Kind extends AnyFacet>(fresh: Kind[] | undefined, held: Kind[]): Kind[] {
   if (!fresh?.length) return held;
-  const missing = held.filter(facet => chosenOf(facet).length && !fresh.some(({ key }) => key === facet.key));
+  const missing = held
+    .filter(facet => chosenOf(facet).length && !fresh.some(({ key }) => key === facet.key))
+    .map(facet => ({ ...facet, facetBuckets: chosenOf(facet).map(withNone) }));
   const kept = fresh.map(facet => {
     const before = held.find(({ key }) => key === facet.key);
     const chosen = before ? chosenOf(before) : [];
@@ -69,7 +73,7 @@ export function keepChosen<Kind extends AnyFacet>(fresh: Kind[] | undefined, hel
       ...facet,
       facetBuckets: [
         ...facet.facetBuckets.map(bucket => ({ ...bucket, isSelected: keys.has(bucket.key) })),
-        ...gone.map(bucket => ({ ...bucket, count: 0 })),
+        ...gone.map(withNone),
       ],
     };
   });

@@ -31,7 +31,7 @@ export function HtmlPicture({ picture, onLink = openAddress }: Props) {
   );
   if (!link) return image;
   return (
-    <Press accessibilityRole="link" accessibilityLabel={text} onPress={() => void onLink(link)}>
+    <Press accessibilityRole="link" accessibilityLabel={text || link} onPress={() => void onLink(link)}>
       {image}
     </Press>
   );

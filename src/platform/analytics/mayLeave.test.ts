@@ -20,6 +20,7 @@ test.each([
   ['sessionRecording', 'setName', ['Mariam']],
   ['sessionRecording', 'setEmail', ['mariam@example.com']],
   ['appAnalytics', 'setUserProperties', [{ customer_id: '9715010000000' }]],
+  ['appAnalytics', 'logEvent', [{ item_name: 'Amal', item_category2: 'Cardiology' }]],
   ['socialEvents', 'logEvent', [{ FBSDKAppEventParameterNameSpeciality: 'Cardiology' }]],
   ['socialEvents', 'logEvent', [{ EVENT_PARAM_DOCTOR_NAME: 'Amal' }]],
 ])('%s learns nothing of a person from %s', (name, operation, given) => {

@@ -63,6 +63,7 @@ test('without an answer what was read before stays, and a refusal takes it away'
   for (const [errorCode, data] of [
     ['NETWORK_ERR', 'two dentists'],
     [503, 'two dentists'],
+    [429, 'two dentists'],
     [404, undefined],
   ]) {
     await act(async () => result.current.readAgain());

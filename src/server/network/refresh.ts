@@ -4,7 +4,7 @@ import { persistor, store } from '@/base/store/handle';
 import { createSignalAction } from '@/base/store/signals';
 
 import { EndpointConst } from './endpoints/endpoints';
-import { post, type ApiError } from './send';
+import { post, saysNothing, type ApiError } from './send';
 import { expireSession } from './sessionExpiry';
 import {
   accessTokenOf,
@@ -32,17 +32,11 @@ export interface Grant {
 
 const NEWS_MS = 300;
 
-/** The service is slow or busy, and says nothing of the session. */
-const passing = [408, 429];
-
 /**
  * Only the login service itself ends a session: in words of its own, or by an answer of its own without a token. What a
  * network on the way puts in place of an answer ends none.
  */
-function isRefusal({ errorCode, data }: ApiError) {
-  const status = Number(errorCode);
-  return status >= 200 && status < 500 && !passing.includes(status) && Array.isArray(data?.errors);
-}
+const isRefusal = (error: ApiError) => !saysNothing(error) && Array.isArray(error.data?.errors);
 
 async function callAccessTokenApi({ refreshToken, expiredAccessToken }: RefreshParams) {
   const { body, status } = await post<{ body?: Partial<TokenData> }>(

@@ -35,10 +35,14 @@ export interface ApiError {
   response?: unknown;
 }
 
+/** The server is slow, or busy. */
+const PASSING = [408, 429];
+
 /** No answer, or one that the server wasn't able to give, says nothing about what was asked for. A refusal does. */
 export function saysNothing(error?: Partial<ApiError>) {
   const code = error?.errorCode;
-  return code === ERROR_ANALYTICS.NETWORK_ERR || (Number(code) >= 500 && Number(code) < 600);
+  const status = Number(code);
+  return code === ERROR_ANALYTICS.NETWORK_ERR || PASSING.includes(status) || (status >= 500 && status < 600);
 }
 
 const TIMEOUT_MS = 60_000;

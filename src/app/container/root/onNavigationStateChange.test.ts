@@ -19,14 +19,18 @@ test('a referral is registered once, however quickly screens follow each other',
     await pass(100);
     return sent.slice(before).filter(line => line.endsWith('/referred')).length;
   }
-  gateway.troubles.push({ path: 'referred', mode: 'fail', status: 500, times: 1, ms: 0 });
-  expect([await goOn(), manager.getReferrerCode()]).toEqual([1, 'FRIEND']);
+  for (const status of [500, 429]) {
+    gateway.troubles.push({ path: 'referred', mode: 'fail', status, times: 1, ms: 0 });
+    expect([await goOn(), manager.getReferrerCode()]).toEqual([1, 'FRIEND']);
+  }
   expect([await goOn(), manager.getReferrerCode()]).toEqual([1, '']);
   expect(await goOn()).toBe(0);
 
   // A code that is refused isn't sent again at every step.
-  manager.setReferrerCode('USED UP');
-  gateway.troubles.push({ path: 'referred', mode: 'fail', status: 409, times: 1, ms: 0 });
-  expect([await goOn(), manager.getReferrerCode()]).toEqual([1, '']);
+  for (const status of [404, 409]) {
+    manager.setReferrerCode('USED UP');
+    gateway.troubles.push({ path: 'referred', mode: 'fail', status, times: 1, ms: 0 });
+    expect([await goOn(), manager.getReferrerCode()]).toEqual([1, '']);
+  }
   expect(Object.values(gateway.state.referredBy)).toEqual(['FRIEND']);
 });

@@ -1,5 +1,5 @@
 import { onSessionEnd } from '@/base/helpers/sessionBound';
-import type { ApiError } from '@/server/network/send';
+import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import { navigationRef } from '@/base/navigation/ref';
 import { identityOf } from '@/server/session/profileEntry';
@@ -13,7 +13,7 @@ import { profileInUse } from './profileInUse';
 let isRegistering = false;
 onSessionEnd(() => void (isRegistering = false));
 
-/** Tells the server that somebody has come through a referral. The code stays until the server has it. */
+/** Tells the server that somebody has come through a referral. The code stays until the server has taken or refused it. */
 async function hitRegisterReferralAPI() {
   const manager = UserManager.getInstance();
   const referralCode = manager.getReferrerCode();
@@ -28,8 +28,8 @@ async function hitRegisterReferralAPI() {
     manager.setReferrerCode('');
   } catch (error) {
     // A code that doesn't hold never will. Without an answer the next change of route tries again.
-    const { errorCode } = error as ApiError;
-    if (errorCode === 400 || errorCode === 409) manager.setReferrerCode('');
+    const status = Number((error as ApiError | undefined)?.errorCode);
+    if (status >= 400 && status < 500 && !saysNothing(error as ApiError)) manager.setReferrerCode('');
   } finally {
     isRegistering = false;
   }

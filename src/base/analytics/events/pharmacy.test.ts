@@ -315,6 +315,10 @@ it('names in later events the list in which a product was seen, and leaves its r
   expect(Object.fromEntries(fields).items).toMatchObject([
     { item_list_name: 'Deals', item_list_id: 'l1', index: 1 },
   ]);
+
+  eventsOf(() => catalogue.analyticsViewItemList('Deals', [{ name: 'Suggested' }], 'l1'));
+  const [other] = eventsOf(() => cart.analyticsAddToCart(null, { name: 'Another' }, page));
+  expect(Object.fromEntries(other![1]).items).toMatchObject([{ item_list_name: null }]);
 });
 
 it('tells marketing the numbers and categories of what is in the cart', () => {

@@ -20,10 +20,11 @@ export const listOf = (product: Reported): SeenList => {
  */
 export function seenIn(products: NonNullable<ReportedList>, listAt: (position: number) => SeenList) {
   const seen = products.map((product, position) => ({ ...product, ...listOf(product), ...listAt(position) }));
-  const noted = seen.map(({ itemListName, itemListId, position, ...product }) => [
-    skuOf(product) ?? '',
-    { itemListName, itemListId, position },
-  ]);
+  const noted = seen.flatMap(({ itemListName, itemListId, position, ...product }) => {
+    const sku = skuOf(product);
+    // Without a number it can't be told from others.
+    return sku ? [[sku, { itemListName, itemListId, position }]] : [];
+  });
   manager.setSeenLists({ ...manager.getSeenLists(), ...Object.fromEntries(noted) });
   return seen;
 }

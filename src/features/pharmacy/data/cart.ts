@@ -1,4 +1,3 @@
-import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { pause } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
@@ -6,7 +5,7 @@ import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { setCartId, setCartQuantity } from '@/server/network/featureCommands';
 import { requests } from '@/server/network/requests';
-import { get, post, put, remove, type ApiError, type TokenRecord } from '@/server/network/send';
+import { get, post, put, remove, saysNothing, type TokenRecord } from '@/server/network/send';
 import { inTurn } from './cartTurns';
 import { customer } from './catalogueAddress';
 import { localCart, type CartLine } from './localCart';
@@ -81,7 +80,7 @@ async function insist(send: () => Promise<CartAnswer>) {
     try {
       return await send();
     } catch (error) {
-      if ((error as ApiError).errorCode !== ERROR_ANALYTICS.NETWORK_ERR) throw error;
+      if (!saysNothing(error as object)) throw error;
       await pause(ms);
     }
   }

@@ -46,8 +46,11 @@ test('what has come into the cart, or left it, has done so once when the answer 
   loseAnswers('POST', 'cart/v2/items');
   await addToCart(zinc, 2);
   expect(inCart()).toEqual([2, 0, 2]);
+  loseAnswers('POST', 'cart/v2/items', 1, 504);
+  await addToCart(iron);
+  expect(inCart()).toEqual([2, 1, 3]);
   loseAnswers('DELETE', 'cart/');
-  await removeItemFromCartAPI([zinc]);
+  await removeItemFromCartAPI([zinc, iron]);
   expect(inCart()).toEqual([0, 0, 0]);
   application.setOnline(false);
   await expect(addToCart(zinc)).rejects.toMatchObject({ errorCode: 'NETWORK_ERR' });

@@ -1,11 +1,10 @@
-import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import { localEventEmitter } from '@/base/store/singletons/localEventEmitter';
 import { getLocalizedText } from '@/base/texts/text';
 import { pulse } from '@/platform/haptics';
-import type { ApiError } from '@/server/network/send';
+import { saysNothing } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import {
   addItemsToCart,
@@ -70,7 +69,7 @@ export const getCartInfoAPI = (id?: string) => inTurn(() => readCart(id));
  * again would have them twice.
  */
 async function cartAnyway(error: unknown, items: readonly CartLine[], before: RootState) {
-  if ((error as ApiError).errorCode !== ERROR_ANALYTICS.NETWORK_ERR) throw error;
+  if (!saysNothing(error as object)) throw error;
   const cart = await readCart().catch(() => undefined);
   const hasCome = ({ sku, quantity }: CartLine) =>
     quantityInCart(sku)(store.getState()) >= quantityInCart(sku)(before) + quantity;

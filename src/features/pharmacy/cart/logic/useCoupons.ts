@@ -1,11 +1,10 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { handleErrorMessage, isNotGenericAPIResponse } from '@/base/helpers/errors';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
-import type { ApiError } from '@/server/network/send';
+import { saysNothing, type ApiError } from '@/server/network/send';
 import { concernsNobody, errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
@@ -80,9 +79,9 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
       return true;
     } catch (error) {
       if (concernsNobody(error)) return false;
-      const { data, errorCode } = error as ApiError;
+      const { data } = error as ApiError;
       // It may count all the same: an answer can get lost.
-      if (errorCode === ERROR_ANALYTICS.NETWORK_ERR) onChange();
+      if (saysNothing(error as ApiError)) onChange();
       // A refusal without words of its own has those that came with the coupons.
       const known =
         isNotGenericAPIResponse({ data }) &&

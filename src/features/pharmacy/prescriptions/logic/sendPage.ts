@@ -1,9 +1,8 @@
-import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { customSentryLog } from '@/base/helpers/errorsLog';
 import { getLocalizedText } from '@/base/texts/text';
 import type { PickedFile } from '@/components/picking/files';
 import { isDocument, kindOf, nameOfFile } from '@/features/documents/shared/uploadPayload';
-import type { ApiError } from '@/server/network/send';
+import { saysNothing } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import { getUploadedRxDetails, uploadRXPatientDocumentV1 } from '../../data/prescriptionUpload';
 
@@ -35,7 +34,7 @@ interface About {
 
 /** The page after an upload that has failed, if it is there all the same: its answer got lost. */
 async function pageAnyway(error: unknown, { erxId, known }: About) {
-  if (!erxId || (error as ApiError).errorCode !== ERROR_ANALYTICS.NETWORK_ERR) throw error;
+  if (!erxId || !saysNothing(error as object)) throw error;
   const details = await ask(getUploadedRxDetails, { params: { erxId } }).catch(() => undefined);
   const files = details?.files.filter(({ fileId }) => !known.includes(fileId));
   if (!files?.length) throw error;
