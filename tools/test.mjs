@@ -14,6 +14,8 @@ async function build() {
   return { ok: true, output: '' };
 }
 
+const bundle = platform => command(`expo export --platform ${platform} --output-dir .build/${platform}`);
+
 const checks = {
   types: command('tsc -p . && tsc -p tsconfig.web.json'),
   format: command('oxfmt --check'),
@@ -21,7 +23,8 @@ const checks = {
   // The second time without tests and gallery: what only they reach isn't used.
   unused: command('knip --include files,dependencies,unlisted && knip --production --include files'),
   unit: command('jest'),
-  phones: command('expo export --platform android --platform ios --output-dir .build/phones'),
+  android: bundle('android'),
+  ios: bundle('ios'),
   native: command('node tools/native.mjs'),
   browser: build,
   journeys: async () => {
@@ -33,8 +36,8 @@ const checks = {
 /** What runs side by side. Each group keeps the machine busy without starving anything that measures time. */
 const groups = [['types', 'format', 'lint', 'unused', 'native', 'browser'], ['unit'], ['journeys']];
 
-/** Takes minutes on one core: it begins with the first group, and only the last one waits for it. */
-const beside = 'phones';
+/** Each takes minutes on one core: they begin with the first group, and only the last one waits for them. */
+const beside = ['android', 'ios'];
 
 /** What has passed, and the way through other people's code, is noise beside a failure. */
 const isNoise = line => /^PASS |^\s+✓|^\s+at .*node_modules/.test(line);
@@ -82,7 +85,7 @@ function checkAll(names) {
 }
 
 await install();
-const long = checkAll([beside]);
+const long = checkAll(beside);
 for (const group of groups) {
   if (group === groups.at(-1)) await long;
   await checkAll(group);
