@@ -136,10 +136,9 @@ function load(starts) {
     const language = kept.includes('"storedLanguageCode":"ar"') ? 'ar' : 'en';
     const isNew = !/"storedLanguageCode":"/.test(kept);
     const isAtOnce = localStorage.getItem('values/splashHidden') === 'hide';
-    // The smaller the next one is, the longer the first has the line to itself.
-    if (isAtOnce && isNew) setTimeout(ask, 90, 'question');
-    if (isAtOnce && !isNew) setTimeout(ask, 50, 'application');
     const next = isNew ? ['question', 'application', language, 'country'] : ['application', language, 'home'];
+    // Without a picture to wait for, all of the home is needed. A question is so small that the first has the line longer.
+    if (isAtOnce) setTimeout(ask, ...(isNew ? [90, 'question'] : [0, ...next]));
     // While the first one runs the line is free. The first question would have to share it with all others.
     const free = isNew ? first : document.querySelector('[rel=preload]');
     free.addEventListener('load', () => ask(...next));
