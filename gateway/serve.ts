@@ -9,7 +9,7 @@ const memory = memoryIn(join(project, '.build', `gateway-${port}.json`));
 
 const gateway = createGateway({
   log: line => console.log(line),
-  pages: join(project, 'dist'),
+  pages: join(project, process.env.PAGES ?? 'dist'),
   state: memory.read(),
   ...(process.env.ACCESS_TOKEN_SECONDS && {
     tokenSeconds: { access: Number(process.env.ACCESS_TOKEN_SECONDS) },

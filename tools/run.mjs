@@ -10,7 +10,7 @@ import {
   statSync,
   writeFileSync,
 } from 'node:fs';
-import { delimiter, join, relative, resolve } from 'node:path';
+import { delimiter, dirname, join, relative, resolve } from 'node:path';
 import { createInterface } from 'node:readline';
 import { inSight } from './progress.mjs';
 import { finishScripts, startQuickly } from './quickStart.mjs';
@@ -70,15 +70,19 @@ export function fingerprint(paths) {
   return hash.digest('hex');
 }
 
-/** Does a step unless its product is there and nothing that it depends on has changed since. */
+const markOf = name => join(root, 'node_modules/.cache/pellio', name);
+
+/** Whether a product is there, and nothing that it depends on has changed since. */
+const isDone = (name, now, product) =>
+  existsSync(join(root, product)) && existsSync(markOf(name)) && readFileSync(markOf(name), 'utf8') === now;
+
+/** Does a step unless its product is there already. */
 export async function unlessDone(name, inputs, product, step) {
-  const marks = join(root, 'node_modules/.cache/pellio');
-  const mark = join(marks, name);
   const now = fingerprint(inputs);
-  if (existsSync(join(root, product)) && existsSync(mark) && readFileSync(mark, 'utf8') === now) return;
+  if (isDone(name, now, product)) return;
   await step();
-  mkdirSync(marks, { recursive: true });
-  writeFileSync(mark, now);
+  mkdirSync(dirname(markOf(name)), { recursive: true });
+  writeFileSync(markOf(name), now);
 }
 
 /** The map computes beside the page, by a script that the browser loads on its own. */
@@ -127,13 +131,21 @@ const sources = [
   'tsconfig.json',
 ];
 
-/** A browser build. It finds the gateway on its own address. */
-export const buildForBrowser = (folder = 'dist', { inputs = [], env = {}, keepsNames = false } = {}) =>
+const asItIs = { EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '0', EXPO_UNSTABLE_TREE_SHAKING: '0' };
+
+/**
+ * A browser build. It finds the gateway on its own address. `isQuick` leaves out whatever makes the scripts small, which
+ * takes most of the time.
+ */
+export const buildForBrowser = (
+  folder = 'dist',
+  { inputs = [], env = {}, keepsNames = false, isQuick = false } = {},
+) =>
   unlessDone(folder.replace('/', '-'), [...sources, ...inputs], `${folder}/index.html`, () =>
     inSight(`Building ${folder} for the browser`, async tell => {
       const { ok, output } = await run(`expo export --platform web --no-minify --output-dir ${folder}`, {
         quiet: true,
-        env: { PELLIO_GATEWAY: '', PELLIO_LISTS_SCRIPTS: '1', ...env },
+        env: { PELLIO_GATEWAY: '', ...(isQuick ? asItIs : { PELLIO_LISTS_SCRIPTS: '1' }), ...env },
         hear(event) {
           const [, share] = /"metro:bundling:progress".*"progress":([\d.]+)/.exec(event) ?? [];
           if (share)
@@ -141,11 +153,19 @@ export const buildForBrowser = (folder = 'dist', { inputs = [], env = {}, keepsN
         },
       });
       if (!ok) throw new Error(`The browser build failed.\n${output}`);
+      if (isQuick) return;
       tell('packing the scripts');
       if (!env.PELLIO_ENTRY) startQuickly(join(root, folder));
       await finishScripts(join(root, folder), keepsNames);
     }),
   );
+
+/** For whoever only wants to look: the finished build if there is one, else a quick one. Returns its folder. */
+export async function buildToTry() {
+  if (isDone('dist', fingerprint(sources), 'dist/index.html')) return 'dist';
+  await buildForBrowser('.build/trial', { isQuick: true });
+  return '.build/trial';
+}
 
 export const buildGallery = () =>
   buildForBrowser('.build/gallery', {

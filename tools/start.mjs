@@ -1,7 +1,7 @@
 // The application in the browser, with the local gateway behind it, on one address.
-import { buildForBrowser, install, run } from './run.mjs';
+import { buildToTry, install, run } from './run.mjs';
 
 await install();
-await buildForBrowser();
-const { ok } = await run('node gateway/serve.ts');
+const PAGES = await buildToTry();
+const { ok } = await run('node gateway/serve.ts', { env: { PAGES } });
 process.exitCode = ok ? 0 : 1;
