@@ -1,6 +1,5 @@
 import type { Patient } from 'fhir/r4';
 import { StyleSheet, Text, View, type TextStyle } from 'react-native';
-import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { getExtension } from '@/base/helpers/fhir';
 import { capitalizeName } from '@/base/helpers/capitals';
 import { relationshipName } from '@/base/helpers/relationships';
@@ -9,6 +8,7 @@ import { useText } from '@/base/texts/text';
 import type { LegacyTheme } from '@/base/theme/legacy';
 import type { OrbiskTheme } from '@/base/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { needsCompleting } from '@/server/session/profileEntry';
 import { Press } from '../buttons/Press';
 import { ProfilePicture } from '../cards/ProfilePicture';
 import { Graphic } from '../images/Graphic';
@@ -23,11 +23,6 @@ interface Props {
   isFromPharmacy?: boolean;
   onPress: () => void;
 }
-
-const incomplete: (string | undefined)[] = [
-  USER_PROFILE_STATUS.INCOMPLETE,
-  USER_PROFILE_STATUS.INCOMPLETE_PROFILE,
-];
 
 /** A profile of the account, to be chosen. */
 export function SwitchProfileCard({ theme, patient, isSelected, isFromPharmacy, onPress }: Props) {
@@ -46,7 +41,7 @@ export function SwitchProfileCard({ theme, patient, isSelected, isFromPharmacy, 
       aria-checked={isSelected}
       style={[styles.card, isSelected && styles.selected]}
     >
-      {isFromPharmacy && incomplete.includes(status?.toLowerCase()) ? (
+      {isFromPharmacy && needsCompleting({ resource: patient }) ? (
         <Tag
           text={t('SwitchProfile.completeToOrder')}
           numberOfLines={2}

@@ -12,6 +12,7 @@ import { DoctorDetails } from '../shared/DoctorDetails';
 import { marketMoment } from '@/base/helpers/marketMoment';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import type { AppointmentView } from '../shared/readAppointment';
+import { stripOnTop } from '../shared/stripOnTop';
 
 interface Props {
   booking: AppointmentView;
@@ -55,26 +56,13 @@ export function MyAppointmentCard({ booking, allProfile, onPress, onBtnPress }: 
   );
 }
 
-const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
-  StyleSheet.create({
-    card: {
-      overflow: 'hidden',
-      borderWidth: 1,
-      borderRadius: 12,
-      borderColor: border.border_default,
-      backgroundColor: surface.surface_card,
-    },
+const Styles = (theme: TokenizedTheme) => {
+  const { border, surface, text, typography } = theme;
+  const { card, top } = stripOnTop(theme);
+  return StyleSheet.create({
+    card: { ...card, backgroundColor: surface.surface_card },
     past: { borderColor: surface.surface_schedule },
-    top: {
-      flexDirection: 'row',
-      flexWrap: 'wrap',
-      alignItems: 'center',
-      gap: 8,
-      minHeight: 40,
-      paddingVertical: 8,
-      paddingHorizontal: 16,
-      backgroundColor: surface.surface_primary_lighter,
-    },
+    top,
     clock: { width: 16, height: 16 },
     time: { ...typography.content_semibold, flex: 1, minWidth: 150, color: text.text_heading },
     doctor: { gap: 12, padding: 16 },
@@ -87,3 +75,4 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     },
     buttonText: { ...typography.subhead_bold, color: text.action },
   });
+};

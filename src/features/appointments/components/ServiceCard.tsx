@@ -13,6 +13,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { ServiceRow } from '../logic/serviceRow';
 import { BookingStatusLabel } from '../shared/BookingStatusLabel';
+import { stripOnTop } from '../shared/stripOnTop';
 
 interface Props {
   booking: ServiceRow;
@@ -78,19 +79,12 @@ export function ServiceCard({ booking, allProfile }: Props) {
   );
 }
 
-const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
-  StyleSheet.create({
-    card: { overflow: 'hidden', borderWidth: 1, borderRadius: 12, borderColor: border.border_default },
-    top: {
-      flexDirection: 'row',
-      flexWrap: 'wrap',
-      alignItems: 'center',
-      gap: 8,
-      minHeight: 40,
-      paddingVertical: 8,
-      paddingHorizontal: 16,
-      backgroundColor: surface.surface_primary_lighter,
-    },
+const Styles = (theme: TokenizedTheme) => {
+  const { border, text, typography } = theme;
+  const { card, top } = stripOnTop(theme);
+  return StyleSheet.create({
+    card,
+    top,
     clock: { width: 16, height: 16 },
     time: { ...typography.content_semibold, flex: 1, minWidth: 150, color: text.text_heading },
     facts: { gap: 2, padding: 16 },
@@ -106,3 +100,4 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     },
     buttonText: { ...typography.subhead_bold, color: text.action },
   });
+};

@@ -7,6 +7,7 @@ import { BookingStatusLabel } from './BookingStatusLabel';
 import { DoctorDetails } from './DoctorDetails';
 import { marketMoment } from '@/base/helpers/marketMoment';
 import type { Meeting } from './readAppointment';
+import { stripOnTop } from './stripOnTop';
 
 interface Props {
   booking: Meeting & { start: string };
@@ -36,20 +37,13 @@ export function DoctorCardVCPostConsultation({ booking, minutesAgo }: Props) {
   );
 }
 
-const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
-  StyleSheet.create({
-    card: { overflow: 'hidden', borderWidth: 1, borderRadius: 12, borderColor: border.border_default },
-    top: {
-      flexDirection: 'row',
-      flexWrap: 'wrap',
-      alignItems: 'center',
-      justifyContent: 'space-between',
-      gap: 8,
-      minHeight: 40,
-      paddingVertical: 8,
-      paddingHorizontal: 16,
-      backgroundColor: surface.surface_primary_lighter,
-    },
+const Styles = (theme: TokenizedTheme) => {
+  const { text, typography } = theme;
+  const { card, top } = stripOnTop(theme);
+  return StyleSheet.create({
+    card,
+    top: { ...top, justifyContent: 'space-between' },
     time: { ...typography.content_semibold, color: text.text_heading },
     doctor: { padding: 16 },
   });
+};

@@ -5,7 +5,7 @@ import { CustomSvgUri } from '@/components/images/CustomSvgUri';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { SpecialityItem } from '../data/types';
-import { specialityName } from './specialityName';
+import { nameOfSpeciality } from './nameOfSpeciality';
 
 interface Props {
   item: SpecialityItem;
@@ -37,7 +37,7 @@ export function SpecialityBox({ item, isSelected, onSelect, width, isCounted }: 
         style={[styles.name, isSelected && styles.selectedName]}
         {...renderAutomationIDs('name')}
       >
-        {specialityName(item)}
+        {nameOfSpeciality(item)}
       </Text>
       {isCounted && (
         <Text style={styles.count}>{t('DoctorCards.doctors', { count: item.doctorCount ?? 0 })}</Text>

@@ -21,7 +21,7 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { usePlace } from '@/features/places/shared/usePlace';
 import type { CmsFacilityAttributes, SpecialityItem } from '../../data/types';
-import { specialityName } from '../../shared/specialityName';
+import { nameOfSpeciality } from '../../shared/nameOfSpeciality';
 import { clinicMessage, clinicName, distanceTo } from '../logic/clinicFacts';
 import { useClinicDoctors } from '../logic/useClinicDoctors';
 import { ClinicAbout } from './ClinicAbout';
@@ -79,7 +79,7 @@ export function ClinicPage({ clinic, qmxId, params }: Props) {
       facilityid: facilityName,
       apiFacilityID: facilityId,
       selectedSpeciality: speciality?.name ?? null,
-      categoryName: speciality && specialityName(speciality),
+      categoryName: speciality && nameOfSpeciality(speciality),
       localizedFacilityName: clinic.localizedFacilityName,
       from: 'clinicDetail',
       isFromFacility: true,

@@ -2,4 +2,4 @@ import { isRTL } from '@/base/texts/language';
 import type { SpecialityItem } from '../data/types';
 
 /** What a speciality is called in the language in use. */
-export const specialityName = ({ display, name }: SpecialityItem) => (isRTL() && display?.trim()) || name;
+export const nameOfSpeciality = ({ display, name }: SpecialityItem) => (isRTL() && display?.trim()) || name;
