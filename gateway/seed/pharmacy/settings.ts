@@ -56,6 +56,14 @@ export const shopFlags: Record<string, FlagSetting> = {
             },
           ],
         },
+        ae_search_result: {
+          default: [
+            {
+              title: { en: 'New in the shop', ar: 'وصل حديثًا' },
+              insiderRecommendation: { id: 'new-arrivals' },
+            },
+          ],
+        },
       },
     },
   },

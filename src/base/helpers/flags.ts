@@ -64,7 +64,11 @@ export const FLAG_KEYS = {
   PRODUCTS_PER_PAGE: 'products_per_page',
 } as const;
 
-export const PAGE_KEYS = { MY_CART: 'my_cart', AE_LANDING: 'ae_landing' } as const;
+export const PAGE_KEYS = {
+  MY_CART: 'my_cart',
+  AE_LANDING: 'ae_landing',
+  AE_SEARCH_RESULT: 'ae_search_result',
+} as const;
 export const PAGE_PLACEMENT_KEYS = { DEFAULT: 'default' } as const;
 
 export const FLAG_KEY_OBJ_KEYS = {

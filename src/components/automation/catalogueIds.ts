@@ -6,6 +6,7 @@ export const CatalogueAutomationIds = {
     ARROW_UP: 'ARROW_UP_GREY',
     ARROW_DOWN: 'ARROW_DOWN_GREY',
     SHOW_MORE: 'show_More_Text',
+    SHOW_MORE_PARTS: 'more_1',
   },
   PRODUCT_ITEM: { IMAGE: 'product_image', NAME: 'product_name' },
 } as const;

@@ -1,19 +1,11 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
-import { CatalogueAutomationIds } from '@/components/automation/catalogueIds';
-import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
-import { TransparentButton } from '@/components/buttons/TransparentButton';
-import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
+import { StyleSheet } from 'react-native';
 import { SearchBar } from '@/components/search/SearchBar';
 import { searchText } from '@/components/sheets/searchText';
-import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { AnyFacet, FacetBucket } from './facets';
-import { FilterChip } from './FilterChip';
-import { AutomationIds } from '@/components/automation/automationIds';
+import { FacetValues } from './FacetValues';
 
-const { CHECKBOX, FILTER_NAME } = AutomationIds.DOCTOR_LISTING_AUTOMATION;
 const FIRST = 5;
 const SEARCHED_FROM = 3;
 const MOST_WITHOUT_SEARCH = 5;
@@ -30,57 +22,18 @@ interface Props {
   isSearched?: boolean;
 }
 
-const labelOf = ({ displayName, count }: FacetBucket) => (count ? `${displayName} (${count})` : displayName);
-
 /** The values of a facet: chips when one is chosen, boxes to tick when several can be. */
-export function FacetContent(given: Props) {
-  const { facet, onPress } = given;
-  const styles = Styles(useTokenizedTheme());
-  if (facet.dataType === 'multi_select') return <Boxes {...given} />;
-  if (facet.dataType !== 'single_select') return null;
-  return (
-    <View style={styles.chips}>
-      {facet.facetBuckets.map(bucket => (
-        <FilterChip
-          key={bucket.key}
-          label={labelOf(bucket)}
-          isSelected={!!bucket.isSelected}
-          onPress={() => onPress(bucket)}
-        />
-      ))}
-    </View>
-  );
-}
-
-function Boxes({
-  facet: { key, placeholder, facetBuckets },
-  onPress,
-  first = FIRST,
-  isSearched = false,
-}: Props) {
-  const t = useText();
+export function FacetContent({ facet, onPress, first = FIRST, isSearched = false }: Props) {
   const theme = useCustomTheme();
-  const styles = Styles(useTokenizedTheme());
   const [typed, setTyped] = useState('');
-  // What stands below another value comes and goes with it, and doesn't count.
-  const heads = facetBuckets.filter(({ depth }) => !depth);
-  const isLong = heads.length > first;
-  const end = isLong ? facetBuckets.indexOf(heads[first]!) : facetBuckets.length;
-  // Open from the start where a choice would be out of sight.
-  const [isWhole, setIsWhole] = useState(() => facetBuckets.slice(end).some(({ isSelected }) => isSelected));
+  const { key, dataType, placeholder, facetBuckets } = facet;
+  const isOne = dataType === 'single_select';
+  if (!isOne && dataType !== 'multi_select') return null;
+  const isLong = facetBuckets.length > first;
   const query = searchText(typed);
-  const isSearching = query.length >= (isSearched ? 1 : SEARCHED_FROM);
-  const shown = isSearching
-    ? facetBuckets.filter(
-        ({ displayName, isSelected, depth }) =>
-          // In a tree, and among few, what is chosen stays in sight. In a long list it would be in the way.
-          (isSelected && (!isSearched || depth !== undefined)) || searchText(displayName).includes(query),
-      )
-    : facetBuckets.slice(0, isWhole ? undefined : end);
-
   return (
     <>
-      {(isSearched ? heads.length > MOST_WITHOUT_SEARCH : isLong && searched.includes(key)) && (
+      {(isSearched ? facetBuckets.length > MOST_WITHOUT_SEARCH : isLong && searched.includes(key)) && (
         <SearchBar
           theme={theme}
           showImage
@@ -91,39 +44,19 @@ function Boxes({
           customSearchContainerStyle={styles.search}
         />
       )}
-      {shown.map((bucket, index) => (
-        <View key={bucket.key} style={{ marginStart: 24 * (bucket.depth ?? 0) }}>
-          <CheckBoxRow
-            {...(!isSearched && { boxID: CHECKBOX + index, labelID: FILTER_NAME + index })}
-            label={labelOf(bucket)}
-            isOn={!!bucket.isSelected}
-            onChange={() => onPress(bucket)}
-          />
-        </View>
-      ))}
-      {!shown.length && (
-        <Text style={styles.nothing} {...renderAutomationIDs(removeSpace(t('Search.noResultsFound')))}>
-          {t('Search.noResultsFound')}
-        </Text>
-      )}
-      {isLong && !isSearching && (
-        <TransparentButton
-          theme={theme}
-          notRequiredHorizontalSpace
-          text={
-            isWhole ? t('DoctorFilter.txtViewLess') : `+${heads.length - first} ${t('DoctorListing.txtMore')}`
-          }
-          textAutomationID={isWhole ? t('DoctorFilter.txtViewLess') : CatalogueAutomationIds.FILTER.SHOW_MORE}
-          onPress={() => setIsWhole(!isWhole)}
-        />
-      )}
+      <FacetValues
+        values={facetBuckets}
+        query={query.length >= (isSearched ? 1 : SEARCHED_FROM) ? query : ''}
+        onPress={onPress}
+        // Where nothing can be looked for, the few of which one is chosen are all there.
+        first={isOne && !isSearched ? Infinity : first}
+        isOne={isOne}
+        // Among few, what is chosen stays in sight. In a long list it would be in the way.
+        keepsChosen={!isSearched || facetBuckets.some(({ parts }) => parts?.length)}
+        isNumbered={!isSearched}
+      />
     </>
   );
 }
 
-const Styles = ({ text, typography }: TokenizedTheme) =>
-  StyleSheet.create({
-    chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-    search: { marginHorizontal: 0, marginBottom: 8 },
-    nothing: { ...typography.content_regular, paddingVertical: 12, color: text.text_body },
-  });
+const styles = StyleSheet.create({ search: { marginHorizontal: 0, marginBottom: 8 } });

@@ -6,8 +6,8 @@ export interface FacetBucket {
   displayName: string;
   count: number;
   isSelected?: boolean;
-  /** How many others it stands below, as a category does. */
-  depth?: number;
+  /** What it is divided into, as a category is. */
+  parts?: FacetBucket[];
 }
 
 /** What a list can be narrowed by, whatever is in it. */

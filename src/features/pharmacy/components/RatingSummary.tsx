@@ -11,22 +11,22 @@ import { HorizontalProgressBar } from './HorizontalProgressBar';
 const ids = ProductAutomationIds.RATING;
 
 /** What people give a product on the whole, and how many give each number of stars. */
-export function RatingSummary({ rating = {} }: { rating?: ProductReviews['aggregateRating'] }) {
+export function RatingSummary({ rating }: { rating?: ProductReviews['aggregateRating'] }) {
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
   const { colors } = theme;
-  const { ratingValue = 0, reviewCount = 0, ratingsPercent = {} } = rating;
+  const { ratingValue, reviewCount, ratingsPercent } = rating ?? {};
   return (
     <View style={styles.summary}>
       <View style={styles.whole}>
-        <Text style={styles.average}>{ratingValue.toFixed(1)}</Text>
-        <Stars value={ratingValue} />
-        <Text style={styles.count}>{t('Reviews.count', { count: reviewCount })}</Text>
+        <Text style={styles.average}>{(ratingValue ?? 0).toFixed(1)}</Text>
+        <Stars value={ratingValue ?? 0} />
+        <Text style={styles.count}>{t('Reviews.count', { count: reviewCount ?? 0 })}</Text>
       </View>
       <View style={styles.shares}>
         {([5, 4, 3, 2, 1] as const).map(stars => {
-          const share = ratingsPercent[`star${stars}`] ?? 0;
+          const share = ratingsPercent?.[`star${stars}`] ?? 0;
           const percent = `${Math.round(share)}%`;
           return (
             <View

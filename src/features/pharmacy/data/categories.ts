@@ -1,3 +1,4 @@
+import { processValues } from '@/base/store/singletons/processValues';
 import { buildUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
@@ -104,7 +105,7 @@ export const categories = requests('epharmacy', {
       token,
     ): Promise<Categories> => get(search(EndpointConst.CATEGORY_TREE(level, subCategoryLevel)), token),
   },
-  /** A list whose first entry is the root. The names in it are in one language, which is kept with them. */
+  /** A list whose first entry is the root. It is one market's, with names in one language: both are kept with it. */
   getVendureCategoryTree: {
     command: 'GET_VENDURE_CATEGORY_TREE',
     signal: 'GET_VENDURE_CATEGORY_TREE_API',
@@ -113,12 +114,13 @@ export const categories = requests('epharmacy', {
     send: async (
       wanted: { languageCode?: string } | undefined,
       token,
-    ): Promise<{ children?: CategoryNode[]; languageCode?: string }[]> => {
+    ): Promise<{ children?: CategoryNode[]; languageCode?: string; countryCode?: string }[]> => {
+      const { countryCode } = processValues;
       const [root] = await get<CategoryNode[]>(
         buildUrl(at(EndpointConst.VENDURE_CATEGORY_TREE), wanted),
         token,
       );
-      return [{ ...root, ...wanted }];
+      return [{ ...root, ...wanted, countryCode }];
     },
   },
 });

@@ -6,6 +6,7 @@ import { errorToast, successToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import { hitNotifyForStock } from '../data/products';
 import { addToWishList, getWishList, removeFromWishList } from '../data/wishList';
+import { contactOf } from './contactOf';
 
 /** Which of the lists and carts it is, for whoever changes it. */
 export const wishListKind = { cart_type: 'AE', wishlist_type: 'AE' };
@@ -38,11 +39,16 @@ export async function readSaved() {
 
 /** The shop will say when a product is back: every place that shows it knows that somebody is waiting. */
 export async function wantNotice(sku: string) {
-  const { userId, email = '' } = person();
+  const somebody = person();
   const manager = UserManager.getInstance();
   try {
     const { message } = await ask(hitNotifyForStock, {
-      params: { eventId: sku, userId: userId!, email, zones: [...userZone()] },
+      params: {
+        eventId: sku,
+        userId: somebody.userId,
+        email: contactOf(somebody).userEmail,
+        zones: [...userZone()],
+      },
     });
     manager.setWaitingStateForProduct(sku);
     return message;

@@ -16,6 +16,5 @@ declare module '@/server/network/featureCommands' {
 
 /** What the advisor has found so far, the newest first. It is kept with what is known of somebody's health. */
 export async function readSkinReports(userId: string): Promise<SkinReport[]> {
-  const { skinAnalysis = [] } = await ask(getHealthRecord, { params: { userId } });
-  return skinAnalysis;
+  return (await ask(getHealthRecord, { params: { userId } })).skinAnalysis ?? [];
 }

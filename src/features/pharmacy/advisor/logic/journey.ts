@@ -89,7 +89,8 @@ export function followJourney(outside: Outside) {
       const others = summary?.findings?.filter(({ name }) => name && name !== 'overall') ?? [];
       report(EVENT.SKIN_ANALYSIS_METRIC_DETAILS, {
         screen_name: 'skin analysis metric details',
-        referrer_page: mapScreenName(before),
+        // The details lie over the page on which somebody asks for them.
+        referrer_page: mapScreenName(page),
         overall_score: (summary && overallOf(summary)?.value) ?? 0,
         value: others.map(({ name }) => name).join(','),
       });

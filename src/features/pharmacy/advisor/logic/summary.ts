@@ -16,6 +16,6 @@ export interface SkinSummary<Item = unknown> {
 /** The whole of it, under its own name among the findings. */
 export const OVERALL = 'overall';
 
-export const overallOf = ({ findings = [] }: SkinSummary) => findings.find(({ name }) => name === OVERALL);
+export const overallOf = ({ findings }: SkinSummary) => findings?.find(({ name }) => name === OVERALL);
 
 export const isOverall = ({ name }: Finding) => name.toLowerCase() === OVERALL;

@@ -33,7 +33,7 @@ export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>)
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { summaryData: summary, createdDate } = params;
-  const { findings = [], items = [] } = summary;
+  const [findings, items] = [summary.findings ?? [], summary.items ?? []];
   const [tab, setTab] = useState<'skin' | 'products'>(findings.length ? 'skin' : 'products');
   const report = useRef<HostInstance>(null);
   const overall = overallOf(summary);

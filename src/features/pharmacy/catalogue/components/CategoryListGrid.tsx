@@ -23,7 +23,9 @@ export function CategoryListGrid({ section }: { section: PlacedSection }) {
     navigate('TabBar', { screen: 'Categories', params: { screen: 'Categories', params } }, { pop: true });
   }
   function open(item: LandingSectionItem, index: number) {
-    if (item.redirectNative) openCatalogueLink(item.redirectNative);
+    const { categoryId, name, redirectNative: link } = item;
+    if (link) openCatalogueLink(link);
+    else if (categoryId) navigate('EpharmacySearchResult', { item: { categoryId, name } });
     analyticsCategroyClick(
       item,
       CATEGORIES.POPULAR,

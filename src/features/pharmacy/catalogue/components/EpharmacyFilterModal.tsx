@@ -32,12 +32,13 @@ export function EpharmacyFilterModal({ list, visible, onClose }: Props) {
       facet.dataType === STR_MULTI_SELECT && !isTree ? chosenFirst(facet.facetBuckets) : facet.facetBuckets;
     return (
       <>
-        {isTree && categories.some(({ isSelected }) => isSelected) && (
+        {isTree && facet.facetBuckets.some(({ isSelected }) => isSelected) && (
           <View style={styles.clear}>
             <TransparentButton
               theme={theme}
               notRequiredHorizontalSpace
               text={t('Shop.allCategories')}
+              textAutomationID={t('Shop.allCategories')}
               onPress={list.clearCategories}
             />
           </View>
@@ -57,12 +58,7 @@ export function EpharmacyFilterModal({ list, visible, onClose }: Props) {
   }
   /** Of what there is much, the title says how much. */
   function titleOf({ key, name, facetBuckets }: FilterFacet) {
-    const count =
-      key === STR_CATEGORY_PATH
-        ? categories.filter(({ depth }) => !depth).length
-        : key === BRAND
-          ? facetBuckets.length
-          : 0;
+    const count = key === STR_CATEGORY_PATH ? categories.length : key === BRAND ? facetBuckets.length : 0;
     return count ? `${name} (${count})` : name;
   }
 

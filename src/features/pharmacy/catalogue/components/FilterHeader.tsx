@@ -17,7 +17,7 @@ export function FilterHeader({ list, onOpen }: { list: ListOfProducts; onOpen: (
   const t = useText();
   const market = useSelector((state: RootState) => state.userReducer.storedCountryCode);
   const tree = list.facets.find(({ key }) => key === FilterTypeConstants.STR_CATEGORY_PATH);
-  const categories = chosenFirst(list.categories.filter(({ depth }) => depth === 0)).slice(0, MOST);
+  const categories = chosenFirst(list.categories).slice(0, MOST);
   const sight = useInSight('start');
 
   function choose(category: (typeof categories)[number]) {

@@ -7,16 +7,18 @@ import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
-import type { ProductSearchResult } from '../../data/types';
+import type { ProductCarousel, ProductSearchResult } from '../../data/types';
 import { reportSuggestion } from '../logic/listReports';
 import type { ProductListParams } from '../../logic/productSource';
 import type { Surroundings } from '../../shared/surroundings';
 import { OthersBuy } from './OthersBuy';
 
-type Suggestion = NonNullable<ProductSearchResult['didYouMeanData']>[number];
+type Suggestions = NonNullable<ProductSearchResult['didYouMeanData']>;
 
 interface Props {
-  answer?: ProductSearchResult;
+  /** What may have been meant. */
+  suggestions: Suggestions;
+  others?: ProductCarousel;
   params: ProductListParams;
   around: Surroundings;
   /** Takes back what the list is narrowed to, if it is. */
@@ -24,14 +26,13 @@ interface Props {
 }
 
 /** Nothing fits: what may have been meant, and what others buy meanwhile. */
-export function NoProducts({ answer = {}, params, around, onClear }: Props) {
+export function NoProducts({ suggestions, others, params, around, onClear }: Props) {
   const t = useText();
   const theme = useTokenizedTheme();
   const customTheme = useCustomTheme();
   const styles = Styles(theme);
-  const { didYouMeanData: suggestions = [], recommendationData } = answer;
 
-  function open(suggestion: Suggestion, index: number) {
+  function open(suggestion: Suggestions[number], index: number) {
     reportSuggestion(params, suggestion.title, index);
     const path = suggestion.url || `/searchresult?text=${encodeURIComponent(suggestion.title)}`;
     const link = `onevelmo://online-pharmacy${path}`;
@@ -68,7 +69,7 @@ export function NoProducts({ answer = {}, params, around, onClear }: Props) {
           ))}
         </View>
       )}
-      <OthersBuy row={recommendationData} around={around} />
+      <OthersBuy row={others} around={around} />
     </View>
   );
 }

@@ -1,19 +1,25 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { PAGE_KEYS } from '@/base/helpers/flags';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { ProductCarousel } from '../../data/types';
 import { ProductRow } from '../../shared/ProductRow';
 import type { Surroundings } from '../../shared/surroundings';
+import { RecommendedRows } from './RecommendedRows';
 
-/** What others buy, for whoever can't have what they were looking for. */
+/** What others buy, for whoever can't have what they were looking for, and what the shop recommends them. */
 export function OthersBuy({ row, around }: { row?: ProductCarousel; around: Surroundings }) {
   const styles = Styles(useTokenizedTheme());
-  if (!row?.data?.length) return null;
   return (
     <View style={styles.others}>
-      <Text accessibilityRole="header" style={styles.title}>
-        {row.title}
-      </Text>
-      <ProductRow products={row.data} around={{ ...around, section: row.title }} isReported />
+      {!!row?.data?.length && (
+        <>
+          <Text accessibilityRole="header" style={styles.title}>
+            {row.title}
+          </Text>
+          <ProductRow products={row.data} around={{ ...around, section: row.title }} isReported />
+        </>
+      )}
+      <RecommendedRows pageKey={PAGE_KEYS.AE_SEARCH_RESULT} page={around.page} />
     </View>
   );
 }

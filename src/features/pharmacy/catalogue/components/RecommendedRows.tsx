@@ -1,28 +1,27 @@
-import { useRoute } from '@react-navigation/native';
-import {
-  FLAG_KEYS,
-  FLAGSMITH_FLAGS,
-  PAGE_KEYS,
-  PAGE_PLACEMENT_KEYS,
-  useEndFlagObject,
-} from '@/base/helpers/flags';
+import { FLAG_KEYS, FLAGSMITH_FLAGS, PAGE_PLACEMENT_KEYS, useEndFlagObject } from '@/base/helpers/flags';
 import { useText } from '@/base/texts/text';
 import type { CarouselRecord } from '../../logic/readCarousel';
 import { ProductCarousels } from '../../shared/ProductCarousels';
-import { pageOf } from '../../shared/surroundings';
+import type { Surroundings } from '../../shared/surroundings';
 
 interface Row {
   title?: CarouselRecord['title'];
   insiderRecommendation?: { id?: string };
 }
 
-const path = [FLAG_KEYS.CAROUSELS_CONFIGS, PAGE_KEYS.AE_LANDING, PAGE_PLACEMENT_KEYS.DEFAULT];
+interface Props {
+  /** The page as the shop's settings call it. */
+  pageKey: string;
+  page: Surroundings['page'];
+}
 
-/** What the shop recommends below every page of offers. It is set from afar. */
-export function RecommendedRows() {
+/** What the shop recommends at the end of a page. It is set from afar. */
+export function RecommendedRows({ pageKey, page }: Props) {
   const t = useText();
-  const page = pageOf(useRoute().params);
-  const rows = useEndFlagObject({ flag: FLAGSMITH_FLAGS.AE_APP_UPSELLING, keys: path });
+  const rows = useEndFlagObject({
+    flag: FLAGSMITH_FLAGS.AE_APP_UPSELLING,
+    keys: [FLAG_KEYS.CAROUSELS_CONFIGS, pageKey, PAGE_PLACEMENT_KEYS.DEFAULT],
+  });
   if (!Array.isArray(rows)) return null;
   return rows.map(({ title, insiderRecommendation }: Row, place) => (
     <ProductCarousels

@@ -1,6 +1,7 @@
 import { languageInUse } from '@/base/texts/text';
 import { ask } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
+import { processValues } from '@/base/store/singletons/processValues';
 import { categories, getVendureCategoryTree } from '../../data/categories';
 import type { CategoryNode } from '../../data/types';
 
@@ -37,11 +38,12 @@ const convertVendureCategoryTreeToOld = (nodes: readonly CategoryNode[]): ShopCa
     ...(children?.length && { parts: convertVendureCategoryTreeToOld(children) }),
   }));
 
-/** The shop's categories. They rarely change, so they are asked for once, and again in another language. */
+/** The shop's categories. They rarely change, so they are asked for once, and again in another market or language. */
 export async function readCategories(): Promise<ShopCategory[]> {
   const languageCode = languageInUse();
   const kept = categories.slots.getVendureCategoryTree(store.getState()).data?.[0];
-  const isKept = kept?.languageCode === languageCode && kept.children?.length;
+  const isOurs = kept?.languageCode === languageCode && kept.countryCode === processValues.countryCode;
+  const isKept = isOurs && kept.children?.length;
   const [root] = isKept ? [kept] : await ask(getVendureCategoryTree, { params: { languageCode } });
   return convertVendureCategoryTreeToOld(root?.children ?? []);
 }

@@ -1,4 +1,4 @@
-import { typedRange } from './priceRange';
+import { chosenRange, typedRange } from './priceRange';
 
 const facet = { key: 'price', name: 'Price', dataType: 'range', facetBuckets: [], min: 9, max: 300 } as const;
 
@@ -16,4 +16,15 @@ test.each<[string, string, boolean]>([
   expect(typedRange([from, to], { ...facet, facetBuckets: [] })).toEqual(
     isRange ? [Number(from), Number(to)] : undefined,
   );
+});
+
+test.each([
+  [undefined, [9, 300]],
+  ['20,100', [20, 100]],
+  // Another filter has left only dearer things since.
+  ['5,100', [9, 100]],
+  ['5,8', [9, 9]],
+])('of the prices that there are, %s means %j', (key, expected) => {
+  const facetBuckets = key ? [{ key, displayName: key, count: 0, isSelected: true }] : [];
+  expect(chosenRange({ ...facet, facetBuckets })).toEqual(expected);
 });

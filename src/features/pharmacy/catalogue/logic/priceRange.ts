@@ -3,11 +3,15 @@ import type { FilterFacet } from '../../data/types';
 export type Typed = readonly [low: string, high: string];
 type Range = readonly [low: number, high: number];
 
-/** What somebody wants to pay, or every price that there is. */
+/**
+ * What somebody wants to pay, as far as there are such prices, or every price that there is. An end that nothing costs any
+ * more would keep them from changing the other one.
+ */
 export function chosenRange({ min = 0, max = 0, facetBuckets }: FilterFacet): Range {
   const chosen = facetBuckets.find(({ isSelected }) => isSelected)?.key;
   const [low = min, high = max] = chosen ? chosen.split(',').map(Number) : [];
-  return [low, high];
+  const within = (price: number) => Math.min(Math.max(price, min), max);
+  return [within(low), within(high)];
 }
 
 /** The typed range, unless an end is missing, lies outside of all prices or beyond the other one. */

@@ -1,4 +1,4 @@
-import { facetQuery, pressBucket } from '@/components/filters/facets';
+import { facetQuery, pressBucket, type FacetBucket } from '@/components/filters/facets';
 import type { ProductBucket, FilterFacet } from '../../data/types';
 import { FilterTypeConstants } from './filterTypes';
 
@@ -60,11 +60,19 @@ export const countFilters = (facets: FilterFacet[]) =>
     .filter(({ key }) => key !== STR_IS_FLASH)
     .flatMap(({ facetBuckets }) => facetBuckets.filter(isChosen)).length;
 
-/** After a press on a value. A category that is let go takes along what was chosen below it. */
-export const pressProductBucket = (facets: FilterFacet[], pressed: ProductBucket, facet: FilterFacet) =>
-  withBuckets(pressBucket(facets, pressed, facet), STR_CATEGORY_PATH, buckets =>
-    buckets.map(bucket => (isBelow(bucket.key, pressed.key) ? { ...bucket, isSelected: false } : bucket)),
-  );
+/**
+ * After a press on a value. One of another facet can have the same key: a form, say, and a brand. A category that is let
+ * go takes along what was chosen below it.
+ */
+export const pressProductBucket = (facets: FilterFacet[], pressed: ProductBucket, { key }: FilterFacet) =>
+  facets.flatMap(facet => {
+    if (facet.key !== key) return facet;
+    const after = pressBucket([facet], pressed, facet);
+    if (key !== STR_CATEGORY_PATH) return after;
+    return withBuckets(after, key, buckets =>
+      buckets.map(bucket => (isBelow(bucket.key, pressed.key) ? { ...bucket, isSelected: false } : bucket)),
+    );
+  });
 
 const chosenValue = (key: string): ProductBucket => ({ key, displayName: key, count: 0, isSelected: true });
 
@@ -83,12 +91,17 @@ export const turnSwitch = (facets: FilterFacet[], wanted: string): FilterFacet[]
     : [{ key: wanted, name: '', dataType: STR_SINGLE_SELECT, facetBuckets: [chosenValue('true')] }]),
 ];
 
-/** The categories to choose from below the one that is listed: the first ones, and those below each that is chosen. */
-export function categoriesToChoose({ facetBuckets }: FilterFacet, listed = '/') {
-  const parentOf = (key: string) => key.replace(/[^/]+\/$/, '');
-  const below = (parent: string, depth: number): (ProductBucket & { depth: number })[] =>
-    facetBuckets
-      .filter(({ key }) => key !== parent && parentOf(key) === parent)
-      .flatMap(bucket => [{ ...bucket, depth }, ...(isChosen(bucket) ? below(bucket.key, depth + 1) : [])]);
-  return below(listed, 0);
+/** The categories below the one that is listed, or all of them, each with its parts. A key begins with those above it. */
+export function categoriesToChoose({ facetBuckets }: FilterFacet, listed = ''): FacetBucket[] {
+  const inside = facetBuckets.filter(({ key }) => isBelow(key, listed));
+  const keys = new Set(inside.map(({ key }) => key));
+  const parts = new Map<string, ProductBucket[]>();
+  for (const bucket of inside) {
+    const above = bucket.key.replace(/[^/]+\/$/, '');
+    const parent = keys.has(above) ? above : '';
+    parts.set(parent, [...(parts.get(parent) ?? []), bucket]);
+  }
+  const below = (parent: string): FacetBucket[] =>
+    (parts.get(parent) ?? []).map(bucket => ({ ...bucket, parts: below(bucket.key) }));
+  return below('');
 }

@@ -29,7 +29,7 @@ const skuOf = async (code: string) => {
 
 /** Finds a product by the code on its pack: seen by the camera, or typed into a form above it. */
 export function useBarcodeSearch(category?: string) {
-  const { push } = useNavigation<StackNavigation>();
+  const { push, isFocused } = useNavigation<StackNavigation>();
   const isInFront = useIsFocused();
   const [typed, setTyped] = useState<string>();
   const [fault, setFault] = useState('');
@@ -50,6 +50,8 @@ export function useBarcodeSearch(category?: string) {
   const search = useAct(async (code: string, isTyped: boolean) => {
     setIsUnknown(false);
     const sku = await skuOf(code).catch(() => undefined);
+    // Somebody has put the phone down meanwhile, or gone elsewhere.
+    if (!isFocused()) return;
     Vibration.vibrate();
     last.current = { code, at: Date.now() };
     if (sku) {

@@ -4,7 +4,13 @@ import { keepChosen } from '@/components/filters/facets';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { useZone } from '@/features/places/shared/useZone';
 import { useReadPages } from '@/server/network/useReadPages';
-import type { PharmacyProduct, ProductBucket, FilterFacet, ProductSearchResult } from '../../data/types';
+import type {
+  FilterFacet,
+  PharmacyProduct,
+  ProductBucket,
+  ProductCarousel,
+  ProductSearchResult,
+} from '../../data/types';
 import { inPairs } from '../../components/ProductPair';
 import { reportFilter, reportPrices, reportResults, reportSwitch } from './listReports';
 import {
@@ -44,10 +50,13 @@ const withPlaces = (answer: ProductSearchResult, first: number): ProductSearchRe
   data: answer.data?.map((product, place) => ({ ...product, position: first + place })),
 });
 
-const canChoose = ({ dataType, facetBuckets }: FilterFacet) =>
-  dataType === STR_RANGE || facetBuckets.length > 0;
+/** By what the products can be narrowed. A range needn't name any values. */
+const facetsOf = ({ facetList }: ProductSearchResult) =>
+  facetList
+    ?.map(facet => ({ ...facet, facetBuckets: facet.facetBuckets ?? [] }))
+    .filter(({ dataType, facetBuckets }) => dataType === STR_RANGE || facetBuckets.length > 0);
 
-const isFlashThere = ({ key, facetBuckets }: FilterFacet) => key === STR_IS_FLASH && facetBuckets.length > 0;
+const isFlashThere = ({ key, facetBuckets }: FilterFacet) => key === STR_IS_FLASH && facetBuckets?.length > 0;
 
 /** The products of a category, a brand, a set or a search, and how they are narrowed. */
 export function useProductList(params: ProductListParams) {
@@ -68,9 +77,11 @@ export function useProductList(params: ProductListParams) {
 
   const answer = pages.data?.answer;
   const [seen, setSeen] = useState<typeof answer>();
+  const [others, setOthers] = useState<ProductCarousel>();
   if (answer && answer !== seen) {
     setSeen(answer);
-    setFacets(keepChosen(answer.facetList?.filter(canChoose), facets));
+    if (answer.recommendationData?.data?.length) setOthers(answer.recommendationData);
+    setFacets(keepChosen(facetsOf(answer), facets));
   }
 
   const isReported = useRef(false);
@@ -94,6 +105,8 @@ export function useProductList(params: ProductListParams) {
     total: (answer?.totalItems ?? 0) + (answer?.oosData?.length ?? 0),
     /** Its name stays while the list is narrowed. */
     name: seen?.metaData?.name,
+    /** What others buy. It stays when a further answer names nothing. */
+    others,
     facets,
     press(bucket: ProductBucket, facet: FilterFacet) {
       reportFilter(params, facet, bucket);

@@ -33,8 +33,8 @@ export function FeaturedBrands() {
       }
     >
       <ReadBody read={brands} loading={<BrandsSkeleton />}>
-        {({ data = [] }) => (
-          <TileGrid items={data}>
+        {({ data }) => (
+          <TileGrid items={data ?? []}>
             {({ id, title, image, appNavigationURL: link }, index) => (
               <BrandItem title={title} image={image} onPress={() => open({ id, title, link }, index)} />
             )}

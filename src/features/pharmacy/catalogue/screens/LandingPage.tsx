@@ -1,7 +1,9 @@
+import { useRoute } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { PAGE_KEYS } from '@/base/helpers/flags';
 import { safeDecodeURIComponent } from '@/base/helpers/links';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
@@ -18,6 +20,7 @@ import { LandingPageSkeleton } from '../components/ShopSkeletons';
 import { RecommendedRows } from '../components/RecommendedRows';
 import { sectionsOf, type PlacedSection } from '../logic/pageSections';
 import { useLandingPage } from '../logic/useLandingPage';
+import { pageOf } from '../../shared/surroundings';
 
 /** A page of offers that the pharmacy's editors have put together. */
 export function LandingPage({ route: { params } }: ScreenProps<'EpharmacyLandingPage'>) {
@@ -52,13 +55,14 @@ export function LandingPage({ route: { params } }: ScreenProps<'EpharmacyLanding
 }
 
 function Sections({ page }: { page: LandingPageRecord }) {
+  const { params } = useRoute();
   const pageTitle = page.metaDetails?.name ?? '';
   return (
     <>
       {sectionsOf(page).map(section => (
         <Section key={section.kind} section={section} pageTitle={pageTitle} />
       ))}
-      <RecommendedRows />
+      <RecommendedRows pageKey={PAGE_KEYS.AE_LANDING} page={pageOf(params)} />
     </>
   );
 }

@@ -84,6 +84,19 @@ test('a category is narrowed to a part of it, and that to a part of its own', as
   expect(count()).toBe(counts[0]);
 });
 
+test('a part of a category is found by its name, and stays in sight once it is chosen', async () => {
+  await open({ brandId: '501' });
+  const all = count();
+  await press('Filter');
+  expect(screen.queryByRole('checkbox', { name: /^Vitamin D/ })).toBeNull();
+  await fireEvent.changeText(screen.getByPlaceholderText('Search: Category'), 'vitamin d');
+  await press(/^Vitamin D/, 'checkbox');
+  await fireEvent.changeText(screen.getByPlaceholderText('Search: Category'), '');
+  expect(screen.getByRole('checkbox', { name: /^Vitamin D/ })).toBeChecked();
+  await press(/^Show \d+ products?$/);
+  expect(count()).toBeLessThan(all);
+});
+
 test('a link narrows the list from the start, and a bad one shows nothing of others', async () => {
   await open({ item: { categoryId: '2' }, q: 'brand:501:offerType:bundle' });
   expect(first()).toMatch(/^Pellio Basics Vitamin D3/);
@@ -220,4 +233,22 @@ test('reports say what a list was narrowed by, and where in it a product stood',
     selection: 'filter enabled',
   });
   expect(told.get('add_to_cart')).toMatchObject({ items: [{ index: 2 }] });
+});
+
+test('an answer with holes in it is shown as far as it goes', async () => {
+  const send = globalThis.fetch;
+  let holes: object;
+  globalThis.fetch = async (address, init) => {
+    const reply = await send(address, init);
+    return /products/.test(String(address)) ? Response.json({ ...(await reply.json()), ...holes }) : reply;
+  };
+  holes = { oosData: null, facetList: [{ key: 'price', name: 'Price', dataType: 'range', min: 1, max: 90 }] };
+  await open({ item: { categoryId: '2' } });
+  await press('Filter');
+  expect(screen.getByLabelText(/^From \(/).props.value).toBe('1');
+
+  holes = { data: null, oosData: null, didYouMeanData: null, recommendationData: null, facetList: null };
+  navigationRef.navigate('EpharmacySearchResult', { search: 'zinc' });
+  await pass(1000);
+  screen.getByText('No results found');
 });

@@ -31,6 +31,9 @@ export const ProductList = ({ route: { params = {} } }: ScreenProps<'EpharmacySe
   <Products key={JSON.stringify([listOf(params), params.q])} params={params} />
 );
 
+/** What reports call the list of a category or a brand: nobody has searched for it. */
+const OF_ONE_KIND = 'product listing page';
+
 /** Letters of what was searched for. The search itself has all of them. */
 const MOST_SHOWN = 30;
 
@@ -63,8 +66,9 @@ function Products({ params }: { params: ProductListParams }) {
   const [isFilterOpen, setIsFilterOpen] = useState(false);
   const text = textOf(params);
   const heading = list.name ?? params.title ?? params.item?.name;
+  const page_id = getPageId(params) ?? null;
   const around: Surroundings = {
-    page: { ...params, ...params.dynamic_props, page_id: getPageId(params) ?? null },
+    page: { ...params, ...(page_id && { page_type: OF_ONE_KIND }), ...params.dynamic_props, page_id },
   };
   const saved = useSavedProducts(around);
 
@@ -139,18 +143,15 @@ function Products({ params }: { params: ProductListParams }) {
         firstShapes={hasFilters ? [count] : [filters, count]}
         empty={
           <NoProducts
-            answer={list.answer}
+            suggestions={list.answer?.didYouMeanData ?? []}
+            others={list.others}
             params={params}
             around={around}
             onClear={list.chosen || list.isFlash ? list.clear : undefined}
           />
         }
         // Where all that fits is sold out, there is something else to choose from.
-        below={
-          list.answer?.data?.length ? undefined : (
-            <OthersBuy row={list.answer?.recommendationData} around={around} />
-          )
-        }
+        below={list.answer?.data?.length ? undefined : <OthersBuy row={list.others} around={around} />}
         renderItem={({ products }) => <ProductPair products={products} around={around} saved={saved} />}
       />
       <EpharmacyFilterModal list={list} visible={isFilterOpen} onClose={() => setIsFilterOpen(false)} />

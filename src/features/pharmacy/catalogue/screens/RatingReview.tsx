@@ -38,12 +38,12 @@ export function RatingReview({ route: { params } }: ScreenProps<'RatingReviewScr
       }
     >
       <ReadBody read={reviews.read}>
-        {({ aggregateRating, reviews: written = [] }) => (
+        {({ aggregateRating, reviews: written }) => (
           <FlatList
             data={written}
             keyExtractor={({ id }) => id}
             contentContainerStyle={styles.list}
-            ListHeaderComponent={written.length ? <RatingSummary rating={aggregateRating} /> : undefined}
+            ListHeaderComponent={written?.length ? <RatingSummary rating={aggregateRating} /> : undefined}
             ListEmptyComponent={
               <PlaceholderView
                 image={PharmacyImages.EMPTY_LIST}

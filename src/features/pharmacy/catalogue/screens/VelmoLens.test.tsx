@@ -59,6 +59,15 @@ test('a pack that is held before the camera opens its product once, and the came
   expect(mockIsOn).toBe(false);
 });
 
+test('who leaves before the answer comes stays where they have gone', async () => {
+  application.gateway.troubles.push({ path: '/products', mode: 'late', status: 200, times: 1, ms: 3000 });
+  await holdBefore(code);
+  navigationRef.goBack();
+  await pass(4000);
+  expect(searches()).toBe(1);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar');
+});
+
 test('an unknown code is said once, and again when it is still there later', async () => {
   await holdBefore(unknown, 10);
   expect(screen.getByText('We can’t find this product')).toBeOnTheScreen();

@@ -7,6 +7,7 @@ import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
+import { processValues } from '@/base/store/singletons/processValues';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { deliverTo } from '@/features/places/logic/deliverTo';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -98,4 +99,16 @@ test('the categories are asked for once, and again by who returns after a failur
   await press('Serums', 'link');
   await pass(1000);
   expect(here()).toMatchObject({ name: 'EpharmacySearchResult', params: { item: { categoryId: '313' } } });
+});
+
+test('each market has its own categories', async () => {
+  const asked = () => application.sent.filter(line => line.includes('categories/tree')).length;
+  await open('Categories');
+  await open('FeaturedBrands');
+  expect(asked()).toBe(1);
+  navigationRef.reset({ index: 0, routes: [{ name: 'TabBar' }] });
+  await pass(500);
+  processValues.countryCode = 'SA';
+  await open('Categories');
+  expect(asked()).toBe(2);
 });
