@@ -20,8 +20,12 @@ export default function createSheet(sheet: CSSStyleSheet | null) {
       let at = 0;
       for (; groups[at] && groups[at]!.group <= group; at++) place += groups[at]!.rules.length;
       if (groups[at - 1]?.group !== group) groups.splice(at++, 0, { group, rules: [] });
-      groups[at - 1]!.rules.push(rule);
-      sheet?.insertRule(rule, place);
+      try {
+        sheet?.insertRule(rule, place);
+        groups[at - 1]!.rules.push(rule);
+      } catch {
+        // One that can't be read costs only itself.
+      }
     },
   };
 }
