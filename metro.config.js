@@ -18,6 +18,7 @@ const own = path => ({ type: 'sourceFile', filePath: join(__dirname, path) });
 /** Ours do the same in a browser with a part of the work, which everybody waits for at the start. */
 const inBrowser = {
   'react-native-svg': own('src/platform/drawings/index.web.ts'),
+  '../createLucideIcon.mjs': own('src/platform/drawings/icon.web.ts'),
   './createOrderedCSSStyleSheet': own('src/platform/styles/sheet.web.ts'),
   '../../../modules/prefixStyles': own('src/platform/styles/prefixes.web.ts'),
 };
