@@ -15,7 +15,7 @@ import type { ReviewedProduct } from './reviewed';
 export function useReviews(productData: ReviewedProduct) {
   const { sku: skuId } = productData;
   const { userId: userPatientId } = useSelector(loggedInUserSelector());
-  const { push } = useNavigation<StackNavigation>();
+  const { push, isFocused } = useNavigation<StackNavigation>();
   const wanted = { skuId, userPatientId };
   const read = useRead(wanted, params => ask(getProductReviews, { params }));
   // One's own review may have come meanwhile.
@@ -36,7 +36,7 @@ export function useReviews(productData: ReviewedProduct) {
   const write = useAct(async () => {
     try {
       const response = await ask(getProductReviews, { params: { ...wanted, writeReview: true } });
-      push('AddEditReviewScreen', { productData, response });
+      if (isFocused()) push('AddEditReviewScreen', { productData, response });
     } catch (error) {
       errorToast(error);
     }

@@ -1,6 +1,6 @@
 import { screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { pass } from '../../../../../testing/clock';
+import { inTime, pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { fetchFlagsFor } from '@/base/helpers/flags';
@@ -10,6 +10,8 @@ import { store } from '@/base/store/handle';
 import { hideLoginDialog } from '@/base/store/slices/commonUI';
 import { addJourney } from '@/server/session/journeys';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { updateZone } from '@/server/network/featureCommands';
+import { ask } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { cartInfoSelector, cartQuantitySelector } from '../../data/localCart';
 import { productScreens } from '../../routes';
@@ -110,13 +112,24 @@ test('a patient saves it for later, and takes it back', async () => {
   expect(saved()).toEqual([]);
 });
 
+test('what is saved is asked for once, however many rows show it, and anew for another place', async () => {
+  setUserZone({ data: ['DXB'] });
+  await open('31311', '501000000');
+  const asked = () => application.sent.filter(line => /^GET .*wish/.test(line)).length;
+  expect(asked()).toBe(1);
+  await inTime(ask(updateZone, { params: { lat: 24.2, long: 55.7 } }));
+  await pass(1000);
+  expect(asked()).toBe(2);
+});
+
+async function choose(field: RegExp, power: string) {
+  await press(field);
+  await userEvent.press(screen.getByText(power));
+  await pass(500);
+}
+
 test('lenses need a power for each eye before they can be bought', async () => {
   await open('622901');
-  const choose = async (field: RegExp, power: string) => {
-    await press(field);
-    await userEvent.press(screen.getByText(power));
-    await pass(500);
-  };
   await press('Add to cart');
   expect(inCart()).toBe(0);
   screen.getByText('Please choose the power of your lenses');
@@ -125,6 +138,18 @@ test('lenses need a power for each eye before they can be bought', async () => {
   await choose(/^Right eye/, '-1.50');
   await press('Add to cart');
   expect(cartInfoSelector(store.getState())).toHaveLength(2);
+});
+
+test('where the lens of one eye has just been sold out, nobody is told that both are there', async () => {
+  await open('622901');
+  await press('My eyes need different powers', 'switch');
+  await choose(/^Left eye/, '-2.00');
+  await choose(/^Right eye/, '-1.50');
+  await changeStock('62290102', 0);
+  await press('Add to cart');
+  expect(inCart()).toBe(1);
+  expect(screen.queryByText('It’s in your cart')).toBeNull();
+  expect(screen.getByText('1 item')).toBeOnTheScreen();
 });
 
 test('what is bought together comes along with one press, but for what one leaves out', async () => {
