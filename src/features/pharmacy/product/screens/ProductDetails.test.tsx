@@ -1,4 +1,4 @@
-import { screen, userEvent } from '@testing-library/react-native';
+import { act, screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { inTime, pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
@@ -235,6 +235,26 @@ test('after an add, each touch on a little picture adds one more, and its price 
   expect(inCart()).toBe(3);
   await press(name, 'link');
   expect(screen.getByRole('header', { name })).toBeOnTheScreen();
+});
+
+test('all of a row leads to its own list, or to the page that editors want', async () => {
+  setUserZone({ data: ['DXB'] });
+  const row = { type: 'collection', id: 'trending', title: 'Popular' };
+  const set = async (linkMobileViewAll?: string) => {
+    const first = { fallBack: { id: 'essentials', active: true } };
+    const value = { insider: { pdp: { default: [first, { ...row, linkMobileViewAll }] } } };
+    application.gateway.state.flags.ae_native_config = { enabled: true, value };
+    await fetchFlagsFor('somebody', 'AE');
+  };
+  await set();
+  await open('14111');
+  await press('View all, Popular');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'EpharmacySearchResult' });
+  navigationRef.goBack();
+  await act(() => set('online-pharmacy/p/21311'));
+  await pass(1000);
+  await press('View all, Popular');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { item: { sku: '21311' } } });
 });
 
 test('where nobody has put anything together, the shop’s search finds what goes with a product', async () => {
