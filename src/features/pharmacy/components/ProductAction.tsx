@@ -36,7 +36,8 @@ interface Props {
 /** What one can do with a product: put it into the cart, take more or less of it, or hear when it is back. */
 export function ProductAction({ product, around, onOpen, isWide }: Props) {
   const t = useText();
-  if (!isThere(product)) return <Notice key={product.sku} product={product} around={around} isWide={isWide} />;
+  if (!isThere(product))
+    return <Notice key={product.sku} product={product} around={around} isWide={isWide} />;
   if (!product.showViewDetails || !onOpen) return <InCart product={product} around={around} />;
   return (
     <Action

@@ -32,10 +32,8 @@ const at = (path: string) => EndpointConst.BASE_URL + path;
 export const aroundCart = requests('epharmacy', {
   getCartFillers: {
     command: 'GET_CART_FILLERS',
-    send: (
-      wanted: { cart_id?: string; skus?: string; zone?: string } | undefined,
-      token,
-    ): Promise<Fillers> => get(at(EndpointConst.CART_FILLERS) + getQuery(wanted), token),
+    send: (wanted: { cart_id?: string; skus?: string; zone?: string } | undefined, token): Promise<Fillers> =>
+      get(at(EndpointConst.CART_FILLERS) + getQuery(wanted), token),
     gives: fillersIn,
     after: (answer: Fillers) => void store.dispatch(localCart.setCartFillersData(fillersIn(answer))),
   },

@@ -1,6 +1,10 @@
 import { speak } from '../../../../testing/speak';
 import { mostOf } from '../shared/cart';
-import { convertVendureFbtToOld, convertVendureVariantsToLegacy, pdpVendureWrapper } from './catalogueRecords';
+import {
+  convertVendureFbtToOld,
+  convertVendureVariantsToLegacy,
+  pdpVendureWrapper,
+} from './catalogueRecords';
 
 const lens = (name: string) => ({
   productId: 7,

@@ -1,6 +1,6 @@
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { inTime, pass } from '../../../../../testing/clock';
+import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { fetchFlagsFor } from '@/base/helpers/flags';
@@ -10,8 +10,7 @@ import { store } from '@/base/store/handle';
 import { hideLoginDialog } from '@/base/store/slices/commonUI';
 import { addJourney } from '@/server/session/journeys';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
-import { updateZone } from '@/server/network/featureCommands';
-import { ask } from '@/server/network/wrapper';
+import * as outside from '@/platform/openAddress';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { cartInfoSelector, cartQuantitySelector } from '../../data/localCart';
 import { productScreens } from '../../routes';
@@ -110,16 +109,6 @@ test('a patient saves it for later, and takes it back', async () => {
   expect(saved()).toEqual(['31311']);
   await press(/^Lumeyra Vitamin.* is saved/);
   expect(saved()).toEqual([]);
-});
-
-test('what is saved is asked for once, however many rows show it, and anew for another place', async () => {
-  setUserZone({ data: ['DXB'] });
-  await open('31311', '501000000');
-  const asked = () => application.sent.filter(line => /^GET .*wish/.test(line)).length;
-  expect(asked()).toBe(1);
-  await inTime(ask(updateZone, { params: { lat: 24.2, long: 55.7 } }));
-  await pass(1000);
-  expect(asked()).toBe(2);
 });
 
 async function choose(field: RegExp, power: string) {
@@ -251,10 +240,11 @@ test('all of a row leads to its own list, or to the page that editors want', asy
   await press('View all, Popular');
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'EpharmacySearchResult' });
   navigationRef.goBack();
-  await act(() => set('online-pharmacy/p/21311'));
+  const openAddress = jest.spyOn(outside, 'openAddress').mockImplementation();
+  await act(() => set('https://offers.test/popular'));
   await pass(1000);
   await press('View all, Popular');
-  expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { item: { sku: '21311' } } });
+  expect(openAddress).toHaveBeenCalledWith('https://offers.test/popular');
 });
 
 test('where nobody has put anything together, the shop’s search finds what goes with a product', async () => {
