@@ -61,6 +61,22 @@ test('a guest chooses a size and takes two of it, and one press is one', async (
   expect(inCart()).toBe(2);
 });
 
+test('what somebody has once paid, as an order says, isn’t shown as the price of today', async () => {
+  await drawScreens([...others, ...productScreens]);
+  application.gateway.troubles.push({
+    path: 'service/v3/products',
+    mode: 'late',
+    status: 0,
+    times: 1,
+    ms: 2000,
+  });
+  navigationRef.navigate('ProductDetails', { item: { sku: '31311', name: 'Serum', price: 12 } });
+  await pass(1000);
+  expect(screen.queryByText(/12/)).toBeNull();
+  await pass(2000);
+  expect(screen.getByRole('header', { name: /^Lumeyra Vitamin C serum/ })).toBeOnTheScreen();
+});
+
 test('nobody can take more than there are', async () => {
   await changeStock('31311', 2);
   await open('31311');
