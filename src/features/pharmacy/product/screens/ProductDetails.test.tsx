@@ -70,11 +70,11 @@ test('what somebody has once paid, as an order says, isn’t shown as the price 
     times: 1,
     ms: 2000,
   });
-  navigationRef.navigate('ProductDetails', { item: { sku: '31311', name: 'Serum', price: 12 } });
+  navigationRef.navigate('ProductDetails', { item: { sku: '21321', name: 'Iron', price: 12 } });
   await pass(1000);
   expect(screen.queryByText(/12/)).toBeNull();
   await pass(2000);
-  expect(screen.getByRole('header', { name: /^Lumeyra Vitamin C serum/ })).toBeOnTheScreen();
+  expect(screen.getByRole('header', { name: /^Omvita Iron/ })).toBeOnTheScreen();
 });
 
 test('nobody can take more than there are', async () => {
