@@ -13,7 +13,7 @@ declare module '@/base/navigation/routes' {
     /** Any list of products, found by a search or not. */
     EpharmacySearchResult: ProductListParams | undefined;
     ProductDetails: Reported & {
-      /** With a name and a price the page shows them at once. */
+      /** What a product's card knows the page shows at once. */
       item: Partial<PharmacyProduct> & {
         sku: string;
         /** The product that is shown instead. */

@@ -73,7 +73,8 @@ export function BannerInfo({ appointment, from, isFromPackages, place }: Props) 
       style={styles.banner}
       {...renderAutomationIDs(ids.CONTAINER)}
     >
-      <Text style={styles.title} {...renderAutomationIDs(removeSpace(title))}>
+      {/* Nobody's name stands in an identifier. */}
+      <Text style={styles.title} {...renderAutomationIDs(removeSpace(title.replace(firstName, '')))}>
         {title}
       </Text>
       <Graphic

@@ -53,7 +53,7 @@ function ProductCarouselsV2({ data, isReported = true }: Props & { isReported?: 
   const { showViewAllLink, mobileLink } = data.viewAll ?? {};
   const viewAll = { ...data.viewAll, showViewAllLink: showViewAllLink && !!(mobileLink || whole) };
   return (
-    <BlockFrame data={{ ...data, title, viewAll }} onViewAll={() => openWhole(row, data.secondaryTitle)}>
+    <BlockFrame data={{ ...data, title, viewAll }} onViewAll={() => openWhole(row, data)}>
       <ProductRow
         products={isLoading ? undefined : shown}
         around={{ section: title, page }}

@@ -18,29 +18,29 @@ import { sheetContent } from '@/components/sheets/sheetContent';
 import { Tag } from '@/components/status/Tag';
 import type { PriceTier, PharmacyProduct } from '../data/types';
 import { priceNow } from '../logic/priceNow';
+import { smallPicture } from '../logic/smallPicture';
 
 const ids = CartAutomationIds.PACK;
 
 interface Props {
   product: PharmacyProduct;
-  isOpen: boolean;
   onClose: () => void;
   onChoose: (pack: PriceTier) => void;
 }
 
-/** One of a product, or several for less. */
-export function BundleDealBottomSheet({ product, isOpen, onClose, onChoose }: Props) {
+/** One of a product, or several for less. It is there as long as somebody chooses. */
+export function BundleDealBottomSheet({ product, onClose, onChoose }: Props) {
   const t = useText();
   const tokens = useTokenizedTheme();
   const styles = Styles(tokens);
   const theme = useCustomTheme();
-  const { price, currency, tierPrices = [], small_image } = product;
+  const { price, currency, tierPrices = [] } = product;
   const single = { quantity: 1, price: priceNow(product), discountPercentage: 0, amountSaved: 0 };
   const packs = [single, ...tierPrices];
   const [quantity, setQuantity] = useState(1);
   const chosen = packs.find(pack => pack.quantity === quantity) ?? single;
   return (
-    <BottomModal theme={tokens} visible={isOpen} onClose={onClose} customPadding={styles.sheet}>
+    <BottomModal theme={tokens} visible onClose={onClose} customPadding={styles.sheet}>
       <OverlayTitle style={styles.title}>{t('Packs.title')}</OverlayTitle>
       <RadioGroup accessibilityLabel={t('Packs.title')} style={styles.rows}>
         {packs.map(pack => {
@@ -55,7 +55,7 @@ export function BundleDealBottomSheet({ product, isOpen, onClose, onChoose }: Pr
               style={[styles.row, isChosen && styles.chosen]}
             >
               <Graphic
-                source={small_image}
+                source={smallPicture(product)}
                 style={styles.picture}
                 {...renderAutomationIDs(isChosen ? ids.CHOSEN_PICTURE : ids.PICTURE)}
               />

@@ -14,8 +14,10 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import type { PharmacyProduct } from '../data/types';
-import { useCartQuantity } from '../logic/useCartQuantity';
+import { isThere } from '../logic/isThere';
 import { priceNow } from '../logic/priceNow';
+import { smallPicture } from '../logic/smallPicture';
+import { useCartQuantity } from '../logic/useCartQuantity';
 import type { Surroundings } from '../shared/surroundings';
 import { useFlashEnabled } from '../shared/switches';
 
@@ -37,8 +39,8 @@ export function MicroProductItem({ product, around, onPress }: Props) {
   const hasFlash = useFlashEnabled();
   const isNamed = useFlag(FLAGSMITH_FLAGS.SHOW_CART_FILLER_ITEM_TITLE) === true;
   const { quantity, most, isChanging, change } = useCartQuantity(product, around);
-  const { name, currency, inStock, showViewDetails } = product;
-  const canAdd = inStock && !showViewDetails;
+  const { name, currency } = product;
+  const canAdd = isThere(product) && !product.showViewDetails;
   const isExpress = product.express || product.express_bool;
   const soon = hasFlash && product.isFlash ? zap : isExpress && truck;
   return (
@@ -51,7 +53,7 @@ export function MicroProductItem({ product, around, onPress }: Props) {
         style={styles.square}
       >
         <Graphic
-          source={product.small_image}
+          source={smallPicture(product)}
           style={styles.picture}
           {...renderAutomationIDs(ids.SMALL_DEFAULT_LOGO)}
         />

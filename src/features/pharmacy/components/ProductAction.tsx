@@ -9,6 +9,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { PharmacyProduct } from '../data/types';
+import { isThere } from '../logic/isThere';
 import { useCartQuantity } from '../logic/useCartQuantity';
 import { useStockNotice } from '../logic/useStockNotice';
 import type { Surroundings } from '../shared/surroundings';
@@ -35,7 +36,8 @@ interface Props {
 /** What one can do with a product: put it into the cart, take more or less of it, or hear when it is back. */
 export function ProductAction({ product, around, onOpen, isWide }: Props) {
   const t = useText();
-  if (!product.inStock) return <Notice key={product.sku} product={product} around={around} isWide={isWide} />;
+  if (!isThere(product))
+    return <Notice key={product.sku} product={product} around={around} isWide={isWide} />;
   if (!product.showViewDetails || !onOpen) return <InCart product={product} around={around} />;
   return (
     <Action
@@ -65,7 +67,6 @@ function InCart({ product, around }: Props) {
       {choosing === product.sku && (
         <BundleDealBottomSheet
           product={product}
-          isOpen
           onClose={() => setChoosing('')}
           onChoose={pack => void cart.change(pack.quantity, { pack })}
         />

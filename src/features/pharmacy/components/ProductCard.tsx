@@ -10,6 +10,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import type { PharmacyProduct } from '../data/types';
 import { priceNow } from '../logic/priceNow';
+import { smallPicture } from '../logic/smallPicture';
 import { SaveMark } from '../shared/SaveMark';
 import type { Surroundings } from '../shared/surroundings';
 import type { SavedProducts } from '../shared/useSavedProducts';
@@ -47,7 +48,7 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
         isLarge
         style={styles.product}
       >
-        <Graphic source={product.small_image} style={[styles.picture, isSmall && styles.smallPicture]} />
+        <Graphic source={smallPicture(product)} style={[styles.picture, isSmall && styles.smallPicture]} />
         {/* The size stands last, and tells packs of one product apart. */}
         <Text numberOfLines={6} style={styles.name} {...renderAutomationIDs(ids.ITEM_NAME)}>
           {keepTogether(name)}

@@ -6,6 +6,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Tag } from '@/components/status/Tag';
 import type { PharmacyProduct } from '../data/types';
+import { isThere } from '../logic/isThere';
 
 /** The first colour that is one: the catalogue writes "null" for none. */
 const colourOf = (...named: (string | undefined)[]) => named.find(colour => colour && colour !== 'null');
@@ -17,11 +18,11 @@ interface TagProps {
 }
 
 /** What there is to know before one buys: how much less it costs, whether it needs a doctor's word, how it sells. */
-export function ProductTags({ product: { badgeDetails = {}, isRxRequired }, ids }: TagProps) {
+export function ProductTags({ product: { badgeDetails, isRxRequired }, ids }: TagProps) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { offerBadge, velmoBadge = [] } = badgeDetails;
-  const badges = velmoBadge
+  const { offerBadge, velmoBadge } = badgeDetails ?? {};
+  const badges = (velmoBadge ?? [])
     .map(badge => (typeof badge === 'string' ? { content: badge } : badge))
     .slice(0, offerBadge || isRxRequired ? 1 : 2);
   return (
@@ -60,13 +61,14 @@ export function ProductTags({ product: { badgeDetails = {}, isRxRequired }, ids 
 export function ProductPromise({ product }: { product: PharmacyProduct }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { inStock, lowStock, availableStock, deliverByV2 } = product;
-  if (inStock && lowStock && availableStock)
+  const { lowStock, availableStock } = product;
+  const when = product.deliverByV2 || product.delivery_by_V2;
+  if (isThere(product) && lowStock && availableStock)
     return <Text style={styles.lastOnes}>{t('ProductDetail.stockLeft', { count: availableStock })}</Text>;
   return (
-    !!deliverByV2 && (
+    !!when && (
       <Text style={styles.detail} {...renderAutomationIDs(PharmacyAutomationIds.CART_ITEM.DELIVERY_BY)}>
-        {t('ProductCard.delivery', { when: deliverByV2 })}
+        {t('ProductCard.delivery', { when })}
       </Text>
     )
   );

@@ -5,6 +5,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post } from '@/server/network/send';
 import { customer } from './catalogueAddress';
+import { localCart } from './localCart';
 import type { PharmacyCart } from './pharmacyCart';
 import type { PharmacyProduct } from './types';
 
@@ -14,6 +15,12 @@ interface CartBanner {
   linkMobile: string;
   couponCode?: string;
 }
+
+/** The list itself, or what holds it. */
+interface Fillers {
+  body?: PharmacyProduct[] | { data?: PharmacyProduct[] };
+}
+const fillersIn = ({ body }: Fillers) => (Array.isArray(body) ? body : (body?.data ?? []));
 
 interface RxCart {
   body?: PharmacyCart;
@@ -25,11 +32,10 @@ const at = (path: string) => EndpointConst.BASE_URL + path;
 export const aroundCart = requests('epharmacy', {
   getCartFillers: {
     command: 'GET_CART_FILLERS',
-    send: (
-      wanted: { cart_id?: string; skus?: string; zone?: string } | undefined,
-      token,
-    ): Promise<{ body?: PharmacyProduct[] }> => get(at(EndpointConst.CART_FILLERS) + getQuery(wanted), token),
-    gives: ({ body = [] }: { body?: PharmacyProduct[] }) => body,
+    send: (wanted: { cart_id?: string; skus?: string; zone?: string } | undefined, token): Promise<Fillers> =>
+      get(at(EndpointConst.CART_FILLERS) + getQuery(wanted), token),
+    gives: fillersIn,
+    after: (answer: Fillers) => void store.dispatch(localCart.setCartFillersData(fillersIn(answer))),
   },
   getCartMarketingBanner: {
     command: 'GET_CART_MARKETING_BANNER',

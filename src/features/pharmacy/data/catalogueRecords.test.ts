@@ -1,6 +1,10 @@
 import { speak } from '../../../../testing/speak';
 import { mostOf } from '../shared/cart';
-import { convertVendureFbtToOld, convertVendureVariantsToLegacy } from './catalogueRecords';
+import {
+  convertVendureFbtToOld,
+  convertVendureVariantsToLegacy,
+  pdpVendureWrapper,
+} from './catalogueRecords';
 
 const lens = (name: string) => ({
   productId: 7,
@@ -26,6 +30,14 @@ it.each([
 it('what the catalogue promises nothing about can be had in any number', () => {
   const { deliveryPromise: _, ...unpromised } = lens('Tea');
   expect(mostOf(convertVendureFbtToOld(unpromised, 'AED'))).toBe(10);
+});
+
+it('a product’s page can do without what the catalogue leaves open', () => {
+  const given = { sku: '1', isRxProduct: true, tierPrices: null, badgeDetails: { velmoBadge: null } };
+  const frequentlyBoughtTogether = [{ ...lens('Tea'), deliveryPromise: null }];
+  const { body } = pdpVendureWrapper({ body: { ...given, frequentlyBoughtTogether } } as never);
+  expect(body).toMatchObject({ isRxRequired: true, badgeDetails: {}, productLink: [{ sku: 'L7' }] });
+  expect(body!.tierPrices).toBeUndefined();
 });
 
 it('a name stands in the language in which it was asked for', async () => {

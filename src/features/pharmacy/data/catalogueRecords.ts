@@ -103,14 +103,19 @@ export interface CatalogueAnswer {
   };
 }
 
+/** The catalogue writes null for what a product doesn't have. */
+const withoutNulls = <Answer>(answer: Answer) =>
+  JSON.parse(JSON.stringify(answer), (_, value) => value ?? undefined) as Answer;
+
 /** The same as a product's page reads it. */
 export function pdpVendureWrapper({ body }: CatalogueAnswer): { body?: ProductDetails } {
   if (!body) return {};
-  const { variants, frequentlyBoughtTogether, ...product } = body;
+  const { variants, frequentlyBoughtTogether, ...product } = withoutNulls(body);
   const options = variants?.map(({ options: [power] = [] }, id) => ({ id, value: power?.name ?? '' }));
   return {
     body: {
       ...product,
+      isRxRequired: product.isRxRequired ?? product.isRxProduct,
       ...(options?.length && {
         extensionAttributes: {
           groups: [{ code: 'power', options }],

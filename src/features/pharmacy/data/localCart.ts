@@ -1,6 +1,7 @@
 import { createFieldSlice } from '@/base/store/fields';
 import { emptiedFor, type StatePart } from '@/base/store/parts';
 import type { RootState } from '@/base/store/state';
+import type { PharmacyProduct } from './types';
 
 /** How many of a product are in the cart. */
 export interface CartLine {
@@ -104,7 +105,7 @@ export const localCartPart: StatePart<LocalCart> = {
   }),
 };
 
-/** Products that go well with what is in the cart. */
+/** Products that go well with what is in the cart, as the shop last said. */
 const fillers = { data: [] as unknown };
 const SET_CART_FILLERS_DATA = 'setCartFillersData';
 export const cartFillersPart: StatePart<typeof fillers> = {
@@ -155,7 +156,7 @@ export const localCart = {
 };
 
 const cartOf = (state: RootState) => state.epharmacyReducer.cartReducer;
-const none: readonly unknown[] = [];
+const none: readonly PharmacyProduct[] = [];
 
 export const cartQuantitySelector = (state: RootState) => cartOf(state).cartQuantity;
 export const cartItemsSelector = (state: RootState) => cartOf(state).data;
@@ -168,7 +169,7 @@ export const isCartJoined = (state: RootState) => cartOf(state).isJoined;
 /** How many of a product are in the cart. */
 export const quantityInCart = (sku: string) => (state: RootState) =>
   cartOf(state).cartArr.find(line => line.sku === sku)?.quantity ?? 0;
-export const cartFillersSelector = (state: RootState): readonly unknown[] => {
+export const cartFillersSelector = (state: RootState): readonly PharmacyProduct[] => {
   const { data } = state.epharmacyReducer.cartFillersReducer;
   return Array.isArray(data) ? data : none;
 };

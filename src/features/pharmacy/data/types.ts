@@ -26,6 +26,8 @@ export interface PharmacyProduct {
   specialPrice?: number;
   currency: string;
   small_image: string;
+  /** The same, where a list has no smaller one. */
+  imageUrl?: string;
   brandDetails?: { brandId: string; brandName: string };
   /** From the top of the catalogue down. */
   categoryPathDetail?: { id: string; name: string }[];
@@ -34,7 +36,8 @@ export interface PharmacyProduct {
   availableStock?: number;
   /** The same, where the catalogue says it so. */
   quantity?: number;
-  inStock: boolean;
+  /** What can be had. A record without it says what can't: `isThere` reads both. */
+  inStock?: boolean;
   outOfStock?: boolean;
   lowStock?: boolean;
   /** One can ask to hear when it is back. */
@@ -44,7 +47,9 @@ export interface PharmacyProduct {
   express?: boolean;
   /** Comes within the hour. */
   isFlash?: boolean;
+  /** When it comes, by either name. */
   deliverByV2?: string;
+  delivery_by_V2?: string;
   /** Only on a doctor's prescription. */
   isRxRequired?: boolean;
   badgeDetails?: { offerBadge?: number; velmoBadge?: (Badge | string)[] };

@@ -22,6 +22,8 @@ interface Source {
 export interface CarouselRecord extends Source {
   secondaryTitle?: string;
   bgColor?: string;
+  /** Where all of its products are, if that isn't the list of which it is the beginning. */
+  linkMobileViewAll?: string;
   /** Products that need no asking. */
   data?: PharmacyProduct[];
   velmoRecommendation?: Source;

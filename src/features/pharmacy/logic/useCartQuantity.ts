@@ -6,11 +6,11 @@ import {
 } from '@/base/analytics/events/pharmacyCart';
 import { ofSession } from '@/base/helpers/sessionBound';
 import { getLocalizedText } from '@/base/texts/text';
-import { errorToast } from '@/server/network/toasts';
 import { quantityInCart } from '../data/localCart';
 import type { PriceTier, PharmacyProduct } from '../data/types';
-import { addToCart, getCartInfoAPI, mostOf, updateProductQuantityAPI } from '../shared/cart';
+import { addToCart, mostOf, updateProductQuantityAPI } from '../shared/cart';
 import type { Surroundings } from '../shared/surroundings';
+import { tellRefusal } from './tellRefusal';
 import { wantedQuantities } from './wanted';
 
 /** "Pack of 3 15% off", as the reports call it. One of a product is no pack. */
@@ -52,10 +52,7 @@ export function useCartQuantity(product: PharmacyProduct, { section, page, visit
       }
       return 'changed';
     } catch (error) {
-      errorToast(error);
-      // The phone may have had another idea of the cart than the server.
-      void getCartInfoAPI().catch(() => {});
-      return (error as { errorCode?: string }).errorCode === 'failed_skus' ? 'leftOut' : 'failed';
+      return tellRefusal(error);
     }
   }
 

@@ -1,21 +1,22 @@
 import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { useZone } from '@/features/places/shared/useZone';
 import { serviceDataReducerSelector } from '@/server/network/commonService';
 import { useRead } from '@/server/network/useRead';
 import type { WishList } from '../data/wishList';
-import { readSaved } from '../shared/savedProducts';
+import { savedNow } from '../shared/savedProducts';
 
 /** The list of what somebody has saved for later. A guest has none. */
 export function useWishList() {
   const { userId } = useSelector(loggedInUserSelector());
-  // What is on the screen stays there.
-  const saved = useRead(userId || null, (_, last?: WishList) =>
-    readSaved().catch(error => last ?? Promise.reject(error)),
-  );
+  // What of it can be had depends on the place.
+  const zone = useZone();
+  const saved = useRead(userId ? { userId, zone } : null, wanted => savedNow(wanted.zone));
   // Another screen may have changed it.
   useOnReturn(saved.readAgain);
-  // What is saved on this very screen comes to the list at once.
+  // What is known of it stays on the screen, and what is saved on this very screen comes to it at once.
   const { wishListItems: items } = useSelector(serviceDataReducerSelector);
-  return { userId, saved: { ...saved, data: saved.data && { ...saved.data, ...(items && { items }) } } };
+  const data: WishList | undefined = userId && items ? { ...saved.data, items } : saved.data;
+  return { userId, saved: { ...saved, data } };
 }

@@ -28,15 +28,14 @@ export function ProductCarousels({ record, page, isBesideCart, bgColor = record.
   const isNew = useIsNew();
   const products = isBesideCart ? row.products.filter(isNew) : row.products;
   if (!products.length && !row.isLoading) return null;
-  const { secondaryTitle } = record;
   return (
     <View style={[!!bgColor && { paddingBottom: 16, backgroundColor: bgColor }, style]}>
       <HeaderView
         title={row.title}
-        secondaryTitle={secondaryTitle}
+        secondaryTitle={record.secondaryTitle}
         viewAllTextColor={bgColor && forest}
-        viewAll={!!row.whole && row.showViewAll}
-        onPressViewAll={() => openWhole(row, secondaryTitle)}
+        viewAll={!!(row.whole ?? record.linkMobileViewAll) && row.showViewAll}
+        onPressViewAll={() => openWhole(row, record)}
       />
       <ProductRow
         products={row.isLoading ? undefined : products}

@@ -1,3 +1,4 @@
+import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { userZone, userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
@@ -35,6 +36,17 @@ export async function readSaved() {
   // A refusal comes as if it were a list.
   if (!list?.items) throw { data: list };
   return list;
+}
+
+let asked: { zone: string; answer: ReturnType<typeof readSaved> } | undefined;
+onSessionEnd(() => void (asked = undefined));
+
+/** The same, asked for once where many places of a page want it at one moment. */
+export function savedNow(zone: string) {
+  if (asked?.zone === zone) return asked.answer;
+  const answer = readSaved().finally(() => void (asked = undefined));
+  asked = { zone, answer };
+  return answer;
 }
 
 /** The shop will say when a product is back: every place that shows it knows that somebody is waiting. */

@@ -1,19 +1,24 @@
 import { useNavigation } from '@react-navigation/native';
 import { analyticsViewAllLinkClick } from '@/base/analytics/events/content';
 import type { StackNavigation } from '@/base/navigation/routes';
-import type { ProductRow } from '../logic/readCarousel';
+import type { CarouselRecord, ProductRow } from '../logic/readCarousel';
+import { openCatalogueLink } from './openCatalogueLink';
 import type { Surroundings } from './surroundings';
 
-/** Leads from a row on this page to the whole list of which it is the beginning. */
+/** Leads from a row on this page to the whole list of which it is the beginning, or to where editors want it to lead. */
 export function useOpenWhole(page: Surroundings['page']) {
   const { push } = useNavigation<StackNavigation>();
-  return ({ title, whole }: Pick<ProductRow, 'title' | 'whole'>, secondaryTitle?: string) => {
+  return (
+    { title, whole }: Pick<ProductRow, 'title' | 'whole'>,
+    { secondaryTitle, linkMobileViewAll }: Pick<CarouselRecord, 'secondaryTitle' | 'linkMobileViewAll'>,
+  ) => {
     analyticsViewAllLinkClick({
       ...page,
       pellio_category: 'epharmacy',
       section_name: title ?? '',
       type: 'product carousel',
     });
-    push('EpharmacySearchResult', { ...whole, title, secondaryTitle, referrerPage: page.screen_name });
+    if (linkMobileViewAll) openCatalogueLink(linkMobileViewAll);
+    else push('EpharmacySearchResult', { ...whole, title, secondaryTitle, referrerPage: page.screen_name });
   };
 }

@@ -9,6 +9,7 @@ import {
 } from '@/base/analytics/events/crossModule';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import { landing } from '@/features/pharmacy/data/landing';
 import { ProductRow } from '@/features/pharmacy/shared/ProductRow';
 import { useCarousel } from '@/features/pharmacy/shared/useCarousel';
@@ -43,6 +44,7 @@ export function GlobalUpsellingCarousel({ booking }: { booking: Appointment }) {
     if (!products.length) return;
     analyticsViewItemCrossModuleList(title, products, '', '', {
       ...page,
+      pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
       speciality,
       appointment_mode: mode,
       doctor_name: doctor,

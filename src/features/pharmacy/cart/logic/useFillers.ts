@@ -3,15 +3,14 @@ import { useZone } from '@/features/places/shared/useZone';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getCartFillers } from '../../data/aroundCart';
-import { cartInfoSelector } from '../../data/localCart';
+import { cartFillersSelector, cartInfoSelector } from '../../data/localCart';
 
-/** What others buy with the things in the cart. */
+/** What others buy with the things in the cart. While the shop is asked anew it is what it has said before. */
 export function useFillers(isWanted: boolean) {
   const cart = useSelector(cartInfoSelector);
   const skus = cart.map(({ sku }) => sku).join();
   const zone = useZone();
-  const read = useRead(isWanted && skus && zone ? { skus, zone } : null, params =>
-    ask(getCartFillers, { params }),
-  );
-  return read.data ?? [];
+  useRead(isWanted && skus && zone ? { skus, zone } : null, params => ask(getCartFillers, { params }));
+  const fillers = useSelector(cartFillersSelector);
+  return isWanted ? fillers : [];
 }

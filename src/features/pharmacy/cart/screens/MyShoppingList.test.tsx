@@ -1,11 +1,13 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { pass } from '../../../../../testing/clock';
+import { inTime, pass } from '../../../../../testing/clock';
 import { loseAnswers } from '../../../../../testing/paymentPage';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { updateZone } from '@/server/network/featureCommands';
+import { ask } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { quantityInCart } from '../../data/localCart';
 import { keepProduct } from '../../shared/savedProducts';
@@ -64,4 +66,14 @@ test('what is saved goes to the cart together, and the list stays when it can’
   await press(/^Move 2/);
   expect([zinc, iron].map(sku => quantityInCart(sku)(store.getState()))).toEqual([1, 1]);
   expect(screen.getByText('Your list is empty')).toBeOnTheScreen();
+});
+
+test('the list says what can be had where one is, also after a change of place', async () => {
+  const stays = () => screen.queryAllByRole('button', { name: /^Move / }).length;
+  expect(stays()).toBe(2);
+  const asked = application.sent.length;
+  await inTime(ask(updateZone, { params: { lat: 24.2, long: 55.7 } }));
+  await pass(1000);
+  expect(application.sent.slice(asked).filter(line => /^GET .*wish/.test(line))).toHaveLength(1);
+  expect(stays()).toBe(2);
 });

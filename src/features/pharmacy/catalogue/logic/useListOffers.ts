@@ -25,10 +25,10 @@ export function useListOffers(
   const [shown, setShown] = useState<LandingSectionItem[]>();
   if (!shown && isListHere)
     setShown(
-      read.data?.data?.map(({ name, mobile, redirectionUrl }) => ({
-        name,
-        imageUrlNative: mobile,
-        redirectNative: redirectionUrl,
+      read.data?.data?.map(({ name, mobile, redirectionUrl, ...banner }) => ({
+        name: name || banner.bannerName,
+        imageUrlNative: banner.appImage || mobile,
+        redirectNative: banner.ctaAppDeepLink || banner.ctaWebLink || redirectionUrl,
       })) ?? [],
     );
   return shown ?? [];

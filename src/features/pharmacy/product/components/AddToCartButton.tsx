@@ -7,6 +7,7 @@ import { CartStepper } from '../../components/CartStepper';
 import { BundleDealBottomSheet } from '../../components/BundleDealBottomSheet';
 import { ProductAction } from '../../components/ProductAction';
 import type { ProductDetails } from '../../data/types';
+import { isThere } from '../../logic/isThere';
 import type { Surroundings } from '../../shared/surroundings';
 import type { Buying } from '../logic/useBuying';
 
@@ -23,7 +24,7 @@ interface Props {
 export function AddToCartButton({ product, isOptical, buying, around }: Props) {
   const t = useText();
   const theme = useCustomTheme();
-  if (!product.inStock) return <ProductAction product={product} around={around} isWide />;
+  if (!isThere(product)) return <ProductAction product={product} around={around} isWide />;
   return (
     <>
       {/* Of lenses one takes others: each power is a product of its own. */}
@@ -38,12 +39,9 @@ export function AddToCartButton({ product, isOptical, buying, around }: Props) {
           onPress={buying.add}
         />
       )}
-      <BundleDealBottomSheet
-        product={product}
-        isOpen={buying.isChoosingPack}
-        onClose={buying.closePacks}
-        onChoose={buying.addPack}
-      />
+      {buying.isChoosingPack && (
+        <BundleDealBottomSheet product={product} onClose={buying.closePacks} onChoose={buying.addPack} />
+      )}
     </>
   );
 }

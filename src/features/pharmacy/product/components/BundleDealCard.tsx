@@ -9,6 +9,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import type { PharmacyProduct } from '../../data/types';
+import { isThere } from '../../logic/isThere';
 import { priceNow } from '../../logic/priceNow';
 import { Section } from './Section';
 
@@ -25,7 +26,7 @@ export function BundleDealCard({ product, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { tierPrices = [], currency } = product;
-  if (!tierPrices.length || product.isRxRequired || !product.inStock) return null;
+  if (!tierPrices.length || product.isRxRequired || !isThere(product)) return null;
   const most = Math.max(...tierPrices.map(({ amountSaved }) => amountSaved));
   return (
     <Section isFramed>

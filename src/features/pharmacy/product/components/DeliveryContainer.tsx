@@ -2,6 +2,7 @@ import { useText, type TextKey } from '@/base/texts/text';
 import { ProductAutomationIds } from '@/components/automation/productIds';
 import { deliveryIcons } from '../../components/deliveryIcons';
 import type { ProductDetails } from '../../data/types';
+import { isThere } from '../../logic/isThere';
 import type { GroupKind } from '../../shared/cartView';
 import { useFlashEnabled } from '../../shared/switches';
 import { usePolicy } from '../logic/usePolicy';
@@ -34,13 +35,13 @@ const kinds = {
 export function DeliveryContainer({ product }: { product: ProductDetails }) {
   const t = useText();
   const hasFlash = useFlashEnabled();
-  const { inStock, deliverByV2, deliveryTextV2 = '', orderWithin, scheduledDeliveryMessage } = product;
+  const { deliverByV2, deliveryTextV2 = '', orderWithin, scheduledDeliveryMessage } = product;
   const isFlash = hasFlash && product.isFlash;
   const kind: Kind =
     kinds[isFlash ? 'flash' : product.isScheduled ? 'scheduled' : product.express ? 'express' : 'standard'];
   const title = t(kind.title);
   const policy = usePolicy(kind.policy, title, ProductAutomationIds.POLICY.DELIVERY_TEXT);
-  if (!inStock || !deliverByV2) return null;
+  if (!isThere(product) || !deliverByV2) return null;
   return (
     <Section isFramed>
       <PolicyLine

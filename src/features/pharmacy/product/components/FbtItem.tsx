@@ -7,6 +7,7 @@ import { DIMMED, Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { priceNow } from '../../logic/priceNow';
+import { smallPicture } from '../../logic/smallPicture';
 import type { FbtEntry } from '../logic/together';
 
 interface Props {
@@ -20,13 +21,13 @@ interface Props {
 /** One of the products that are often bought together, to take along or to leave out. */
 export function FbtItem({ entry: { product, isChosen, isFull }, isBought, onPress, onChoose }: Props) {
   const styles = Styles(useTokenizedTheme());
-  const { name, price, currency, small_image } = product;
+  const { name, price, currency } = product;
   const isOff = isFull || isBought;
   const isMarked = isChosen || isBought;
   return (
     <View style={styles.card}>
       <Press accessibilityRole="link" accessibilityLabel={name} onPress={onPress} heldOpacity={0.6}>
-        <Graphic source={small_image} style={styles.picture} />
+        <Graphic source={smallPicture(product)} style={styles.picture} />
         <Text numberOfLines={3} style={styles.name}>
           {keepTogether(name)}
         </Text>

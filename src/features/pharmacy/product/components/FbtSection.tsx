@@ -1,9 +1,13 @@
-import { ScrollView, StyleSheet, View, type ViewProps } from 'react-native';
+import Plus from 'lucide-react-native/icons/plus';
+import { ScrollView, StyleSheet, useWindowDimensions, View, type ViewProps } from 'react-native';
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { overScrollMode } from '@/base/helpers/screenSize';
+import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { Graphic } from '@/components/images/Graphic';
 import { InViewPort } from '@/components/visibility/InViewPort';
 import type { Surroundings } from '../../shared/surroundings';
 import { useListSeen } from '../../shared/useListSeen';
@@ -11,6 +15,8 @@ import type { Together } from '../logic/useTogether';
 import type { OpenAnother } from '../logic/useOpenAnother';
 import { FbtItem } from './FbtItem';
 import { Section } from './Section';
+
+const plus = line(Plus);
 
 /** As the reports call what is offered here. */
 export const TOGETHER = 'pdp - fbt';
@@ -38,6 +44,8 @@ export function FbtSection({
 }: Props) {
   const t = useText();
   const theme = useCustomTheme();
+  const { text } = useTokenizedTheme();
+  const { width, height } = useWindowDimensions();
   const { entries, count, sum } = together;
   const see = useListSeen(
     entries.map(({ product }) => product),
@@ -47,7 +55,8 @@ export function FbtSection({
 
   return (
     <Section isWide title={t('ProductDetail.FrequentlyBoughtTogether')} onLayout={onLayout}>
-      <InViewPort onChange={see}>
+      {/* Lower down the page's button covers it, or the foot of the sheet. */}
+      <InViewPort onChange={see} parentViewSize={{ width, height: height * 0.89 }}>
         <ScrollView
           horizontal
           showsHorizontalScrollIndicator={false}
@@ -55,13 +64,15 @@ export function FbtSection({
           contentContainerStyle={styles.row}
         >
           {entries.map((entry, index) => (
-            <FbtItem
-              key={entry.product.sku}
-              entry={entry}
-              isBought={entry.product.sku === bought}
-              onPress={() => onOpen(section, entry.product, index)}
-              onChoose={() => together.toggle(entry.product.sku, !entry.isChosen)}
-            />
+            <View key={entry.product.sku} style={styles.entry}>
+              {index > 0 && <Graphic source={plus} style={[styles.plus, { tintColor: text.text_body }]} />}
+              <FbtItem
+                entry={entry}
+                isBought={entry.product.sku === bought}
+                onPress={() => onOpen(section, entry.product, index)}
+                onChoose={() => together.toggle(entry.product.sku, !entry.isChosen)}
+              />
+            </View>
           ))}
         </ScrollView>
       </InViewPort>
@@ -84,6 +95,8 @@ export function FbtSection({
 }
 
 const styles = StyleSheet.create({
-  row: { gap: 8, paddingHorizontal: 16 },
+  row: { gap: 6, paddingHorizontal: 16 },
+  entry: { flexDirection: 'row', gap: 6 },
+  plus: { alignSelf: 'center', width: 13, height: 13 },
   foot: { paddingHorizontal: 16 },
 });

@@ -4,6 +4,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ProductAutomationIds } from '@/components/automation/productIds';
+import { RenderHTML } from '@/components/html/RenderHTML';
 import { Price } from '@/components/money/Price';
 import type { PharmacyProduct } from '../../data/types';
 import { priceNow } from '../../logic/priceNow';
@@ -15,7 +16,8 @@ interface Props {
 /** What a product costs here and now, and whether it can be had. */
 export function PriceAndStock({ product }: Props) {
   const t = useText();
-  const styles = Styles(useTokenizedTheme());
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
   const hasPoints = useFlagEnabled(FLAGSMITH_FLAGS.SECURE_CONFIG);
   const { price, currency, loyaltyPoints = 0, lowStock, availableStock, lowestPriceLabel } = product;
   const soldOut = t('ProductDetail.outOfStock');
@@ -30,7 +32,7 @@ export function PriceAndStock({ product }: Props) {
         )}
       </View>
       <View style={styles.row}>
-        {!!lowestPriceLabel && <Text style={styles.lowest}>{lowestPriceLabel}</Text>}
+        {!!lowestPriceLabel && <RenderHTML theme={theme} text={lowestPriceLabel} textStyle={styles.lowest} />}
         {lowStock && !!availableStock && (
           <Text style={styles.stock} {...renderAutomationIDs(ProductAutomationIds.BADGES.STOCK)}>
             {t('ProductDetail.stockLeft', { count: availableStock })}

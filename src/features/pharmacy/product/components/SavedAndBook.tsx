@@ -51,17 +51,15 @@ export function SavedAndBook({ product, around }: Props) {
           <Graphic source={share} style={styles.icon} />
         </Press>
       </View>
-      {!product.isRxRequired && (
-        <View>
-          {disc}
-          <SaveMark
-            label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name })}
-            isSaved={isSaved}
-            onPress={() => saved.change(product)}
-            id={isSaved ? ids.SAVED : ids.SAVE}
-          />
-        </View>
-      )}
+      <View>
+        {disc}
+        <SaveMark
+          label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name })}
+          isSaved={isSaved}
+          onPress={() => saved.change(product)}
+          id={isSaved ? ids.SAVED : ids.SAVE}
+        />
+      </View>
     </View>
   );
 }

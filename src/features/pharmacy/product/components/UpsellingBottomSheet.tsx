@@ -17,6 +17,7 @@ import { Price } from '@/components/money/Price';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { cartInfoSelector } from '../../data/localCart';
 import type { PharmacyProduct, ProductDetails } from '../../data/types';
+import { smallPicture } from '../../logic/smallPicture';
 import { ProductRow } from '../../shared/ProductRow';
 import type { Surroundings } from '../../shared/surroundings';
 import { useCarousel } from '../../shared/useCarousel';
@@ -49,8 +50,8 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
   const rail = useCarousel((!companions.length && recommended) || {});
   const cart = useSelector(cartInfoSelector);
   const { count, sum } = inCartOf([...companions, ...rail.products, ...bought], cart);
-  // The shop may have left it out. What others add is there all the same.
-  const isInCart = inCartOf(bought, cart).count > 0;
+  // The shop may have left it out, or the lens of one eye. What others add is there all the same.
+  const isInCart = bought.every(({ sku }) => cart.some(line => line.sku === sku));
 
   const section = t(
     companions.length ? 'upsellingPopUpEventTypes.fbtUpselling' : 'upsellingPopUpEventTypes.pdpUpselling',
@@ -81,7 +82,7 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
       }}
     >
       <View style={styles.head}>
-        <Graphic source={product.small_image} style={styles.picture} />
+        <Graphic source={smallPicture(product)} style={styles.picture} />
         <View style={styles.texts}>
           <View style={styles.done}>
             {isInCart && <Graphic source={CommonImages.CHECK_WHITE} style={styles.check} />}

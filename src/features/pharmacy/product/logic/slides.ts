@@ -1,4 +1,5 @@
 import type { ProductDetails, ProductMedia } from '../../data/types';
+import { smallPicture } from '../../logic/smallPicture';
 
 export interface Slide {
   picture: string;
@@ -8,19 +9,13 @@ export interface Slide {
   isFacts?: boolean;
 }
 
-type Shown = Pick<ProductDetails, 'highlights' | 'mediaGalleryEntries' | 'richMedia' | 'small_image'>;
-
 /** Beside each other: the pictures and films of a product, and behind the first one what is special about it. */
-export function slidesOf({
-  highlights,
-  mediaGalleryEntries = [],
-  richMedia = [],
-  small_image,
-}: Shown): Slide[] {
+export function slidesOf(product: Partial<ProductDetails>): Slide[] {
+  const { highlights, mediaGalleryEntries = [], richMedia = [] } = product;
   const films = richMedia.filter(({ id }) => !mediaGalleryEntries.some(entry => entry.id === id));
   const media = [...mediaGalleryEntries, ...films].sort((a, b) => a.position - b.position).map(toSlide);
   // A product whose page is still on its way has the picture that its card had. Without any the logo stands there.
-  const slides = media.length ? media : [{ picture: small_image }];
+  const slides = media.length ? media : [{ picture: smallPicture(product) }];
   const [first, ...others] = slides as [Slide, ...Slide[]];
   return highlights?.length ? [first, { picture: first.picture, isFacts: true }, ...others] : slides;
 }

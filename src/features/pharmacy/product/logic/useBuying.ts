@@ -1,8 +1,9 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { analyticsAddToCartOptics } from '@/base/analytics/events/optics';
-import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import type { PriceTier, PharmacyProduct, ProductDetails } from '../../data/types';
+import { tellRefusal } from '../../logic/tellRefusal';
 import { packName, useCartQuantity } from '../../logic/useCartQuantity';
 import { addToCartAPI } from '../../shared/cart';
 import type { Surroundings } from '../../shared/surroundings';
@@ -20,6 +21,7 @@ interface Given {
 
 /** Puts a product into the cart from its page: one, a pack of several, or a lens for each eye. */
 export function useBuying({ product, lenses, around, onLacking, onAdded }: Given) {
+  const { isFocused } = useNavigation();
   const [isChoosingPack, setIsChoosingPack] = useState(false);
   /** What has gone into the cart last, as long as it is told. */
   const [bought, setBought] = useState<readonly PharmacyProduct[]>();
@@ -34,8 +36,9 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
       ? await addLenses(powers, quantity, pack)
       : await cart.change(cart.quantity + quantity, { pack });
     if (outcome === 'changed') onAdded();
-    // What is left out has been said. What others add is shown all the same, but not after medicines on prescription.
-    if (product.isRxRequired || !outcome || outcome === 'failed') return;
+    // What is left out has been said. What others add is shown all the same, but not after medicines on prescription, nor
+    // to who has gone on to another page.
+    if (product.isRxRequired || !outcome || outcome === 'failed' || !isFocused()) return;
     setBought(lenses.isOptical ? powers.flatMap(power => lensFor(product, power) ?? []) : [product]);
   });
 
@@ -44,8 +47,7 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
     try {
       await addToCartAPI(lensLines(product, powers, quantity));
     } catch (error) {
-      errorToast(error);
-      return 'failed';
+      return tellRefusal(error);
     }
     const sizes = powers.map(label => ({
       id: lenses.powers.find(({ value }) => value === label)?.id,

@@ -13,7 +13,7 @@ const asPage = (link?: string) => link && `${link}${link.includes('?') ? '&' : '
 export function usePolicy(name: string | undefined, title: string, id: string): Policy | undefined {
   const entry = useSelector(appConfigSelector)?.find(candidate => !!name && candidate.name === name);
   const text = isRTL() ? entry?.valueAr : entry?.value;
-  return text
-    ? { title, text, link: asPage(isRTL() ? entry?.typeAr : entry?.type), ids: { text: id } }
-    : undefined;
+  // Without an English page there is none to read.
+  const link = entry?.type && (isRTL() ? entry.typeAr : entry.type);
+  return text ? { title, text, link: asPage(link), ids: { text: id } } : undefined;
 }

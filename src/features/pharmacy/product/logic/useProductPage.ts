@@ -26,7 +26,8 @@ export function useProductPage(params: Routes['ProductDetails']) {
   const { item, dynamic_props, ...given } = params;
   const wanted = { sku: item.parent_sku ?? item.sku, zone: useZone() };
   const read = useRead(wanted, readProduct, 'product');
-  const known = item.name && item.price !== undefined ? (item as ProductDetails) : undefined;
+  // The line of an order has a price too, but it is what somebody once paid.
+  const known = item.name && item.currency ? (item as ProductDetails) : undefined;
 
   const page: Surroundings['page'] = {
     ...given,

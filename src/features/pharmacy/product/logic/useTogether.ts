@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { fbtAnalyticsAddToCart } from '@/base/analytics/events/pharmacyCart';
 import { getLocalizedText } from '@/base/texts/text';
-import { errorToast, successToast } from '@/server/network/toasts';
-import type { ApiError } from '@/server/network/send';
+import { successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { cartInfoSelector } from '../../data/localCart';
 import type { ProductDetails } from '../../data/types';
-import { addToCartAPI, getCartInfoAPI } from '../../shared/cart';
+import { tellRefusal } from '../../logic/tellRefusal';
+import { addToCartAPI } from '../../shared/cart';
 import type { Surroundings } from '../../shared/surroundings';
 import { lensLines } from './lenses';
 import { entriesOf, getSumOfFBT, type Companion } from './together';
@@ -59,10 +59,8 @@ export function useTogether({ product, lenses, around, onLacking }: Given) {
       const section = getLocalizedText('ProductDetail.FrequentlyBoughtTogether');
       fbtAnalyticsAddToCart(section, chosen, sum, around.page);
     } catch (error) {
-      errorToast(error);
-      // The others have come into the cart. What was left out isn't there, and so stays chosen.
-      if ((error as ApiError).errorCode === 'failed_skus') take(skus);
-      void getCartInfoAPI().catch(() => {});
+      // What was left out isn't in the cart, and so stays chosen.
+      if (tellRefusal(error) === 'leftOut') take(skus);
     }
   });
 

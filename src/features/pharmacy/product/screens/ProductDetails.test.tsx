@@ -1,4 +1,4 @@
-import { screen, userEvent } from '@testing-library/react-native';
+import { act, screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
@@ -10,6 +10,7 @@ import { store } from '@/base/store/handle';
 import { hideLoginDialog } from '@/base/store/slices/commonUI';
 import { addJourney } from '@/server/session/journeys';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import * as outside from '@/platform/openAddress';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { cartInfoSelector, cartQuantitySelector } from '../../data/localCart';
 import { productScreens } from '../../routes';
@@ -58,6 +59,22 @@ test('a guest chooses a size and takes two of it, and one press is one', async (
   await press('Close');
   await press('One more');
   expect(inCart()).toBe(2);
+});
+
+test('what somebody has once paid, as an order says, isn’t shown as the price of today', async () => {
+  await drawScreens([...others, ...productScreens]);
+  application.gateway.troubles.push({
+    path: 'service/v3/products',
+    mode: 'late',
+    status: 0,
+    times: 1,
+    ms: 2000,
+  });
+  navigationRef.navigate('ProductDetails', { item: { sku: '21321', name: 'Iron', price: 12 } });
+  await pass(1000);
+  expect(screen.queryByText(/12/)).toBeNull();
+  await pass(2000);
+  expect(screen.getByRole('header', { name: /^Omvita Iron/ })).toBeOnTheScreen();
 });
 
 test('nobody can take more than there are', async () => {
@@ -110,13 +127,14 @@ test('a patient saves it for later, and takes it back', async () => {
   expect(saved()).toEqual([]);
 });
 
+async function choose(field: RegExp, power: string) {
+  await press(field);
+  await userEvent.press(screen.getByText(power));
+  await pass(500);
+}
+
 test('lenses need a power for each eye before they can be bought', async () => {
   await open('622901');
-  const choose = async (field: RegExp, power: string) => {
-    await press(field);
-    await userEvent.press(screen.getByText(power));
-    await pass(500);
-  };
   await press('Add to cart');
   expect(inCart()).toBe(0);
   screen.getByText('Please choose the power of your lenses');
@@ -125,6 +143,18 @@ test('lenses need a power for each eye before they can be bought', async () => {
   await choose(/^Right eye/, '-1.50');
   await press('Add to cart');
   expect(cartInfoSelector(store.getState())).toHaveLength(2);
+});
+
+test('where the lens of one eye has just been sold out, nobody is told that both are there', async () => {
+  await open('622901');
+  await press('My eyes need different powers', 'switch');
+  await choose(/^Left eye/, '-2.00');
+  await choose(/^Right eye/, '-1.50');
+  await changeStock('62290102', 0);
+  await press('Add to cart');
+  expect(inCart()).toBe(1);
+  expect(screen.queryByText('It’s in your cart')).toBeNull();
+  expect(screen.getByText('1 item')).toBeOnTheScreen();
 });
 
 test('what is bought together comes along with one press, but for what one leaves out', async () => {
@@ -210,6 +240,27 @@ test('after an add, each touch on a little picture adds one more, and its price 
   expect(inCart()).toBe(3);
   await press(name, 'link');
   expect(screen.getByRole('header', { name })).toBeOnTheScreen();
+});
+
+test('all of a row leads to its own list, or to the page that editors want', async () => {
+  setUserZone({ data: ['DXB'] });
+  const row = { type: 'collection', id: 'trending', title: 'Popular' };
+  const set = async (linkMobileViewAll?: string) => {
+    const first = { fallBack: { id: 'essentials', active: true } };
+    const value = { insider: { pdp: { default: [first, { ...row, linkMobileViewAll }] } } };
+    application.gateway.state.flags.ae_native_config = { enabled: true, value };
+    await fetchFlagsFor('somebody', 'AE');
+  };
+  await set();
+  await open('14111');
+  await press('View all, Popular');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'EpharmacySearchResult' });
+  navigationRef.goBack();
+  const openAddress = jest.spyOn(outside, 'openAddress').mockImplementation();
+  await act(() => set('https://offers.test/popular'));
+  await pass(1000);
+  await press('View all, Popular');
+  expect(openAddress).toHaveBeenCalledWith('https://offers.test/popular');
 });
 
 test('where nobody has put anything together, the shop’s search finds what goes with a product', async () => {
