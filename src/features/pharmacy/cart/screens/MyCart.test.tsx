@@ -13,7 +13,7 @@ import { setWholeCartShimmer } from '@/server/network/featureCommands';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import { localCart, quantityInCart } from '../../data/localCart';
-import { addToCartAPI, addToCart, getCartInfoAPI } from '../../shared/cart';
+import { addToCartAPI, addToCart, getCartInfoAPI, removeItemFromCartAPI } from '../../shared/cart';
 import { cartPage } from '../routes';
 
 jest.mock('@react-native-community/netinfo', () =>
@@ -151,6 +151,32 @@ test('what is in the way of an order is taken out of it, one thing after the oth
   expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
   expect(Object.values(gateway.state.carts).map(({ lines }) => lines)).toEqual([{ [zinc]: 1 }]);
   expect(gateway.state.wishLists).toEqual({ [Object.keys(gateway.state.wishLists)[0]!]: [iron] });
+});
+
+test('the way to the checkout waits for the touch before it, and leads nobody away from elsewhere', async () => {
+  const { gateway } = application;
+  await drawScreens([cartPage, checkout, landing]);
+  await signIn(MARIAM);
+  const [home] = gateway.state.addresses['9715010000000']!;
+  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
+  await addToCartAPI([zinc, amlodipine].map(sku => ({ sku, quantity: 1 })));
+  await pass(1000);
+  const late = (path: string) => gateway.troubles.push({ path, mode: 'late', status: 0, times: 1, ms: 3000 });
+  late(amlodipine);
+  await press(/^Remove Cardelio/);
+  await press('Checkout');
+  await pass(3000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
+  navigationRef.goBack();
+
+  await addToCart(amlodipine);
+  store.dispatch(localCart.setPomErxId('erx-1'));
+  await removeItemFromCartAPI([zinc]);
+  late('checkout/rx');
+  await press('Checkout');
+  navigationRef.navigate('MounjaroLanding' as never);
+  await pass(4000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('MounjaroLanding');
 });
 
 test('what is saved for later stands below what stays in the cart', async () => {
