@@ -250,12 +250,20 @@ test('crash reporting hears what came before a failure, and not whose number it 
 test('reports hear of the cart once each time that somebody comes to it', async () => {
   await addToCart(zinc);
   forgetRecordedEvents();
-  const views = () =>
+  const told = (event: string) =>
     recordedEvents('appAnalytics')
-      .filter(({ given }) => given[0] === 'view_cart')
+      .filter(({ given }) => given[0] === event)
       .map(({ given }) => given[1]);
+  const views = () => told('view_cart');
   await openCart();
   await press('One more');
+  // What they know of a product in the shop they know of it in the cart.
+  expect(told('add_to_cart')).toMatchObject([
+    {
+      delivery_promise: expect.stringMatching(/^to/),
+      items: [{ item_id: zinc, item_brand: 'Omvita', quantity: 1 }],
+    },
+  ]);
   expect(views()).toEqual([
     expect.objectContaining({ total_quantity: 1, delivery_address_availability: 'false' }),
   ]);
