@@ -75,16 +75,17 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
     }
     const { groups, soldOut, unprescribed, onPrescription, isRxOnly } = cartView(cart);
     if (!groups.length) return setObstacle(undefined);
+    // The button says that this comes next, and elsewhere other things can be had.
+    if (!delivery.address && !delivery.error) {
+      setObstacle(delivery.hasAddresses ? 'address' : undefined);
+      if (!delivery.hasAddresses) openMap();
+      return;
+    }
     if (soldOut.length) return setObstacle('sold out');
     if (unprescribed.length && !epharmacyReducer.cartReducer.pomErxId) return setObstacle('prescription');
     if (delivery.error) {
       delivery.readAgain();
       throw delivery.error;
-    }
-    if (!delivery.address) {
-      setObstacle(delivery.hasAddresses ? 'address' : undefined);
-      if (!delivery.hasAddresses) openMap();
-      return;
     }
     if (isRxOnly) return openForPrescription(cart, skusOf(onPrescription));
     if (!isSure && hasOffer()) return setObstacle('more products');

@@ -24,6 +24,7 @@ const [zinc, pens, iron, amlodipine] = ['21331', '14411', '21321', '14111'];
 const MARIAM = '501000000';
 const Landing = () => null;
 const landing = { name: 'MounjaroLanding', component: Landing } as ScreenEntry;
+const map = { name: 'EpharmLocationSelection', component: Landing } as ScreenEntry;
 const checkout = { name: 'EPharmacyCheckout', component: Landing } as ScreenEntry;
 
 let application: Awaited<ReturnType<typeof startApplication>>;
@@ -177,6 +178,16 @@ test('the way to the checkout waits for the touch before it, and leads nobody aw
   navigationRef.navigate('MounjaroLanding' as never);
   await pass(4000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('MounjaroLanding');
+});
+
+test('“Add address” leads to the map, whatever else is lacking', async () => {
+  await drawScreens([cartPage, map]);
+  application.gateway.state.addresses = {};
+  await signIn(MARIAM);
+  await addToCart(amlodipine);
+  await pass(1000);
+  await press('Add address');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('EpharmLocationSelection');
 });
 
 test('what is saved for later stands below what stays in the cart', async () => {
