@@ -83,3 +83,16 @@ test('a guest with a prescription signs in to order, and keeps what was in both 
   await payInCash();
   expect(inTheEnd()).toEqual([[{ [iron]: 1, [magnesium]: 1, [amlodipine]: 1 }], []]);
 });
+
+test('a look at what others add leads back to the cart, not to the offer', async () => {
+  await signIn(KHALID);
+  await addToCart(magnesium);
+  await openCart();
+  await press('Checkout');
+  await says('You may also like');
+  await userEvent.press(screen.getAllByRole('link', { name: /^Zohrel Paracetamol/ }).at(-1)!);
+  await arrives('ProductDetails');
+  await act(() => navigationRef.goBack());
+  await arrives('Cart');
+  expect(screen.queryByText('You may also like')).toBeNull();
+});

@@ -34,14 +34,16 @@ interface Props {
 export function MyShoppingListItem({ product, list, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { sku, name, price, currency, inStock } = product;
+  const { sku, name, price, currency, inStock, showViewDetails: hasOptions } = product;
   const isInCart = useSelector(quantityInCart(sku)) >= mostOf(product);
+  // Options are chosen one product at a time.
+  const isOff = !inStock || isInCart || hasOptions;
   const isChosen = list.chosen.includes(product);
   return (
     <View style={styles.row}>
       <Press
         {...(list.isChoosing
-          ? { accessibilityRole: 'checkbox', 'aria-checked': isChosen, disabled: !inStock || isInCart }
+          ? { accessibilityRole: 'checkbox', 'aria-checked': isChosen, disabled: isOff }
           : { accessibilityRole: 'link' })}
         accessibilityLabel={name}
         onPress={() => (list.isChoosing ? list.choose(sku) : onPress())}
@@ -51,7 +53,7 @@ export function MyShoppingListItem({ product, list, onPress }: Props) {
         {list.isChoosing && (
           <Graphic
             source={isChosen ? CommonImages.CHECKBOX_BLUE : PharmacyImages.UNCHECK_CHECKBOX}
-            style={[styles.box, (!inStock || isInCart) && styles.dimmed]}
+            style={[styles.box, isOff && styles.dimmed]}
           />
         )}
         <Graphic source={product.small_image} style={styles.picture} />
@@ -70,7 +72,18 @@ export function MyShoppingListItem({ product, list, onPress }: Props) {
           disabled={list.isActing}
           onPress={() => list.take([product], false)}
         />
-        {inStock ? (
+        {!inStock ? (
+          <Text style={styles.soldOut}>{t('MyShoppingList.outOfStock')}</Text>
+        ) : hasOptions ? (
+          <RowAction
+            isMain
+            picture={cart}
+            title={t('ProductCard.choose')}
+            label={t('ProductCard.chooseNamed', { name })}
+            disabled={false}
+            onPress={onPress}
+          />
+        ) : (
           <RowAction
             isMain
             picture={cart}
@@ -79,8 +92,6 @@ export function MyShoppingListItem({ product, list, onPress }: Props) {
             disabled={list.isActing || isInCart}
             onPress={() => list.take([product], true)}
           />
-        ) : (
-          <Text style={styles.soldOut}>{t('MyShoppingList.outOfStock')}</Text>
         )}
       </View>
     </View>

@@ -5,7 +5,7 @@ import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { setCartId, setCartQuantity } from '@/server/network/featureCommands';
 import { requests } from '@/server/network/requests';
-import { get, post, put, remove, saysNothing, type TokenRecord } from '@/server/network/send';
+import { get, post, put, remove, saysNothing, type ApiError, type TokenRecord } from '@/server/network/send';
 import { inTurn } from './cartTurns';
 import { customer } from './catalogueAddress';
 import { localCart, type CartLine } from './localCart';
@@ -37,8 +37,8 @@ interface Sent {
 const at = (path: string) => EndpointConst.BASE_URL + path;
 const id = encodeURIComponent;
 
-const isOnPrescription = ({ delivery_type, items = [] }: DeliveryGroup) =>
-  items.some(({ product_label }) => delivery_type.toUpperCase() === 'RX' || product_label?.includes('RX'));
+const isOnPrescription = ({ delivery_type, items }: DeliveryGroup) =>
+  items?.some(({ product_label }) => delivery_type.toUpperCase() === 'RX' || product_label?.includes('RX'));
 
 /** It was for what was in the cart, and lets no other medicine through. */
 export function forgetPrescription() {
@@ -120,6 +120,16 @@ interface Wanted extends Person {
 const readCart = ({ userId, cartId, ...wanted }: Wanted, token: TokenRecord): Promise<CartAnswer> =>
   get(at(EndpointConst.GET_CART_DETAILS(id(cartId))) + getQuery(wanted), token, undefined, customer(userId));
 
+/**
+ * Carts of guests don't last for ever: in place of one that is gone there is the one that the guest has now. Whoever has
+ * signed in may still have to be given what is in the guest's.
+ */
+const readOwnCart = (wanted: Wanted, token: TokenRecord) =>
+  readCart(wanted, token).catch((error: ApiError) => {
+    if (token.isAccessTokenAvailable || !wanted.cartId || error.errorCode !== 404) throw error;
+    return readCart({ ...wanted, cartId: '' }, token);
+  });
+
 /** The pharmacy's cart. A guest has one too. */
 export const cart = requests('epharmacy', {
   getCartDetails: {
@@ -127,7 +137,7 @@ export const cart = requests('epharmacy', {
     signal: 'GET_CART_DETAILS_API',
     slot: 'getCartDetails',
     serve: 'every',
-    send: readCart,
+    send: readOwnCart,
     // A refusal says nothing about what is in the cart, so the one that is shown stays.
     keeps: (answer: CartAnswer) => (isCartRefusal(answer.body) ? shownCart(store.getState()) : answer),
     gives: theCart,

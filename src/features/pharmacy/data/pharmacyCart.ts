@@ -118,5 +118,5 @@ export function acceptedCart(body: PharmacyCart | CartRefusal): PharmacyCart {
   return body;
 }
 
-export const cartItemsOf = ({ delivery_groups = [] }: PharmacyCart) =>
-  delivery_groups.flatMap(({ items = [] }) => items);
+export const cartItemsOf = ({ delivery_groups }: PharmacyCart) =>
+  (delivery_groups ?? []).flatMap(({ items }) => items ?? []);

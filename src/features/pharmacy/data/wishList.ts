@@ -17,16 +17,29 @@ interface Change {
 interface Changed {
   body?: { message?: string };
 }
-/** What was saved once and is no longer sold has another status. */
 export type SavedProduct = PharmacyProduct & { status: string };
+/** As its service writes it. Of the two names for what can't be had the first one counts that is there. */
+interface SavedEntry extends SavedProduct {
+  out_of_stock?: boolean;
+  available_stock?: number;
+}
 export interface WishList {
-  items: SavedProduct[];
+  items: SavedEntry[];
   currency?: string;
 }
 
+/** What of the list is still sold, as all other lists write a product. What no longer is has another status. */
+export const stillSold = ({ items }: WishList) =>
+  items
+    .filter(({ status }) => status === '1')
+    .map(({ out_of_stock, available_stock, ...product }): SavedProduct => {
+      const { outOfStock = out_of_stock, inStock = true, availableStock = available_stock } = product;
+      return { ...product, availableStock, inStock: outOfStock === undefined ? inStock : !outOfStock };
+    });
+
 declare module '@/server/network/commonService' {
   interface IdentityData {
-    wishListItems?: SavedProduct[];
+    wishListItems?: SavedEntry[];
   }
 }
 

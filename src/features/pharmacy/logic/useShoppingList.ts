@@ -6,7 +6,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
-import { removeFromWishList, type SavedProduct } from '../data/wishList';
+import { removeFromWishList, stillSold, type SavedProduct } from '../data/wishList';
 import { getCartInfoAPI, tellChange } from '../shared/cart';
 import { readSaved, wishListKind } from '../shared/savedProducts';
 import type { Surroundings } from '../shared/surroundings';
@@ -17,7 +17,7 @@ export function useShoppingList(page: Surroundings['page']) {
   const { userId, saved } = useWishList();
   // Undefined while nobody is choosing.
   const [chosen, setChosen] = useState<readonly string[]>();
-  const items = (saved.data?.items ?? []).filter(({ status }) => status === '1');
+  const items = saved.data ? stillSold(saved.data) : [];
 
   const take = useAct(async (products: readonly SavedProduct[], isForCart: boolean) => {
     const sku = products.map(product => product.sku);

@@ -33,6 +33,13 @@ test('a guest fills a cart, takes more and less, and empties it', async () => {
   expect(inCart()).toEqual([0, 5, 5]);
 });
 
+test('a guest whose cart the server no longer has finds the one that they have now', async () => {
+  await addToCart(zinc);
+  application.gateway.state.carts = {};
+  await getCartInfoAPI();
+  expect(inCart()).toEqual([0, 0, 0]);
+});
+
 test('changes that follow quickly end as they were meant, however late the first answer comes', async () => {
   await addToCart(zinc);
   application.gateway.troubles.push({ path: 'cart/v2', mode: 'late', status: 0, times: 1, ms: 300 });
@@ -83,6 +90,6 @@ test('what a guest has chosen comes along to the account, and nobody else sees i
   expect(store.getState().epharmacyReducer.cartReducer.cartId).not.toBe(cartId);
 
   // Another person's credential doesn't open it.
-  await openSession('501000002');
+  await openSession('501000007');
   await expect(getCartInfoAPI()).rejects.toMatchObject({ errorCode: 404 });
 });

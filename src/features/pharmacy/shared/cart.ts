@@ -97,27 +97,33 @@ export const addToCartAPI = (items: readonly CartLine[]) =>
 
 export const addToCart = (sku: string, quantity = 1) => addToCartAPI([{ sku, quantity }]);
 
+/** One product has an address of its own, several are named together. */
+function takeOut(skus: readonly string[]) {
+  const from = { cartId: cartId(), showCart: true };
+  return inSteps('remove', () =>
+    (skus.length > 1
+      ? ask(removeItemsFromCart, {
+          params: withCustomer({ ...from, skus: skus.join(), page: 'CART' }, false),
+        })
+      : ask(removeItemFromCart, { params: withCustomer({ ...from, sku: skus[0]! }, false) })
+    ).then(changed),
+  );
+}
+
 /** With none left it is out of the cart. */
 export const updateProductQuantityAPI = (sku: string, quantity: number) =>
   inTurn(async () => {
-    const line = { cartId: cartId(), sku, showCart: true };
-    return quantity > 0
-      ? inSteps('change', async () =>
-          changed(await ask(updateItemsInCart, { params: withCustomer({ ...line, quantity }, true) })),
-        )
-      : inSteps('remove', async () =>
-          changed(await ask(removeItemFromCart, { params: withCustomer(line, false) })),
-        );
+    if (quantity <= 0) return takeOut([sku]);
+    const wanted = { cartId: cartId(), sku, quantity, showCart: true };
+    return inSteps('change', async () =>
+      changed(await ask(updateItemsInCart, { params: withCustomer(wanted, true) })),
+    );
   });
 
 /** Several products leave the cart at once. Nothing is asked for without any: that would mean all of them. */
 export const removeItemFromCartAPI = (skus: readonly string[]) =>
   inTurn(async () => {
-    if (!skus.length) return;
-    const wanted = { cartId: cartId(), skus: skus.join(), page: 'CART', showCart: true };
-    await inSteps('remove', async () =>
-      changed(await ask(removeItemsFromCart, { params: withCustomer(wanted, false) })),
-    );
+    if (skus.length) await takeOut(skus);
   }).then(
     () => getCartInfoAPI(),
     async error => {

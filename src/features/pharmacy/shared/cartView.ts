@@ -18,10 +18,11 @@ type Charge = Partial<CartCharge> & { name?: string; charge?: number };
 const valueOf = (found?: Charge) => Number(found?.value ?? found?.charge ?? 0);
 
 /** What a cart says: what comes together, what is in the way of ordering it, and what it costs. */
-export function cartView({ delivery_groups = [], charges = [], discounts = [], coupon_code }: PharmacyCart) {
-  const all: readonly Charge[] = charges;
+export function cartView({ delivery_groups, charges, discounts, coupon_code }: PharmacyCart) {
+  // The server writes null for a list without anything in it.
+  const all: readonly Charge[] = charges ?? [];
   const charge = (wanted: string) => valueOf(all.find(({ code, name }) => (code ?? name) === wanted));
-  const known = delivery_groups
+  const known = (delivery_groups ?? [])
     .filter(({ items }) => items?.length)
     .map((group): CartGroup => {
       const id = group.items[0]!.product?.shipmentGroupId;
@@ -43,10 +44,11 @@ export function cartView({ delivery_groups = [], charges = [], discounts = [], c
     isRxOnly: groups.length > 0 && groups.every(({ kind }) => kind === 'rx'),
     charge,
     coupon: coupon_code ?? '',
-    couponDiscount: Number(discounts.findLast(discount => discount.coupon_code)?.value ?? 0),
+    couponDiscount: Number(discounts?.findLast(discount => discount.coupon_code)?.value ?? 0),
   };
 }
 export type CartView = ReturnType<typeof cartView>;
 
 /** "" and "0" mean that somebody has chosen it. */
-export const isGift = ({ extension_attributes: { is_gift } = {} }: CartItem) => !!is_gift && is_gift !== '0';
+export const isGift = ({ extension_attributes: attributes }: CartItem) =>
+  !!attributes?.is_gift && attributes.is_gift !== '0';

@@ -2,7 +2,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
 import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
-import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -11,6 +10,7 @@ import { cartRecommendationSelector } from '@/server/configuration/appConfig';
 import { ConsultationOffer } from '../../components/ConsultationOffer';
 import type { PharmacyCart } from '../../data/pharmacyCart';
 import { cartView } from '../../shared/cartView';
+import type { Surroundings } from '../../shared/surroundings';
 import { CartBanners } from './CartBanners';
 import { CouponList } from './CouponList';
 import { ItemList } from './ItemList';
@@ -25,7 +25,9 @@ import type { Selection } from '../logic/useSelection';
 
 interface Props {
   cart: PharmacyCart;
-  page: NonNullable<ScreenProps<'Cart'>['route']['params']>;
+  page: Surroundings['page'];
+  /** What the doctor has done whom somebody comes from. */
+  wasPrescribed?: boolean;
   selection: Selection;
   readAgain: () => void;
 }
@@ -33,7 +35,7 @@ interface Props {
 type Place = 'topCartFiller' | 'fillerBelowShipments' | 'fillersBelowPromotions';
 
 /** What comes when, what goes well with it, and what it costs. */
-export function CartContent({ cart, page, selection, readAgain }: Props) {
+export function CartContent({ cart, page, wasPrescribed, selection, readAgain }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const tokens = useTokenizedTheme();
@@ -54,7 +56,7 @@ export function CartContent({ cart, page, selection, readAgain }: Props) {
   );
   return (
     <>
-      {page.isDoctorIntentGiven === false && toConsult.length > 0 && (
+      {wasPrescribed === false && toConsult.length > 0 && (
         <Text style={notices.notice}>{t('Cart.notPrescribed')}</Text>
       )}
       {!selection.isOn && cart.total_quantity > 1 && (

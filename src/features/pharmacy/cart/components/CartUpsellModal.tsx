@@ -63,6 +63,7 @@ export function CartUpsellModal({ visible, products, cart, page, onClose, onGoOn
           products={products}
           around={{ page: { ...page, initiation_source }, section: t('MyCart.youMayAlsoLike') }}
           isBesideCart
+          isReported
         />
         <View style={styles.bar}>
           <PayBar

@@ -21,12 +21,12 @@ interface Props {
 export function ItemList({ group, charge, children, ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { kind, delivery_text = '', deliver_by = '', items } = group;
+  const { kind, delivery_text, deliver_by, items } = group;
   return (
     <View style={styles.card}>
       <View style={styles.head}>
         <Text accessibilityRole="header" style={[styles.title, kind === 'oos' && styles.gone]}>
-          {kind === 'oos' ? t('Cart.soldOut') : `${delivery_text} ${deliver_by}`.trim()}
+          {kind === 'oos' ? t('Cart.soldOut') : [delivery_text, deliver_by].filter(Boolean).join(' ')}
         </Text>
         <Text style={styles.count}>
           {t('EPharmacyCheckout.items', { count: group.item_quantity ?? items.length })}
@@ -34,7 +34,13 @@ export function ItemList({ group, charge, children, ...given }: Props) {
       </View>
       {children}
       {items.map(item => (
-        <MyCartItem key={item.sku} item={item} isOnPrescription={kind === 'rx'} {...given} />
+        <MyCartItem
+          key={item.sku}
+          item={item}
+          deliverBy={deliver_by}
+          isOnPrescription={kind === 'rx'}
+          {...given}
+        />
       ))}
       {kind !== 'oos' && <DeliveryInfo group={group} currency={given.currency} charge={charge} />}
     </View>

@@ -27,6 +27,8 @@ const ids = PharmacyAutomationIds.CART_ITEM;
 
 interface Props {
   item: CartItem;
+  /** When its delivery comes. */
+  deliverBy?: string;
   currency: string;
   around: Surroundings;
   selection: Selection;
@@ -35,13 +37,16 @@ interface Props {
 }
 
 /** One product in the cart: what it costs, how many there are, and whether it is prescribed. */
-export function MyCartItem({ item, currency, around, selection, isOnPrescription }: Props) {
+export function MyCartItem({ item, deliverBy, currency, around, selection, isOnPrescription }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const openProduct = useOpenProduct();
   const { sku, name, image_url: picture = '', sale_price, base_price, out_of_stock: isGone = false } = item;
   const cart = useCartQuantity(
     {
+      // What the catalogue says of it, for the reports.
+      ...item.product,
+      deliverByV2: deliverBy,
       sku,
       name,
       currency,
@@ -53,7 +58,7 @@ export function MyCartItem({ item, currency, around, selection, isOnPrescription
     },
     around,
   );
-  const later = useLeavingLine(item);
+  const later = useLeavingLine({ ...item, currency, deliverBy });
   const isBusy = cart.isChanging || later.isLeaving;
   const power = item.display_attributes?.find(({ attributeCode }) => attributeCode === 'power')?.label;
   const action = (title: string, label: string, onPress: () => void, id?: string) => (
@@ -137,7 +142,7 @@ function Facts({ item, isOnPrescription }: Pick<Props, 'item' | 'isOnPrescriptio
       {(isOnPrescription || item.product_label?.includes('RX')) && (
         <RxRequiredBadge isPrescribed={item.consultation_status} />
       )}
-      {!!item.offer_badge && (
+      {!!item.offer_badge && item.sale_price !== item.base_price && (
         <Tag
           text={t('ProductDetail.off', { percent: item.offer_badge })}
           {...renderAutomationIDs(ids.OFFER_IMAGE)}

@@ -1,21 +1,22 @@
 import { useSelector } from 'react-redux';
 import { analyticsAddToWishlist } from '@/base/analytics/events/pharmacyWishList';
+import type { ReportedProduct } from '@/base/analytics/items/product';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
-import type { CartItem } from '../../data/pharmacyCart';
 import { saveForLater } from '../../shared/cart';
 import { leaveWish } from '../../shared/leftWishes';
 
 /** Puts something from the cart on the list of what one buys later. A guest signs in for it. */
-export function useLeavingLine({ sku, name }: CartItem) {
+export function useLeavingLine(line: ReportedProduct & { sku: string }) {
+  const { sku } = line;
   const { userId } = useSelector(loggedInUserSelector());
   const leave = useAct(async () => {
     if (!userId) return leaveWish(sku, 'keep');
     try {
       successToast(await saveForLater([sku]));
-      analyticsAddToWishlist(getLocalizedText('MyShoppingList.header'), { sku, name });
+      analyticsAddToWishlist(getLocalizedText('MyShoppingList.header'), line);
     } catch (error) {
       errorToast(error);
     }

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { analyticsBeginCheckout } from '@/base/analytics/events/pharmacyCheckout';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { useInFront } from '@/base/navigation/useInFront';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
@@ -13,7 +14,7 @@ import { createRxCart } from '../../data/aroundCart';
 import { cartDataReducerSelector } from '../../data/cart';
 import type { CartItem, PharmacyCart } from '../../data/pharmacyCart';
 import type { Delivery } from '../../logic/useDeliveryAddress';
-import { removeItemFromCartAPI, saveForLater, withCustomer } from '../../shared/cart';
+import { cartSettled, removeItemFromCartAPI, saveForLater, withCustomer } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
 import { initiationSource } from './initiationSource';
@@ -35,6 +36,8 @@ const cartNow = () => cartDataReducerSelector(store.getState());
 export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
   const navigation = useNavigation();
   const [obstacle, setObstacle] = useState<Obstacle>();
+  // Whoever has gone on to a product from there comes back to the cart, not to the sheet.
+  useInFront(() => () => setObstacle(undefined));
 
   function open(cart: PharmacyCart, params?: { cartId: string; cartType: string }) {
     setObstacle(undefined);
@@ -59,11 +62,12 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
   async function openForPrescription(cart: PharmacyCart, skus: string[]) {
     const wanted = { skus, cartId: cart.cart_id, page: 'CART' };
     const part = await ask(createRxCart, { params: withCustomer(wanted, true), showLoader: false });
-    if (part) open(part, { cartId: part.cart_id, cartType: 'RX' });
+    if (part && navigation.isFocused()) open(part, { cartId: part.cart_id, cartType: 'RX' });
   }
 
   async function goOn(cart = cartNow(), isSure = false) {
-    if (!cart) return;
+    // Whoever has gone elsewhere meanwhile stays there.
+    if (!cart || !navigation.isFocused()) return;
     const { userReducer, epharmacyReducer } = store.getState();
     if (!userReducer.loggedInUser.userId) {
       store.dispatch(userPreferencesCreators.setEpharmacyMyCartRedirection({ page: 'MyCart' }));
@@ -71,16 +75,17 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
     }
     const { groups, soldOut, unprescribed, onPrescription, isRxOnly } = cartView(cart);
     if (!groups.length) return setObstacle(undefined);
+    // The button says that this comes next, and elsewhere other things can be had.
+    if (!delivery.address && !delivery.error) {
+      setObstacle(delivery.hasAddresses ? 'address' : undefined);
+      if (!delivery.hasAddresses) openMap();
+      return;
+    }
     if (soldOut.length) return setObstacle('sold out');
     if (unprescribed.length && !epharmacyReducer.cartReducer.pomErxId) return setObstacle('prescription');
     if (delivery.error) {
       delivery.readAgain();
       throw delivery.error;
-    }
-    if (!delivery.address) {
-      setObstacle(delivery.hasAddresses ? 'address' : undefined);
-      if (!delivery.hasAddresses) openMap();
-      return;
     }
     if (isRxOnly) return openForPrescription(cart, skusOf(onPrescription));
     if (!isSure && hasOffer()) return setObstacle('more products');
@@ -98,7 +103,12 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
     obstacle,
     close: () => setObstacle(undefined),
     isActing: act.isActing,
-    start: () => void act.run(() => goOn()),
+    start: () =>
+      void act.run(async () => {
+        // A touch just before may have changed what is ordered.
+        await cartSettled();
+        await goOn();
+      }),
     /** What others add was looked at. */
     skipOffer: () => void act.run(() => goOn(undefined, true)),
     without: (items: readonly CartItem[]) =>

@@ -13,7 +13,7 @@ import { setWholeCartShimmer } from '@/server/network/featureCommands';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import { localCart, quantityInCart } from '../../data/localCart';
-import { addToCartAPI, addToCart, getCartInfoAPI } from '../../shared/cart';
+import { addToCartAPI, addToCart, getCartInfoAPI, removeItemFromCartAPI } from '../../shared/cart';
 import { cartPage } from '../routes';
 
 jest.mock('@react-native-community/netinfo', () =>
@@ -24,6 +24,7 @@ const [zinc, pens, iron, amlodipine] = ['21331', '14411', '21321', '14111'];
 const MARIAM = '501000000';
 const Landing = () => null;
 const landing = { name: 'MounjaroLanding', component: Landing } as ScreenEntry;
+const map = { name: 'EpharmLocationSelection', component: Landing } as ScreenEntry;
 const checkout = { name: 'EPharmacyCheckout', component: Landing } as ScreenEntry;
 
 let application: Awaited<ReturnType<typeof startApplication>>;
@@ -153,6 +154,42 @@ test('what is in the way of an order is taken out of it, one thing after the oth
   expect(gateway.state.wishLists).toEqual({ [Object.keys(gateway.state.wishLists)[0]!]: [iron] });
 });
 
+test('the way to the checkout waits for the touch before it, and leads nobody away from elsewhere', async () => {
+  const { gateway } = application;
+  await drawScreens([cartPage, checkout, landing]);
+  await signIn(MARIAM);
+  const [home] = gateway.state.addresses['9715010000000']!;
+  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
+  await addToCartAPI([zinc, amlodipine].map(sku => ({ sku, quantity: 1 })));
+  await pass(1000);
+  const late = (path: string) => gateway.troubles.push({ path, mode: 'late', status: 0, times: 1, ms: 3000 });
+  late(amlodipine);
+  await press(/^Remove Cardelio/);
+  await press('Checkout');
+  await pass(3000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
+  navigationRef.goBack();
+
+  await addToCart(amlodipine);
+  store.dispatch(localCart.setPomErxId('erx-1'));
+  await removeItemFromCartAPI([zinc]);
+  late('checkout/rx');
+  await press('Checkout');
+  navigationRef.navigate('MounjaroLanding' as never);
+  await pass(4000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('MounjaroLanding');
+});
+
+test('“Add address” leads to the map, whatever else is lacking', async () => {
+  await drawScreens([cartPage, map]);
+  application.gateway.state.addresses = {};
+  await signIn(MARIAM);
+  await addToCart(amlodipine);
+  await pass(1000);
+  await press('Add address');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('EpharmLocationSelection');
+});
+
 test('what is saved for later stands below what stays in the cart', async () => {
   await drawScreens([cartPage]);
   await signIn(MARIAM);
@@ -224,12 +261,20 @@ test('crash reporting hears what came before a failure, and not whose number it 
 test('reports hear of the cart once each time that somebody comes to it', async () => {
   await addToCart(zinc);
   forgetRecordedEvents();
-  const views = () =>
+  const told = (event: string) =>
     recordedEvents('appAnalytics')
-      .filter(({ given }) => given[0] === 'view_cart')
+      .filter(({ given }) => given[0] === event)
       .map(({ given }) => given[1]);
+  const views = () => told('view_cart');
   await openCart();
   await press('One more');
+  // What they know of a product in the shop they know of it in the cart.
+  expect(told('add_to_cart')).toMatchObject([
+    {
+      delivery_promise: expect.stringMatching(/^to/),
+      items: [{ item_id: zinc, item_brand: 'Omvita', quantity: 1 }],
+    },
+  ]);
   expect(views()).toEqual([
     expect.objectContaining({ total_quantity: 1, delivery_address_availability: 'false' }),
   ]);

@@ -23,6 +23,7 @@ import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
 import { getCartInfoAPI } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
 import { MergeCartPopup } from '../../shared/MergeCartPopup';
+import { pageOf } from '../../shared/surroundings';
 import { CartContent } from '../components/CartContent';
 import { FooterButton } from '../components/FooterButton';
 import { CartSheets } from '../components/CartSheets';
@@ -38,9 +39,10 @@ import { useWayToCheckout } from '../logic/useWayToCheckout';
 const notice = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.ANNOUNCEMENT_CARD] };
 
 /** What somebody wants from the pharmacy: what comes when, what is in the way, and what it costs. */
-export function MyCart({ route: { params = {} } }: ScreenProps<'Cart'>) {
+export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
   const t = useText();
   const { navigate } = useNavigation();
+  const page = pageOf(params);
   const announcement = useEndFlagObject(notice);
   const [isAnnounced, setIsAnnounced] = useState(true);
   const [isChoosingAddress, setIsChoosingAddress] = useState(false);
@@ -56,9 +58,9 @@ export function MyCart({ route: { params = {} } }: ScreenProps<'Cart'>) {
   const hasItems = !!cart?.total_quantity;
   const delivery = useDeliveryAddress();
   const offer = useOffer();
-  const selection = useSelection(cart ? cartView(cart).lines : [], params);
-  const way = useWayToCheckout({ delivery, page: params, hasOffer: offer.isDue });
-  useViewReport(cart, !!delivery.address, params);
+  const selection = useSelection(cart ? cartView(cart).lines : [], page);
+  const way = useWayToCheckout({ delivery, page, hasOffer: offer.isDue });
+  useViewReport(cart, !!delivery.address, page);
 
   return (
     <Screen
@@ -101,18 +103,24 @@ export function MyCart({ route: { params = {} } }: ScreenProps<'Cart'>) {
               buttonTitle={t('MyCart.StartShopping')}
               onPressButton={() => navigate('TabBar', { screen: 'Home', params: { screen: 'Pharmacy' } })}
             />
-            <LegendaryShoppingList page={params} />
+            <LegendaryShoppingList page={page} />
           </>
         }
       >
         {shown => (
-          <CartContent cart={shown} page={params} selection={selection} readAgain={asked.readAgain} />
+          <CartContent
+            cart={shown}
+            page={page}
+            wasPrescribed={params?.isDoctorIntentGiven}
+            selection={selection}
+            readAgain={asked.readAgain}
+          />
         )}
       </ReadBody>
       {cart && (
         <CartSheets
           cart={cart}
-          page={params}
+          page={page}
           way={way}
           offer={offer}
           isChoosingAddress={isChoosingAddress}

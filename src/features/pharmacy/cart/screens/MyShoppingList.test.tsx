@@ -17,7 +17,7 @@ jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
 );
 
-const [zinc, iron] = ['21331', '21321'];
+const [zinc, iron, lenses] = ['21331', '21321', '622901'];
 const Empty = () => null;
 const [home, elsewhere] = ['TabBar', 'ProductDetails'].map(
   name => ({ name, component: Empty }) as ScreenEntry,
@@ -38,6 +38,16 @@ beforeEach(async () => {
   for (const sku of [zinc, iron]) await keepProduct(sku, true);
   navigationRef.navigate('MyShoppingList');
   await pass(1000);
+});
+
+test('lenses get their power on their page, before they go to the cart', async () => {
+  await keepProduct(lenses, true);
+  await pass(1000);
+  await press(/^Choose the options of/);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ProductDetails',
+    params: { item: { sku: lenses } },
+  });
 });
 
 test('what has gone to the cart has left the list, also when the answer got lost', async () => {

@@ -2,7 +2,14 @@ import { openSession, startApplication } from '../../../../testing/application';
 import { store } from '@/base/store/handle';
 import { wishListMapSelector } from '@/server/network/commonService';
 import { ask } from '@/server/network/wrapper';
-import { addToWishList, getWishList, removeFromWishList, wishList } from './wishList';
+import {
+  addToWishList,
+  getWishList,
+  removeFromWishList,
+  stillSold,
+  wishList,
+  type SavedProduct,
+} from './wishList';
 
 test('what is saved is known by its sku, from the whole list or from its skus alone', async () => {
   await startApplication();
@@ -18,4 +25,16 @@ test('what is saved is known by its sku, from the whole list or from its skus al
   expect(saved()).toEqual(['21311']);
   // Who draws it isn't drawn again for nothing.
   expect(wishListMapSelector(store.getState())).toBe(wishListMapSelector(store.getState()));
+});
+
+test.each([
+  [{}, true],
+  [{ inStock: false }, false],
+  [{ out_of_stock: true }, false],
+  [{ outOfStock: false, out_of_stock: true }, true],
+])('of a saved product with %o one can have some: %s', (told, canBeHad) => {
+  const entry = { sku: '1', name: 'Zinc', price: 1, currency: 'AED', small_image: '', status: '1' };
+  expect(stillSold({ items: [{ ...entry, ...told } as SavedProduct] })).toMatchObject([
+    { inStock: canBeHad },
+  ]);
 });
