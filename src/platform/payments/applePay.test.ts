@@ -23,6 +23,8 @@ test('no recording shows Apple’s sheet, and it goes on afterwards whatever cam
   const order = { reference: '1', amount, _links: { applePay: { href: 'https://pay.pellio.example' } } };
   expect(await initiateApplePay(order, merchant)).toBe('done');
   expect(mockShown()).toBe(true);
-  await expect(agreeToApplePay({ ...merchant, currencyCode: 'AED', amount: 10000 })).rejects.toThrow('No sheet');
+  await expect(agreeToApplePay({ ...merchant, currencyCode: 'AED', amount: 10000 })).rejects.toThrow(
+    'No sheet',
+  );
   expect([mockSeen, mockShown()]).toEqual([[false, false], true]);
 });
