@@ -1,9 +1,12 @@
 import { useRoute } from '@react-navigation/native';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { handleErrorMessage, isNotGenericAPIResponse } from '@/base/helpers/errors';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
+import { REFERRAL_KNOWN } from '@/features/loyalty/data/referrals';
+import { deviceEvents } from '@/platform/events';
+import { warn } from '@/platform/haptics';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { concernsNobody, errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
@@ -45,6 +48,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
   const user = useSelector(loggedInUserSelector());
   const around = pageOf(useRoute().params);
   const [fault, setFault] = useState('');
+  const [tried, setTried] = useState('');
   const view = cartView(cart);
   const params = {
     ...wantedOf(cart, view),
@@ -56,6 +60,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     couponSubType: ['coupons', 'bank_coupons'],
   };
   const list = useRead(params, wanted => ask(listOfCouponCode, { params: wanted, showLoader: false }));
+  useEffect(() => deviceEvents.on(REFERRAL_KNOWN, list.readAgain), []);
   const told = list.data?.body;
   const lists = couponLists(told?.coupons);
   const called = (code = '') => lists.known.find(({ title }) => title.toLowerCase() === code.toLowerCase());
@@ -66,6 +71,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     const used = { code, source, isReferral: !!own?.isReferral };
     const wanted = { cartId: cart.cart_id, couponCode: code, page };
     setFault('');
+    setTried(code);
     try {
       const { status, body } = await ask(applyCouponCode, {
         params: withCustomer(wanted, true),
@@ -73,7 +79,9 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
       });
       if (status !== 200)
         throw { data: { message: getLocalizedText('EPharmacyCheckout.enterValidCodeError') } };
-      successToast(getLocalizedText('EPharmacyCheckout.applyCouponCodeSuccess'));
+      successToast(
+        getLocalizedText('EPharmacyCheckout.applyCouponCodeSuccess', { couponCode: own?.title ?? code }),
+      );
       if (body) reportApplied(around, body, used);
       onChange();
       return true;
@@ -105,11 +113,12 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
       });
       if (status !== 200) throw new Error('It is still there');
       updateCartErrorLogArray(`coupon removed successfully: ${view.coupon}.`);
-      successToast(getLocalizedText('EPharmacyCheckout.applyCouponCodeRemoved'));
+      successToast(getLocalizedText('EPharmacyCheckout.applyCouponCodeRemoved', { couponCode: view.coupon }));
       reportRemoved(around, cart);
     } catch (error) {
       updateCartErrorLogArray(`error removing coupon: ${view.coupon}.`);
       errorToast(error);
+      warn();
     }
     // Likewise it may be gone.
     onChange();
@@ -127,6 +136,8 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     fault,
     forgetFault: () => setFault(''),
     isActing: apply.isActing || remove.isActing,
+    /** The code that the server is looking at. */
+    applying: apply.isActing ? tried : '',
     apply: apply.run,
     remove: () => void remove.run(),
   };
