@@ -33,11 +33,8 @@ export function Payer({ patient, payment, isMissing }: Props) {
   const { navigate } = useNavigation();
   const { payer, setPayer, card } = payment;
   const title = t('uploadRX.whoPays');
-  const add = () =>
-    navigate('AddNewInsurance', {
-      selectedProfile: patient && { resource: patient },
-      isFromUploadHomecare: true,
-    });
+  const add = (resource: Patient) =>
+    navigate('AddNewInsurance', { selectedProfile: { resource }, isFromUploadHomecare: true });
   return (
     <View style={styles.whole}>
       <Text accessibilityRole="header" style={styles.title}>
@@ -58,7 +55,7 @@ export function Payer({ patient, payment, isMissing }: Props) {
       <View accessibilityLiveRegion="polite">
         {isMissing && <Text style={styles.fault}>{t('uploadRX.payerMissing')}</Text>}
       </View>
-      {payer === 'insurance' && (
+      {payer === 'insurance' && patient && (
         <ReadBody read={payment.read} loading={<Skeleton shapes={[{ height: 100, borderRadius: 12 }]} />}>
           {cards => (
             <>
@@ -77,7 +74,7 @@ export function Payer({ patient, payment, isMissing }: Props) {
               <ThemedTransparentButton
                 theme={theme}
                 title={t('Prescription_eRx.addInsurance')}
-                onPress={add}
+                onPress={() => add(patient)}
               />
             </>
           )}
