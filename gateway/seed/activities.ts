@@ -70,7 +70,7 @@ export const orders: readonly Order[] = [
     hoursAgo: 5,
     items: [{ en: 'Blood pressure tablets, 5 mg', ar: 'أقراص لضغط الدم، 5 ملغ' }],
     address: nadAlSheba,
-    prescription: { amount: 140, copay: 28 },
+    prescription: { amount: 64, copay: 13 },
   },
   {
     id: '700201',

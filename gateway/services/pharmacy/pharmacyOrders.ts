@@ -33,7 +33,7 @@ export const pharmacyOrders: Service = (doors, at) => {
       .filter(({ patientId }) => !customer_id || patientId === customer_id)
       .map(order => orderSummary(call, order))
       .filter(({ order_status }) => !status || order_status.toUpperCase() === status);
-    return { status: 200, body: { orders: found.slice(0, Number(size) || 20) } };
+    return { status: 200, body: { orders: found.slice(0, Number(size) || undefined) } };
   });
   patients.get(to(at.ORDER_DETAILS_URL(':id')), call => {
     settleReturns(call);

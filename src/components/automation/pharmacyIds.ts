@@ -65,8 +65,10 @@ export const PharmacyAutomationIds = {
     TITLE: 'delivery_title',
     DATE: 'delivery_Date',
   },
-  ORDER_ITEM: { PICTURE: 'SMALL_DEFAULT_LOGO', NAME: 'name', PRICE: 'discount_Value' },
-  ORDER_SUMMARY: { TITLE: 'title', DETAIL: 'sub_Title', AMOUNT: 'discount_Value' },
+  ORDER_ITEM: { PICTURE: 'SMALL_DEFAULT_LOGO', NAME: 'name' },
+  /** Of a product of an order, and in the summary. */
+  ORDER_PRICE: { amount: 'discount_Value', before: 'previous_Value' },
+  ORDER_SUMMARY: { TITLE: 'title', DETAIL: 'sub_Title' },
   PHARMACY_DETAILS: {
     TITLE: 'pharmacy_address',
     IMAGE: 'store',

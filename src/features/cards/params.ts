@@ -21,6 +21,7 @@ export interface AddedAt {
 export interface NewInsuranceParams extends AddedAt {
   /** Whose card it is; otherwise the account holder's. */
   selectedProfile?: ProfileEntry;
+  /** From a prescription, to which it leads back at once. */
   isFromUploadHomecare?: boolean;
   refreshInsuranceList?: () => void;
 }

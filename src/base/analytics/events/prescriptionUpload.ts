@@ -26,10 +26,16 @@ export const analyticsRequestConsulations = eventBy(
         },
 );
 
+/** An area and its city, which a hyphen joins. Without one it is all the city. */
+export function partsOfPlace(place = '') {
+  const hyphen = place.indexOf('-');
+  return { delivery_area: place.slice(0, Math.max(hyphen, 0)), delivery_city: place.slice(hyphen + 1) };
+}
+
 interface RxCheckout {
   payment?: string;
   /** Area and city, joined by a hyphen. */
-  txtAreaCity?: string | null;
+  txtAreaCity?: string;
   eRxNumber?: string | null;
   isFromUploadHomecare?: boolean;
   countuploadDocuments?: () => number | undefined;
@@ -43,11 +49,8 @@ export const AnalyticEventRxHcCheckout = eventBy(GA_LOG_EVENT_UPLOAD_RX.RX_CHECK
       product_type: homecare(),
       payment_method: order.payment,
     };
-  const place = order.txtAreaCity ?? '';
-  const hyphen = place.indexOf('-');
   return {
-    delivery_area: place.slice(0, Math.max(hyphen, 0)),
-    delivery_city: place.slice(hyphen + 1),
+    ...partsOfPlace(order.txtAreaCity),
     rx_payment_method: order.payment,
     rx_number: order.eRxNumber || 'none',
     rx_document: order.countuploadDocuments?.() ?? 'none',

@@ -135,7 +135,7 @@ test('a prescription order says what the patient pays, and its pharmacy is a pre
   await openHome();
   await fireEvent.press(card(/Prescription order/));
   await pass(500);
-  expect(screen.getByText('AED 28')).toBeOnTheScreen();
+  expect(screen.getByText('AED 13')).toBeOnTheScreen();
   await fireEvent.press(screen.getByRole('button', { name: 'Call' }));
   await fireEvent.press(screen.getByRole('button', { name: 'WhatsApp' }));
   expect(open.mock.calls).toEqual([['tel:+97143500100'], ['https://wa.me/971503500100']]);

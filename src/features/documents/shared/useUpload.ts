@@ -15,13 +15,15 @@ export interface Picked {
 interface Service<Stored> {
   /** Gives what has arrived. Files that can't be read aren't sent. */
   send: (files: PickedFile[]) => Promise<Stored[]>;
+  /** What hasn't arrived stays where it can be sent again. */
+  keepsUnsent?: boolean;
   remove: (id: string) => Promise<unknown>;
   /** Told of each attempt that has reached the server or failed on the way. */
   report?: (hasFailed: boolean, reason?: string) => void;
 }
 
 /** Sends chosen files and takes them away again, one thing at a time, and says what came of it. */
-export function useUpload<Stored>({ send, remove, report }: Service<Stored>) {
+export function useUpload<Stored>({ send, keepsUnsent, remove, report }: Service<Stored>) {
   /** Gives what is stored now: nothing when all has failed. */
   const upload = useAct(async ({ files, someTooLarge }: Picked): Promise<Stored[]> => {
     try {
@@ -30,7 +32,7 @@ export function useUpload<Stored>({ send, remove, report }: Service<Stored>) {
         errorMessageToast(getLocalizedText('Button.alertMsg'));
         return [];
       }
-      const missing = { someTooLarge, someLost: stored.length < files.length };
+      const missing = { someTooLarge, someLost: stored.length < files.length, keepsUnsent };
       const tell = missing.someTooLarge || missing.someLost ? errorMessageToast : successToast;
       tell(getUploadSuccessMsg(stored, missing));
       report?.(false);

@@ -14,7 +14,8 @@ export function Fact({ name, value }: { name: string; value: string }) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    fact: { gap: 2 },
+    // Long names make room for what stands beside them.
+    fact: { flexShrink: 1, gap: 2 },
     name: { ...typography.footer_medium, color: text.text_body },
     value: { ...typography.content_bold, color: text.text_heading },
   });

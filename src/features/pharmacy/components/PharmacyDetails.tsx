@@ -14,11 +14,11 @@ import type { PrescriptionOrder } from '../data/tracking';
 const ids = PharmacyAutomationIds.PHARMACY_DETAILS;
 
 /** The pharmacy that prepares an order, and the ways to reach it. */
-export function PharmacyDetails({ pharmacy = {} }: { pharmacy?: PrescriptionOrder['pharmacy_details'] }) {
+export function PharmacyDetails({ pharmacy }: { pharmacy?: PrescriptionOrder['pharmacy_details'] | null }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { address, phoneNumber, whatsappNumber = '' } = pharmacy;
-  const chatNumber = whatsappNumber.replace(/\D/g, '');
+  const { name, address, phoneNumber, whatsappNumber } = pharmacy ?? {};
+  const chatNumber = whatsappNumber?.replace(/\D/g, '');
   const button = (title: string, icon: ImageSource, id: string, open: () => unknown) => (
     <Press onPress={() => void open()} heldOpacity={0.6} style={styles.button} {...renderAutomationIDs(id)}>
       <Graphic source={icon} style={styles.icon} />
@@ -28,7 +28,7 @@ export function PharmacyDetails({ pharmacy = {} }: { pharmacy?: PrescriptionOrde
   return (
     <View style={styles.section}>
       <Text style={styles.heading} {...renderAutomationIDs(ids.TITLE)}>
-        {pharmacy.name || t('Prescription.pharmacy')}
+        {name || t('Prescription.pharmacy')}
       </Text>
       <View style={styles.row}>
         <Graphic source={ActivityImages.PHARMACY} style={styles.icon} {...renderAutomationIDs(ids.IMAGE)} />

@@ -52,7 +52,7 @@ export interface OrderPackage {
   cancellable?: boolean | string;
   returnable?: boolean | string;
   items: OrderLine[];
-  prescriptionFiles?: { fileId: string; name: string; type: string; uri: string }[];
+  prescriptionFiles?: { fileId: string; name?: string; type?: string; uri: string }[];
 }
 
 interface Summary {

@@ -4,7 +4,6 @@ import { requests } from '@/server/network/requests';
 import { get, post, type TokenRecord } from '@/server/network/send';
 import { customer, idInPath, itemAt } from './catalogueAddress';
 import type { Order, OrderPackage, OrderSummary } from './order';
-import type { PharmacyProduct } from './types';
 
 interface Customer {
   userId?: string;
@@ -44,6 +43,12 @@ interface Reorder extends Customer {
   /** Left out, it is all that was ordered. */
   reorder_items?: { sku: string; quantity: number }[];
   zones?: unknown;
+}
+
+/** A product of a former order that can't be had now. */
+export interface SoldOut {
+  name: string;
+  image?: string;
 }
 
 interface Answer<Body> {
@@ -199,7 +204,7 @@ export const orders = requests('epharmacy', {
     send: (
       { page, userId, ...wanted }: Reorder,
       token,
-    ): Promise<Answer<{ productOOSList: PharmacyProduct[]; message?: string }>> =>
+    ): Promise<Answer<{ productOOSList?: SoldOut[]; message?: string }>> =>
       post(at(EndpointConst.REORDER) + getQuery({ page }), token, wanted, customer(userId)),
   },
 });

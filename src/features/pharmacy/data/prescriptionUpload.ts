@@ -2,7 +2,8 @@ import type { Bundle, DocumentReference } from 'fhir/r4';
 import { buildUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
-import { enhanceWithToken, get, post, remove, sendApiRequest, type TokenRecord } from '@/server/network/send';
+import { enhanceWithToken, get, post, remove, sendApiRequest } from '@/server/network/send';
+import type { ApiError, TokenRecord } from '@/server/network/send';
 import { fileContent } from '@/platform/fileContent';
 import type { ChosenFile } from '@/platform/fileContent/types';
 import { itemAt } from './catalogueAddress';
@@ -75,6 +76,13 @@ const upload = <Answer>(
   return sendApiRequest({ apiEndPoint, options, formData: sent.formData, timeoutMs: UPLOAD_MS });
 };
 
+/** A page that is gone already, perhaps because the answer was lost, is taken away too. */
+const discard = (address: string, token: TokenRecord, page: object): Promise<unknown> =>
+  remove(address, token, page).catch((error: ApiError) => {
+    if (error.errorCode !== 404) throw error;
+    return {};
+  });
+
 /** Prescriptions on paper. Answers say where the pictures are, and leave the phone with their person. */
 export const prescriptionUpload = requests('epharmacy', {
   uploadRXPatientDocument: {
@@ -116,14 +124,14 @@ export const prescriptionUpload = requests('epharmacy', {
     showsLoader: true,
     send: (document: Partial<Page> & { documentId: string }, token): Promise<unknown> => {
       const address = itemAt(at(`${EndpointConst.UPLOAD_RX_PATIENT_DOCUMENT_API}/`), document.documentId);
-      return remove(buildUrl(address, { appointmentId: 'NA' }), token, document);
+      return discard(buildUrl(address, { appointmentId: 'NA' }), token, document);
     },
   },
   uploadRXAeDeleteDocument: {
     command: 'UPLOAD_RX_AE_DELETE_DOCUMENT',
     signal: 'UPLOAD_RX_AE_DELETE_DOCUMENT_API',
     showsLoader: true,
-    send: (page: Page, token): Promise<unknown> => remove(pageAt(page), token, page),
+    send: (page: Page, token): Promise<unknown> => discard(pageAt(page), token, page),
   },
   uploadRXDeleteDocumentV1: {
     command: 'UPLOAD_RX_DELETE_DOCUMENT_V1',

@@ -4,11 +4,12 @@ type Fields = Record<string, unknown>;
 
 /** What the pharmacy remembers of its customer. */
 export const shoppingFields = {
+  /** Prescriptions that aren't sent yet. They say themselves for whom they are. */
   uploadDocument: {
     isMixed: true,
     initial: [] as object,
     sets: { setUploadDocument: 'SET_UPLOAD_DOCUMENT' },
-    owner: 'patient',
+    owner: 'account',
   },
   reviveSuggestions: {
     initial: {} as Fields,

@@ -3,6 +3,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
+import { instructionIcons } from '../../components/instructionIcons';
 import { instructions } from '../logic/instructions';
 import type { Ordering } from '../logic/useOrdering';
 
@@ -13,7 +14,7 @@ export function InstructionTiles({ told, tellDriver }: Pick<Ordering, 'told' | '
   const styles = Styles(tokens);
   return (
     <View style={styles.row}>
-      {instructions.map(({ id, title, icon }) => {
+      {instructions.map(({ id, title }) => {
         const isChosen = told.includes(id);
         return (
           <Press
@@ -24,7 +25,7 @@ export function InstructionTiles({ told, tellDriver }: Pick<Ordering, 'told' | '
             heldOpacity={0.6}
             style={instructionView(tokens, isChosen)}
           >
-            <Graphic source={icon} style={styles.icon} />
+            <Graphic source={instructionIcons[id]} style={styles.icon} />
             <Text style={styles.text}>{t(title)}</Text>
           </Press>
         );

@@ -2,7 +2,7 @@ import MessageSquare from 'lucide-react-native/icons/message-square';
 import MapPin from 'lucide-react-native/icons/map-pin';
 import { StyleSheet, Text, View } from 'react-native';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
-import { line } from '@/base/pictures/picture';
+import { line, type Picture } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { green } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -10,14 +10,14 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Graphic } from '@/components/images/Graphic';
 import { inItsDirection } from '@/features/places/shared/addressText';
+import { instructionIcons } from '../../components/instructionIcons';
 import type { Order } from '../../data/order';
 import { Section } from './Section';
 
 const { INSTRUCTION, INSTRUCTION_IMAGE } = PharmacyAutomationIds.ORDER_DELIVERY;
-const icons = {
-  place: line(MapPin, { color: green._700 }),
-  message: line(MessageSquare, { color: green._700 }),
-};
+const place = line(MapPin, { color: green._700 });
+const note = line(MessageSquare, { color: green._700 });
+const icons: Partial<Record<string, Picture>> = instructionIcons;
 
 /** What the service calls a message in somebody's own words. */
 const OWN_WORDS = 'Additional Instructions';
@@ -31,7 +31,7 @@ export function Delivery({ order }: { order: Order }) {
   return (
     <Section title={t('MyOrderDetails.deliverAddress')}>
       <View style={styles.row}>
-        <Graphic source={icons.place} style={styles.icon} />
+        <Graphic source={place} style={styles.icon} />
         <View style={styles.texts}>
           <Text style={styles.name}>{to.delivery_name || customer_name}</Text>
           <Text style={styles.text}>{inItsDirection(to.address)}</Text>
@@ -40,7 +40,11 @@ export function Delivery({ order }: { order: Order }) {
       </View>
       {instructions.map(({ id, name, message }, index) => (
         <View key={`${id}${index}`} style={styles.row}>
-          <Graphic source={icons.message} style={styles.icon} {...renderAutomationIDs(INSTRUCTION_IMAGE)} />
+          <Graphic
+            source={icons[id] ?? note}
+            style={styles.icon}
+            {...renderAutomationIDs(INSTRUCTION_IMAGE)}
+          />
           <Text style={[styles.text, styles.texts]} {...renderAutomationIDs(INSTRUCTION)}>
             {name === OWN_WORDS ? message : name}
           </Text>

@@ -39,7 +39,9 @@ export function OrderHead({ order, isInstore }: { order: Order; isInstore: boole
         <Fact name={t('MyOrderDetails.orderId')} value={isInstore ? `#${order_id}` : order_id} />
         {!isInstore && (
           <>
-            <Fact name={t('MyOrderDetails.orderPlaced')} value={dateFormatToArabicYYYYMMMD(order_date)} />
+            {!!order_date && (
+              <Fact name={t('MyOrderDetails.orderPlaced')} value={dateFormatToArabicYYYYMMMD(order_date)} />
+            )}
             {order_items > 0 && (
               <Fact
                 name={t('MyOrderDetails.orderItems')}

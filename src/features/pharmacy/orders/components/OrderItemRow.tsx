@@ -9,7 +9,7 @@ import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 
-const { PICTURE, NAME, PRICE } = PharmacyAutomationIds.ORDER_ITEM;
+const { PICTURE, NAME } = PharmacyAutomationIds.ORDER_ITEM;
 
 export interface OrderItem {
   name: string;
@@ -30,7 +30,8 @@ interface Props {
 export function OrderItemRow({ item, currency }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { name, qty, image_url, price, list_price = price } = item;
+  const { name, qty, image_url, price } = item;
+  const paid = item.list_price ?? price;
   return (
     <View style={styles.row}>
       <Graphic
@@ -43,10 +44,14 @@ export function OrderItemRow({ item, currency }: Props) {
           {keepTogether(name)}
         </Text>
         {!!qty && <Text style={styles.quantity}>{`${t('MyOrderDetails.quantity')} ${qty}`}</Text>}
-        {!!currency && list_price !== undefined && (
-          <View {...renderAutomationIDs(PRICE)}>
-            <Price amount={list_price} before={price} currency={currency} size="small" />
-          </View>
+        {!!currency && paid != null && (
+          <Price
+            amount={paid}
+            before={price}
+            currency={currency}
+            size="small"
+            ids={PharmacyAutomationIds.ORDER_PRICE}
+          />
         )}
       </View>
     </View>

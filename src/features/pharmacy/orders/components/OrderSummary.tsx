@@ -16,7 +16,7 @@ import type { Order } from '../../data/order';
 import { useFlashEnabled } from '../../shared/switches';
 import { summaryRows, type SummaryRow } from '../logic/summaryRows';
 
-const { TITLE, DETAIL, AMOUNT } = PharmacyAutomationIds.ORDER_SUMMARY;
+const { TITLE, DETAIL } = PharmacyAutomationIds.ORDER_SUMMARY;
 const info = line(Info, { color: neutral._600 });
 const explained = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.ORDER_SUMMARY] };
 
@@ -56,9 +56,13 @@ export function OrderSummary({ order, currency }: { order: Order; currency: stri
       </View>
       {isOff && <Text style={styles.title}>−</Text>}
       {amount !== undefined && (
-        <View {...renderAutomationIDs(AMOUNT)}>
-          <Price amount={amount} before={before} currency={currency} size={isTotal ? 'medium' : 'small'} />
-        </View>
+        <Price
+          amount={amount}
+          before={before}
+          currency={currency}
+          size={isTotal ? 'medium' : 'small'}
+          ids={PharmacyAutomationIds.ORDER_PRICE}
+        />
       )}
     </View>
   );

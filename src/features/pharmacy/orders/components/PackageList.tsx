@@ -2,15 +2,13 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
-import type { Order, OrderLine, OrderPackage } from '../../data/order';
-import { useOpenProduct } from '../../shared/useOpenProduct';
+import type { Order, OrderPackage } from '../../data/order';
 import { getBoolianValue } from '../logic/orderStatus';
 import { expressFirst, isCancelled, isDelivered, trackReference } from '../logic/packages';
 import { Arrival } from './Arrival';
-import { OrderItemRow } from './OrderItemRow';
+import { OrderedProduct } from './OrderedProduct';
 import { OrderStatus } from './OrderStatus';
 import { PrescriptionContainer } from './PrescriptionContainer';
 
@@ -28,7 +26,6 @@ export function PackageList({ order, currency, isInstore, onCancelPress, onTrack
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
-  const openProduct = useOpenProduct();
 
   const draw = (sent: OrderPackage, index: number) => {
     const { items, package_status_title: status = '' } = sent;
@@ -57,17 +54,13 @@ export function PackageList({ order, currency, isInstore, onCancelPress, onTrack
         shouldExpandCard={index === 0}
       >
         {!isOff && <Arrival sent={sent} isInstore={isInstore} isPrescription={order.rxOrder} />}
-        {items.map((item: OrderLine) => (
-          <Press
-            key={item.sku}
-            accessibilityRole="link"
-            accessibilityLabel={item.name}
-            disabled={isInstore && !item.image_url}
-            onPress={() => openProduct({ item: { ...item, sku: item.sku_id } })}
-            heldOpacity={0.6}
-          >
-            <OrderItemRow item={item} currency={currency} />
-          </Press>
+        {items.map(item => (
+          <OrderedProduct
+            key={item.sku_id}
+            item={{ ...item, sku: item.sku_id }}
+            currency={currency}
+            isFixed={isInstore && !item.image_url}
+          />
         ))}
         {!items.length && (
           <Text style={styles.nothing}>{t(isOff ? 'OrderPackage.cancelled' : 'OrderPackage.notRead')}</Text>

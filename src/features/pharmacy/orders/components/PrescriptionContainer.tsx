@@ -13,7 +13,7 @@ export function PrescriptionContainer({ files = [] }: { files?: OrderPackage['pr
   const { navigate } = useNavigation();
   if (!files.length) return null;
   const data = files.map(({ type, uri }) => ({
-    attachment: { contentType: type.split('/').at(-1), url: uri },
+    attachment: { contentType: type?.split('/').at(-1), url: uri },
   }));
   return (
     <View style={styles.whole}>

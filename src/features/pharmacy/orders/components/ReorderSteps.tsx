@@ -11,7 +11,7 @@ import type { useReorderProcess } from '../logic/useReorderProcess';
 import { OrderItemRow } from './OrderItemRow';
 
 /** What somebody who orders again is asked, and told of what can't be had any more. */
-export function ReorderSteps({ question, missing, goOn }: ReturnType<typeof useReorderProcess>) {
+export function ReorderSteps({ question, missing, hasRest, goOn }: ReturnType<typeof useReorderProcess>) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
@@ -32,10 +32,12 @@ export function ReorderSteps({ question, missing, goOn }: ReturnType<typeof useR
       <BottomModal theme={theme} visible={missing.length > 0} onClose={goOn} displayCloseButton={false}>
         <View style={styles.content}>
           <OverlayTitle style={styles.title}>{t('MyCart.outOfStock')}</OverlayTitle>
-          <Text style={styles.text}>{t('MyOrderDetails.OutOfStockItemText')}</Text>
+          <Text style={styles.text}>
+            {t(hasRest ? 'MyOrderDetails.OutOfStockItemText' : 'Reorder.nothingThere')}
+          </Text>
           <Text style={styles.count}>{t('OrderTracking.items', { count: missing.length })}</Text>
-          {missing.map(({ sku, name, small_image }) => (
-            <OrderItemRow key={sku} item={{ name, image_url: small_image }} />
+          {missing.map(({ name, image }, place) => (
+            <OrderItemRow key={place} item={{ name, image_url: image }} />
           ))}
           <ThemedSubmitButton theme={theme} title={t('MyOrderDetails.Continue')} onPress={goOn} />
         </View>

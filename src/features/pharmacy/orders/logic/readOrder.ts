@@ -1,24 +1,38 @@
+import { shapedLike } from '@/base/helpers/json';
+import { store } from '@/base/store/handle';
+import { appConfigCurrencySelector } from '@/server/configuration/appConfig';
 import { ask } from '@/server/network/wrapper';
 import { asCustomer } from '../../data/customer';
-import type { Order } from '../../data/order';
+import type { Order, OrderPackage } from '../../data/order';
 import { getInStoreOrderDetails, getOrderDetails } from '../../data/orders';
 import type { OrderParams } from '../params';
 import { getBoolianValue } from './orderStatus';
 
-/** What the pharmacists haven't written down yet is missing in an answer. On the screens it is empty. */
-const whole = ({ package_details = [], payments = [], ...order }: Order): Order => ({
-  ...order,
-  payments,
-  package_details: package_details.map(({ items = [], ...sent }) => ({ ...sent, items })),
-});
+/** What an answer may leave out, such as what the pharmacists haven't written down yet. On the screens it is empty. */
+const emptyOrder: Partial<Order> = {
+  package_details: [],
+  payments: [],
+  delivery_details: {},
+  delivery_instructions: [],
+  line_details: [],
+  discounts: [],
+};
+const emptyPackage: Partial<OrderPackage> = { formatted_delivery_date: '', items: [], prescriptionFiles: [] };
 
-/** An order as it stands now. */
-export async function readOrder({ order_id, ...kind }: OrderParams) {
+/** An order as it stands now. What it is otherwise silent about is as its opener says, and in the market's money. */
+export async function readOrder({ order_id, ...kind }: OrderParams): Promise<Order> {
   const flags = { isRxOrder: getBoolianValue(kind.isRxOrder), isFlash: getBoolianValue(kind.isFlash) };
   const params = { orderId: order_id, ...flags, ...asCustomer() };
-  const order = getBoolianValue(kind.isInstore)
+  const answer = getBoolianValue(kind.isInstore)
     ? await ask(getInStoreOrderDetails, { params: order_id, showLoader: false })
     : (await ask(getOrderDetails, { params, showLoader: false })).body?.orders;
-  if (!order) throw { errorCode: 404 };
-  return whole(order);
+  if (!answer) throw { errorCode: 404 };
+  const order = shapedLike(emptyOrder, answer) as Order;
+  return {
+    ...order,
+    rxOrder: getBoolianValue(order.rxOrder ?? flags.isRxOrder),
+    flash: getBoolianValue(order.flash ?? flags.isFlash),
+    currency: order.currency || appConfigCurrencySelector(store.getState()),
+    package_details: order.package_details.map(sent => shapedLike(emptyPackage, sent) as OrderPackage),
+  };
 }

@@ -3,13 +3,13 @@ import { grouped } from './grouped';
 
 interface Returned {
   returnStatus: string;
-  returnRequestList: ReturnRequest[];
+  returnRequestList: ReturnRequest[] | null;
 }
 
 /** What is equally far on its way back, in the order of the answer. */
-export function returnGroups(returned: readonly Returned[] = []) {
-  return grouped(returned, ({ returnStatus }) => returnStatus).map(([returnStatus, entries]) => {
-    const items = entries.flatMap(({ returnRequestList = [] }) => returnRequestList);
+export function returnGroups(returned?: readonly Returned[] | null) {
+  return grouped(returned ?? [], ({ returnStatus }) => returnStatus).map(([returnStatus, entries]) => {
+    const items = entries.flatMap(({ returnRequestList }) => returnRequestList ?? []);
     return { returnStatus, items, count: items.reduce((sum, { quantity }) => sum + quantity, 0) };
   });
 }

@@ -1,6 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { errorToast } from '@/server/network/toasts';
+import { getLocalizedText } from '@/base/texts/text';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { asCustomer } from '../../data/customer';
@@ -14,7 +15,7 @@ import { useCancelReasons, type Reason } from './reasons';
 
 /** Calls off an order or some of it, for a reason. */
 export function useCancelling(order: Order) {
-  const { dispatch } = useNavigation();
+  const { dispatch, isFocused } = useNavigation();
   const reasons = useCancelReasons();
   const [chosen, setChosen] = useState<Reason>();
   const [isMissing, setIsMissing] = useState(false);
@@ -37,6 +38,7 @@ export function useCancelling(order: Order) {
     } catch (error) {
       return errorToast(error);
     }
+    if (!isFocused()) return successToast(getLocalizedText('OrderDone.cancelled'));
     // There is nothing to go back to but the order.
     dispatch(StackActions.replace('CancellationConfirmation', { items: gone }));
   });

@@ -12,10 +12,17 @@ import { asCustomer } from '../../data/customer';
 import type { OrderSummary } from '../../data/order';
 import { getMyInStoreOrder, getMyOrderJson } from '../../data/orders';
 import { daysOf, filtered, isInStore, type OrderFilter } from './orderFilters';
+import { getBoolianValue } from './orderStatus';
 
-export type ListedOrder = OrderSummary & { id: string };
+export type ListedOrder = OrderSummary & { id: string; names: readonly string[] };
 const listed = (orders: readonly OrderSummary[] = []): ListedOrder[] =>
-  orders.map(order => ({ ...order, id: order.order_id }));
+  orders.map(order => ({
+    ...order,
+    id: order.order_id,
+    names: order.names ?? [],
+    rxOrder: getBoolianValue(order.rxOrder),
+    flash: getBoolianValue(order.flash),
+  }));
 
 async function readOrders() {
   const { body } = await ask(getMyOrderJson, { params: asCustomer(), showLoader: false });

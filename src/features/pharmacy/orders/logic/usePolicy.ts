@@ -29,12 +29,12 @@ async function fetchEntry(name: string): Promise<AppConfigEntry | undefined> {
 /** Opens what holds for those who call something off or send it back. Without a page nothing opens. */
 export function usePolicy(kind: keyof typeof policies) {
   const t = useText();
-  const { navigate } = useNavigation();
+  const { isFocused, navigate } = useNavigation();
   const { entry, kept, title, screen_name } = policies[kind];
   const known = useSelector(kept)?.[0];
   return async () => {
     const found = known?.value ? known : await fetchEntry(entry).catch(() => undefined);
     const uri: string = getConfigValueByLang(found);
-    if (uri) navigate('BannerView', { title: t(title), uri, screen_name, scrollToTop: true });
+    if (uri && isFocused()) navigate('BannerView', { title: t(title), uri, screen_name, scrollToTop: true });
   };
 }

@@ -13,8 +13,7 @@ import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { inTurn } from '../../data/cartTurns';
 import { cartQuantitySelector } from '../../data/localCart';
-import { reorder } from '../../data/orders';
-import type { PharmacyProduct } from '../../data/types';
+import { reorder, type SoldOut } from '../../data/orders';
 import { getCartInfoAPI, tellChange, withCustomer } from '../../shared/cart';
 
 const reportView = (view: 'REORDER_POP_UP' | 'OUT_OF_STOCK') =>
@@ -23,30 +22,41 @@ const reportView = (view: 'REORDER_POP_UP' | 'OUT_OF_STOCK') =>
     pageType: GA_EVENT_PAGE_TYPE_EPHARMACY[view],
   });
 
+interface Wanted {
+  order_id: string;
+  /** How many products are in it. */
+  count: number;
+}
+
 /** Puts the products of an order into the cart again. Who has others there already is asked what becomes of them. */
 export function useReorderProcess() {
   const navigation = useNavigation();
   const page = useRoute().name === 'MyOrders' ? 'ORDER_LISTING' : 'ORDER_DETAILS';
   const quantity = useSelector(cartQuantitySelector);
   /** The order about which the question is open. */
-  const [asked, setAsked] = useState<string>();
-  const [missing, setMissing] = useState<PharmacyProduct[]>([]);
+  const [asked, setAsked] = useState<Wanted>();
+  const [missing, setMissing] = useState<readonly SoldOut[]>([]);
+  /** Something else of the order is in the cart now. */
+  const [hasRest, setHasRest] = useState(false);
   const openCart = () => navigation.navigate('TabBar', { screen: 'Cart' }, { pop: true });
 
-  const sending = useAct(async (order_id: string, merge_cart: boolean) => {
+  const sending = useAct(async ({ order_id, count }: Wanted, merge_cart: boolean) => {
     setAsked(undefined);
     const { cartId } = store.getState().epharmacyReducer.cartReducer;
     const wanted = { page, cart_type: 'AE', order_id, merge_cart, cart_id: cartId } as const;
     try {
       const { body } = await inTurn(() => ask(reorder, { params: withCustomer(wanted, true) }));
-      if (body?.productOOSList?.length) {
-        setMissing(body.productOOSList);
+      const gone = body?.productOOSList ?? [];
+      const isAnyThere = gone.length < count;
+      if (isAnyThere) tellChange();
+      if (gone.length) {
+        setMissing(gone);
+        setHasRest(isAnyThere);
         reportView('OUT_OF_STOCK');
         return;
       }
       if (body?.message) successToast(body.message);
-      tellChange();
-      openCart();
+      if (navigation.isFocused()) openCart();
     } catch (error) {
       if (!concernsNobody(error)) errorMessageToast(getLocalizedText('Button.alertMsg'));
     } finally {
@@ -57,9 +67,9 @@ export function useReorderProcess() {
 
   return {
     isActing: sending.isActing,
-    handleReorder(orderId: string) {
-      if (!quantity) return void sending.run(orderId, true);
-      setAsked(orderId);
+    handleReorder(order: Wanted) {
+      if (!quantity) return void sending.run(order, true);
+      setAsked(order);
       reportView('REORDER_POP_UP');
     },
     question: asked && {
@@ -68,7 +78,7 @@ export function useReorderProcess() {
       close: () => setAsked(undefined),
     },
     missing,
-    /** The rest is in the cart. */
+    hasRest,
     goOn() {
       setMissing([]);
       openCart();

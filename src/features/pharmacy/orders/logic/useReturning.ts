@@ -4,7 +4,7 @@ import { Analytics } from '@/base/analytics/appAnalytics';
 import { GA_MY_ORDERS } from '@/base/analytics/names/pharmacyEvents';
 import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
-import { errorMessageToast, errorToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { asCustomer } from '../../data/customer';
@@ -34,7 +34,7 @@ const reported = (
 
 /** Sends products of an order back, each for a reason of its own. */
 export function useReturning(order: ReturnParams) {
-  const { dispatch } = useNavigation();
+  const { dispatch, isFocused } = useNavigation();
   const items = order.return_items;
   const selection = useItemSelection(items, (_, place) => `${place}`);
   /** By the place of the product in the list. */
@@ -66,8 +66,9 @@ export function useReturning(order: ReturnParams) {
     } catch (error) {
       return errorToast(error);
     }
-    dispatch(StackActions.replace('ReturnOrderConfirmation', { items: chosen.map(({ item }) => item) }));
     void Analytics.logEvent(GA_MY_ORDERS.RETURNS, reported(order, chosen));
+    if (!isFocused()) return successToast(getLocalizedText('OrderDone.returning'));
+    dispatch(StackActions.replace('ReturnOrderConfirmation', { items: chosen.map(({ item }) => item) }));
   });
 
   return {

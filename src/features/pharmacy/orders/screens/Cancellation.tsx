@@ -26,7 +26,9 @@ export function Cancellation({ route: { params } }: ScreenProps<'Cancellation'>)
       cancelling={cancelling}
       onSubmit={submit}
     >
-      <Section title={section}>
+      <Section
+        title={[section, t('OrderTracking.items', { count: items.length })].filter(Boolean).join(' · ')}
+      >
         <ItemSelection selection={selection} currency={order.currency ?? ''} />
       </Section>
     </CancellingPage>

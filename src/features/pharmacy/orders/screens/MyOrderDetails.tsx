@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Text } from 'react-native';
-import { useSelector } from 'react-redux';
+import { isEmpty } from '@/base/helpers/json';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -15,8 +15,8 @@ import { HelpPopup } from '@/components/headers/HelpPopup';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { usePull } from '@/components/screen/usePull';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { appConfigCurrencySelector } from '@/server/configuration/appConfig';
 import { PharmacyDetails } from '../../components/PharmacyDetails';
 import type { Order, OrderPackage } from '../../data/order';
 import { OrderTrackingModal } from '../../shared/OrderTrackingModal';
@@ -50,6 +50,7 @@ export function MyOrderDetails({ route: { params } }: ScreenProps<'MyOrderDetail
   return (
     <Screen
       style={{ gap: 24 }}
+      refreshControl={usePull(read)}
       header={
         <HeaderWithIcons
           theme={theme}
@@ -71,15 +72,14 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
   const theme = useCustomTheme();
   const { text, typography } = useTokenizedTheme();
   const { navigate } = useNavigation();
-  const currencyOfMarket = useSelector(appConfigCurrencySelector);
-  const currency = order.currency || currencyOfMarket || '';
+  const { currency = '' } = order;
   const [isHelpShown, setIsHelpShown] = useState(false);
   const { follow, followed, prescription, close } = useFollowing();
   const reorder = useReorderProcess();
   const isPomEnabled = usePomEnabled();
-  const hasItems = linesOf(order).length > 0;
+  const { length: count } = linesOf(order);
   /** Nobody knows yet what a prescription on paper costs. */
-  const isPriced = hasItems || order.payments.some(({ amount }) => amount > 0);
+  const isPriced = count > 0 || order.payments.some(({ amount }) => amount > 0);
   const isPaid = ![CANCELLED, PENDING].some(state => state === statusKey(order.order_status));
 
   const cancelItems = ({ items, name }: OrderPackage) =>
@@ -93,7 +93,7 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
     <>
       <SensitiveView style={{ gap: 24 }}>
         <OrderHead order={order} isInstore={isInstore} />
-        {order.pharmacy_details && order.rxOrder && isPomEnabled && (
+        {!isEmpty(order.pharmacy_details) && order.rxOrder && isPomEnabled && (
           <Section>
             <PharmacyDetails pharmacy={order.pharmacy_details} />
           </Section>
@@ -130,12 +130,12 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
       </SensitiveView>
       {!isInstore && (
         <>
-          {hasItems && (
+          {count > 0 && (
             <ThemedSubmitButton
               theme={theme}
               title={t('MyOrders.reorder')}
               disabled={reorder.isActing}
-              onPress={() => reorder.handleReorder(order.order_id)}
+              onPress={() => reorder.handleReorder({ order_id: order.order_id, count })}
             />
           )}
           {getBoolianValue(order.cancel_order) && (

@@ -52,7 +52,7 @@ export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
   function open({ order_id, order_status, rxOrder, flash }: ListedOrder) {
     const screen_name = GA_EVENT_SCREEN_NAMES_EPHARMACY.MY_ORDER_LIST;
     void Analytics.logEvent(GA_MY_ORDERS.ORDER_DETAIL, { screen_name, order_id, order_status });
-    navigate('MyOrderDetails', { order_id, isRxOrder: !!rxOrder, isFlash: !!flash, isInstore: inStore });
+    navigate('MyOrderDetails', { order_id, isRxOrder: rxOrder, isFlash: flash, isInstore: inStore });
   }
 
   return (
@@ -81,7 +81,9 @@ export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
               order={order}
               onOpen={() => open(order)}
               onReorder={
-                inStore || !order.names?.length ? undefined : () => reorder.handleReorder(order.order_id)
+                inStore || !order.names.length
+                  ? undefined
+                  : () => reorder.handleReorder({ order_id: order.order_id, count: order.names.length })
               }
               isReordering={reorder.isActing}
             />

@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import User from 'lucide-react-native/icons/user';
 import { StyleSheet, Text, View } from 'react-native';
 import { openDielpad } from '@/base/helpers/linksOpen';
@@ -39,7 +39,7 @@ export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTr
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { goBack } = useNavigation();
-  const tracked = useTracking(item, true);
+  const tracked = useTracking(item, useIsFocused());
   const now = statusNow(tracked.data?.orderStatus, item);
   const { employeeName: name, employeeContact } = tracked.data?.trackingDetails ?? {};
   return (

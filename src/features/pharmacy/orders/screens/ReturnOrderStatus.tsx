@@ -12,12 +12,13 @@ import { HelpPopup } from '@/components/headers/HelpPopup';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { usePull } from '@/components/screen/usePull';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { Fact } from '../../components/Fact';
 import { getReturnStatus } from '../../data/orders';
-import { OrderItemRow } from '../components/OrderItemRow';
+import { OrderedProduct } from '../components/OrderedProduct';
 import { OrderStatus } from '../components/OrderStatus';
 import { Section } from '../components/Section';
 import { returnGroups } from '../logic/returnGroups';
@@ -38,6 +39,7 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
   return (
     <Screen
       style={{ gap: 16 }}
+      refreshControl={usePull(read)}
       header={
         <HeaderWithIcons
           theme={theme}
@@ -69,10 +71,11 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
                 markText={returnStatus}
                 shouldExpandCard={index === 0}
               >
-                {items.map(({ id, itemName: name, image: image_url, quantity: qty, ...prices }) => (
-                  <OrderItemRow
-                    key={id}
+                {items.map(({ sku, itemName: name, image: image_url, quantity: qty, ...prices }, place) => (
+                  <OrderedProduct
+                    key={place}
                     item={{
+                      sku,
                       name,
                       image_url,
                       qty,

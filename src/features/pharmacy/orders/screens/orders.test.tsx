@@ -3,6 +3,7 @@ import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { loseAnswers } from '../../../../../testing/paymentPage';
 import { drawScreens } from '../../../../../testing/screens';
+import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { handOver } from '@/platform/handOver';
@@ -34,7 +35,10 @@ const says = (text: string | RegExp) => expect(screen.getAllByText(text).length)
 const route = () => navigationRef.getCurrentRoute();
 
 async function open(name: string, params?: object) {
-  await drawScreens([{ name: 'TabBar', component: Empty }, ...orderScreens]);
+  const elsewhere = ['TabBar', 'ProductDetails'].map(
+    route => ({ name: route, component: Empty }) as ScreenEntry,
+  );
+  await drawScreens([...elsewhere, ...orderScreens]);
   await signIn(KHALID);
   navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, { name, params }] });
   await pass(1000);
@@ -74,6 +78,20 @@ test('a whole order is called off for a reason, once', async () => {
   navigationRef.goBack();
   await pass(1000);
   expect(screen.queryByRole('button', { name: 'Cancel order' })).toBeNull();
+});
+
+test('whoever leaves while an order is being called off stays where they are', async () => {
+  await open('MyOrderDetails', { order_id: '700102' });
+  await press('Cancel order');
+  await press('Choose a reason');
+  await press('The address is wrong', 'radio');
+  await press('Done');
+  application.gateway.troubles.push({ path: 'cancellations', mode: 'late', status: 0, times: 1, ms: 5000 });
+  await press('Cancel order');
+  navigationRef.goBack();
+  await pass(6000);
+  expect(application.gateway.state.cancelledOrders).toContain('700102');
+  expect(route()?.name).toBe('MyOrderDetails');
 });
 
 test.each([
@@ -128,13 +146,16 @@ test('what was delivered goes back with a reason, and is followed', async () => 
   await pass(1000);
   await press('See return status');
   expect(screen.getAllByText('Requested').length).toBeGreaterThan(0);
+  await press(/./, 'link');
+  expect(route()?.name).toBe('ProductDetails');
+  navigationRef.goBack();
   jest.setSystemTime(Date.now() + 21 * 60_000);
   navigationRef.goBack();
   await pass(1000);
   says('Paid back to you');
 });
 
-test('an order comes into the cart again, and what can’t be had is named first', async () => {
+test('an order comes into the cart again, in place of what was there', async () => {
   await open('MyOrders');
   await addToCart('21331');
   await pass(1000);
@@ -145,12 +166,40 @@ test('an order comes into the cart again, and what can’t be had is named first
   expect(route()).toMatchObject({ name: 'TabBar', params: { screen: 'Cart' } });
 });
 
+test.each([
+  ['some of it', ['21121'], /Everything else/],
+  ['all of it', ['21121', '71211'], 'Nothing from this order is available at the moment.'],
+])('an order of which %s is sold out by now says what came of it', async (_, gone, said) => {
+  for (const sku of gone) application.gateway.state.wareChanges[sku] = { stock: 0 };
+  await open('MyOrderDetails', { order_id: '700101' });
+  await press('Order again');
+  says(said);
+  await press('Continue');
+  expect(route()).toMatchObject({ name: 'TabBar', params: { screen: 'Cart' } });
+});
+
 test('the invoice is handed over as a file', async () => {
   await open('MyOrderDetails', { order_id: '700100' });
   await press(/^Invoice/);
   const [{ name, data }] = jest.mocked(handOver).mock.lastCall!;
   expect(name).toMatch(/^Invoice-700100-\d+\.pdf$/);
   expect(atob(data)).toMatch(/^%PDF/);
+});
+
+test('an order of which little is known yet has its page all the same', async () => {
+  const real = globalThis.fetch;
+  const nothing = { payments: null, delivery_details: null, delivery_instructions: null, line_details: null };
+  const package_details = [
+    { name: 'Today', items: null, formatted_delivery_date: null, prescriptionFiles: null },
+  ];
+  const order = { order_id: '1', order_status: 'Processing', erx_id: 'E1', ...nothing, package_details };
+  globalThis.fetch = async (address, init) =>
+    String(address).includes('orders/1?')
+      ? Response.json({ body: { orders: { ...order, order_summary: { order_value: 45 } } } })
+      : real(address, init);
+  await open('MyOrderDetails', { order_id: '1', isRxOrder: 'true' });
+  says('Our pharmacists are reading your prescription.');
+  expect(screen.getByRole('button', { name: 'Track now' })).toBeOnTheScreen();
 });
 
 test('an order of somebody else is left at once', async () => {

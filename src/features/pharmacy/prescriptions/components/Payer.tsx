@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { Patient } from 'fhir/r4';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -8,6 +9,7 @@ import { ChoiceCard } from '@/components/choices/ChoiceCard';
 import { RadioButtonCard } from '@/components/choices/RadioButtonCard';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { Skeleton } from '@/components/loaders/Skeleton';
+import { ReadBody } from '@/components/screen/ReadBody';
 import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
 import type { usePayment } from '../logic/usePayment';
 
@@ -17,18 +19,22 @@ const payers = [
 ] as const;
 
 interface Props {
+  /** Whose cards they are. */
+  patient?: Patient;
   payment: ReturnType<typeof usePayment>;
   isMissing: boolean;
 }
 
 /** Who pays: the patient, or one of their insurances. */
-export function Payer({ payment, isMissing }: Props) {
+export function Payer({ patient, payment, isMissing }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const { payer, setPayer, cards, card } = payment;
+  const { payer, setPayer, card } = payment;
   const title = t('uploadRX.whoPays');
+  const add = (resource: Patient) =>
+    navigate('AddNewInsurance', { selectedProfile: { resource }, isFromUploadHomecare: true });
   return (
     <View style={styles.whole}>
       <Text accessibilityRole="header" style={styles.title}>
@@ -49,30 +55,31 @@ export function Payer({ payment, isMissing }: Props) {
       <View accessibilityLiveRegion="polite">
         {isMissing && <Text style={styles.fault}>{t('uploadRX.payerMissing')}</Text>}
       </View>
-      {payer === 'insurance' &&
-        (payment.isLoading ? (
-          <Skeleton shapes={[{ height: 100, borderRadius: 12 }]} />
-        ) : (
-          <>
-            <RadioGroup accessibilityLabel={t('uploadRX.byInsurance')} style={styles.cards}>
-              {cards.map(known => (
-                <ChoiceCard
-                  key={known.id}
-                  isChosen={known === card}
-                  onChoose={() => payment.chooseCard(known.id)}
-                >
-                  <InsuranceCard card={known} />
-                </ChoiceCard>
-              ))}
-            </RadioGroup>
-            {!cards.length && <Text style={styles.text}>{t('uploadRX.noCard')}</Text>}
-            <ThemedTransparentButton
-              theme={theme}
-              title={t('Prescription_eRx.addInsurance')}
-              onPress={() => navigate('MyInsurance')}
-            />
-          </>
-        ))}
+      {payer === 'insurance' && patient && (
+        <ReadBody read={payment.read} loading={<Skeleton shapes={[{ height: 100, borderRadius: 12 }]} />}>
+          {cards => (
+            <>
+              <RadioGroup accessibilityLabel={t('uploadRX.byInsurance')} style={styles.cards}>
+                {cards.map(known => (
+                  <ChoiceCard
+                    key={known.id}
+                    isChosen={known === card}
+                    onChoose={() => payment.chooseCard(known.id)}
+                  >
+                    <InsuranceCard card={known} />
+                  </ChoiceCard>
+                ))}
+              </RadioGroup>
+              {!cards.length && <Text style={styles.text}>{t('uploadRX.noCard')}</Text>}
+              <ThemedTransparentButton
+                theme={theme}
+                title={t('Prescription_eRx.addInsurance')}
+                onPress={() => add(patient)}
+              />
+            </>
+          )}
+        </ReadBody>
+      )}
     </View>
   );
 }

@@ -1,5 +1,5 @@
 import { createEvent } from '@/base/analytics/events';
-import { AnalyticEventRxHcCheckout } from '@/base/analytics/events/prescriptionUpload';
+import { AnalyticEventRxHcCheckout, partsOfPlace } from '@/base/analytics/events/prescriptionUpload';
 import { GA_LOG_EVENT_UPLOAD_RX } from '@/base/analytics/names/pharmacyEvents';
 import type { RxKind } from './draft';
 import { common } from './reports';
@@ -22,11 +22,9 @@ export function reportSent(kind: RxKind, { isInsured, place, erxId, count, refer
     AnalyticEventRxHcCheckout({ ...order, payment, isFromUploadHomecare: true });
     return AnalyticEventRxHcCheckout({ ...order, payment: isInsured ? 'Insurance' : 'self pay' });
   }
-  const hyphen = place.indexOf('-');
   void createEvent(GA_LOG_EVENT_UPLOAD_RX.RX_CHECKOUT, {
     ...common,
-    delivery_area: place.slice(0, Math.max(hyphen, 0)),
-    delivery_city: place.slice(hyphen + 1),
+    ...partsOfPlace(place),
     payment_method: isInsured ? 'Insurance' : 'self pay',
     rx_number: erxId || 'none',
     referrer_page: referrerPage,

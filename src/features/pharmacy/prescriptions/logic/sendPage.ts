@@ -36,7 +36,7 @@ interface About {
 async function pageAnyway(error: unknown, { erxId, known }: About) {
   if (!erxId || !saysNothing(error as object)) throw error;
   const details = await ask(getUploadedRxDetails, { params: { erxId } }).catch(() => undefined);
-  const files = details?.files.filter(({ fileId }) => !known.includes(fileId));
+  const files = details?.files?.filter(({ fileId }) => !known.includes(fileId));
   if (!files?.length) throw error;
   return { erxId, files };
 }

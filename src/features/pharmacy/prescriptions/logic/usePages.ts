@@ -3,11 +3,10 @@ import { useState } from 'react';
 import { analyticsToUploadDocuments } from '@/base/analytics/events/prescriptionUpload';
 import { createEvent } from '@/base/analytics/events';
 import { GA_LOG_EVENT_CHECKOUT, GA_LOG_EVENT_UPLOAD_RX } from '@/base/analytics/names/pharmacyEvents';
-import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import type { PickedFile } from '@/components/picking/files';
 import { oneByOne } from '@/features/documents/shared/oneByOne';
 import { useUpload } from '@/features/documents/shared/useUpload';
-import type { ApiError } from '@/server/network/send';
+import { saysNothing } from '@/server/network/send';
 import { changeDraft, draftOf, type RxKind, type RxPage } from './draft';
 import { common } from './reports';
 import { rxJourney } from './rxJourney';
@@ -35,13 +34,13 @@ interface Given {
 /** Sends pages of a prescription and takes them away again. Each one that has arrived is kept at once. */
 export function usePages({ kind, section, patientId, referrerPage }: Given) {
   const journey = rxJourney[kind];
-  /** Chosen, but the network went before they were there. */
+  /** Chosen, but there was no network, or no server able to take them. */
   const [unsent, setUnsent] = useState<readonly PickedFile[]>([]);
 
   async function sendOne(file: PickedFile) {
     const sending = journey.send(file, section, senderOf(kind, patientId), draftOf(kind));
-    const { page, erxId } = await sending.catch((error: Partial<ApiError>) => {
-      if (error.errorCode === ERROR_ANALYTICS.NETWORK_ERR) setUnsent(files => [...files, file]);
+    const { page, erxId } = await sending.catch(error => {
+      if (saysNothing(error)) setUnsent(files => [...files, file]);
       throw error;
     });
     changeDraft(kind, draft => ({ pages: [...draft.pages, page], erxId: erxId || draft.erxId }));
@@ -50,6 +49,7 @@ export function usePages({ kind, section, patientId, referrerPage }: Given) {
   const { upload, remove, isBusy } = useUpload<RxPage>({
     // The first page gives the prescription its number.
     send: files => oneByOne(files, sendOne),
+    keepsUnsent: true,
     remove: id => journey.remove(id, draftOf(kind)),
     report(hasFailed, error) {
       const document_type = uploadDocumentTypeByIndex(section);

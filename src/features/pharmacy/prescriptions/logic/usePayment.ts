@@ -19,5 +19,5 @@ export function usePayment(patient?: string) {
     cards.find(({ id }) => id === cardId) ??
     cards.find(({ extension }) => getExtension(extension, 'defaultInsurance') === true) ??
     cards[0];
-  return { payer, setPayer, cards, card, chooseCard: setCardId, isLoading: !read.data && read.isLoading };
+  return { payer, setPayer, read, card, chooseCard: setCardId };
 }

@@ -4,7 +4,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
 import { readCoverage } from '@/features/payment/shared/readCoverage';
 import { areaAndCity } from '@/features/places/shared/addressText';
-import { errorMessageToast, errorToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { nameOf } from '@/server/session/profileEntry';
@@ -62,7 +62,7 @@ export function useSubmit(
   kind: RxKind,
   { patient, isGuest, userId, delivery, payment, referrerPage }: Given,
 ) {
-  const { dispatch, navigate } = useNavigation();
+  const { dispatch, isFocused, navigate } = useNavigation();
   const isFromUploadHomecare = kind === 'homecare';
   const [isChecked, setIsChecked] = useState(false);
   const lacks = { address: !delivery.address, payer: !payment.payer };
@@ -84,6 +84,7 @@ export function useSubmit(
       referrerPage,
     });
     dropDraft(kind);
+    if (!isFocused()) return successToast(getLocalizedText('uploadRX.sent'));
     const done = {
       isFromUploadHomecare,
       paymentType: isInsured ? 'Insurance' : 'Self Pay',
@@ -112,7 +113,11 @@ export function useSubmit(
     const { address } = delivery;
     if (!address || !payment.payer || !patient) return;
     const isInsured = payment.payer === 'insurance';
-    if (isInsured && payment.isLoading) return errorMessageToast(getLocalizedText('uploadRX.cardsLoading'));
+    // The nurses are told which card it is; the pharmacists only that there is one.
+    if (isInsured && isFromUploadHomecare && !payment.read.data) {
+      if (!payment.read.isLoading) payment.read.readAgain();
+      return errorMessageToast(getLocalizedText('uploadRX.cardsLoading'));
+    }
     void sending.run({ patient, userId, address, isInsured, card: isInsured ? payment.card : undefined });
   }
   return {

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { Analytics } from '@/base/analytics/appAnalytics';
 import { GA_LOG_EVENT_UPLOAD_RX } from '@/base/analytics/names/pharmacyEvents';
+import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
@@ -40,7 +41,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
   const kind = params?.isFromUploadHomecare ? 'homecare' : 'pharmacy';
   const t = useText();
   const theme = useCustomTheme(rxJourney[kind].theme);
-  const { goBack } = useNavigation();
+  const { goBack, setParams } = useNavigation();
   const [isChoosing, setIsChoosing] = useState(false);
   const { userId } = useSelector(loggedInUserSelector());
   const draft = useDraft(kind);
@@ -56,7 +57,8 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
   });
   const { address } = delivery;
   useEffect(() => {
-    if (kind !== 'pharmacy') return;
+    if (kind !== 'pharmacy')
+      return setParams({ dynamic_props: { screen_name: HOMECARE_PAGE.UPLOADED_PRESCRIPTION_PAGE } } as never);
     const referrer_page = params?.referrerPage;
     void Analytics.logEvent(GA_LOG_EVENT_UPLOAD_RX.UPLOAD_RX_STEP_2, { ...common, referrer_page });
   }, []);
@@ -97,7 +99,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
             ErrorStatus={order.missing.address}
           />
         ))}
-      {!whose.isGuest && <Payer payment={payment} isMissing={order.missing.payer} />}
+      {!whose.isGuest && <Payer patient={whose.patient} payment={payment} isMissing={order.missing.payer} />}
       <SensitiveView style={{ gap: 24 }}>
         <RxPages kind={kind} />
       </SensitiveView>

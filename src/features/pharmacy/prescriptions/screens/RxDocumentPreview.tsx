@@ -11,14 +11,14 @@ import { usePages } from '../logic/usePages';
 export function RxDocumentPreview({ route: { params } }: ScreenProps<'RxDocumentPreview'>) {
   const { kind, section, selectedIndex } = params;
   const t = useText();
-  const { goBack } = useNavigation();
+  const { goBack, isFocused } = useNavigation();
   const { remove } = usePages({ kind, section });
   const here = ({ pages }: ReturnType<typeof draftOf>) => pages.filter(page => page.section === section);
   const pages = here(useDraft(kind));
 
   async function take(place: number) {
     const isGone = await remove(pages[place]!.id);
-    if (!here(draftOf(kind)).length) goBack();
+    if (!here(draftOf(kind)).length && isFocused()) goBack();
     return isGone;
   }
   return (

@@ -3,6 +3,7 @@ import { Fragment, useEffect, useState } from 'react';
 import { Analytics } from '@/base/analytics/appAnalytics';
 import { analyticsRequestConsulations } from '@/base/analytics/events/prescriptionUpload';
 import { GA_LOG_EVENT_UPLOAD_RX } from '@/base/analytics/names/pharmacyEvents';
+import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -42,12 +43,16 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
   const t = useText();
   const theme = useCustomTheme(journey.theme);
   const boxTheme = useTokenizedTheme();
-  const { dispatch, navigate } = useNavigation();
+  const { dispatch, navigate, setParams } = useNavigation();
   const draft = useDraft(kind);
   const { patient } = usePatient(kind);
   const report = (event: string) =>
     kind === 'pharmacy' && void Analytics.logEvent(event, { ...common, referrer_page: referrerPage });
-  useEffect(() => void report(GA_LOG_EVENT_UPLOAD_RX.UPLOAD_RX_STEP_1), []);
+  useEffect(() => {
+    if (isFromUploadHomecare)
+      setParams({ dynamic_props: { screen_name: HOMECARE_PAGE.UPLOAD_RX_SCREEN } } as never);
+    report(GA_LOG_EVENT_UPLOAD_RX.UPLOAD_RX_STEP_1);
+  }, []);
 
   const [leaving, setLeaving] = useState<NavigationAction>();
   usePreventRemove(hasContent(draft), ({ data: { action } }) => {

@@ -7,10 +7,12 @@ import { drawScreens } from '../../../../../testing/screens';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
 import { recordedEvents } from '@/platform/analytics/received';
 import { fileContent } from '@/platform/fileContent';
 import { permissions } from '@/platform/permissions';
 import { pickers } from '@/platform/pickers';
+import { actFor } from '@/features/person/data/family';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
 import { prescriptionJourney } from '../logic/prescriptionJourney';
@@ -24,7 +26,7 @@ jest.mock('@/platform/documentViews', () => ({ PdfView: () => null, PageView: ()
 
 const KHALID = '501000007';
 const Empty = () => null;
-const elsewhere = ['TabBar', 'LoginSSO', 'MyOrderDetails', 'VelmoHealthProfile'].map(
+const elsewhere = ['TabBar', 'LoginSSO', 'MyOrderDetails', 'VelmoHealthProfile', 'AddNewInsurance'].map(
   name => ({ name, component: Empty }) as ScreenEntry,
 );
 
@@ -120,6 +122,27 @@ test('what was chosen without a network is said and sent again, and what is ther
   expect(route()?.name).not.toBe('UploadRx');
 });
 
+test('what a server out of order hasn’t taken needn’t be chosen anew', async () => {
+  await signIn(KHALID);
+  await open();
+  application.gateway.troubles.push({ path: '/v1/documents', mode: 'fail', status: 503, times: 1, ms: 0 });
+  await choose(['one.png', 'two.png']);
+  expect(pages()).toBe(1);
+  const { message } = store.getState().app.CommonUIReducer.dialogData;
+  expect(message).toBe('Only 1 document is uploaded. The others aren’t uploaded yet. Please try again.');
+  await press(/^1 isn’t uploaded yet/);
+  expect(pages()).toBe(2);
+});
+
+test('pages wait while somebody looks at things of another person of the family', async () => {
+  await signIn(KHALID);
+  await open();
+  await choose(['one.png']);
+  actFor(application.gateway.state.patients['9715010000073']!);
+  await pass(500);
+  expect(pages()).toBe(1);
+});
+
 test('a page whose answer got lost is there once', async () => {
   await signIn(KHALID);
   await open();
@@ -152,6 +175,34 @@ test('care at home gets the documents with a ticket', async () => {
   await press('Send');
   expect(route()?.name).toBe('RxSuccessful');
   expect(application.gateway.state.supportTickets.at(-1)).toMatchObject({ subject: 'HomecareUploadRX' });
+});
+
+test('a page is taken away even if the first answer to that got lost', async () => {
+  await signIn(KHALID);
+  await open(true);
+  await choose(['request.png']);
+  loseAnswers('DELETE', 'appointmentId=NA');
+  await press(/^Delete/);
+  expect(pages()).toBe(1);
+  await press(/^Delete/);
+  expect(pages()).toBe(0);
+});
+
+test('care at home waits for the cards of whoever it is for, and a new one is theirs', async () => {
+  await signIn(KHALID);
+  await open(true);
+  await choose(['request.png']);
+  await press('Continue');
+  application.gateway.troubles.push({ path: 'Coverage', mode: 'fail', status: 500, times: 1, ms: 0 });
+  // The patient stands before the address.
+  await fireEvent.press((await screen.findAllByText('Change'))[0]!);
+  await fireEvent.press(await screen.findByText(/Latifa/));
+  await press('Insurance', 'radio');
+  await press('Send');
+  expect(route()?.name).toBe('PrescriptionErx');
+  await press('Add insurance');
+  const latifa = { resource: { id: '9715010000073' } };
+  expect(route()).toMatchObject({ name: 'AddNewInsurance', params: { selectedProfile: latifa } });
 });
 
 test('care at home takes the number of a prescription in place of its pages', async () => {

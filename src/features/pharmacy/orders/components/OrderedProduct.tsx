@@ -1,0 +1,27 @@
+import { focusedScreen } from '@/base/navigation/ref';
+import { Press } from '@/components/buttons/Press';
+import { useOpenProduct } from '../../shared/useOpenProduct';
+import { OrderItemRow, type OrderItem } from './OrderItemRow';
+
+interface Props {
+  item: OrderItem & { sku: string };
+  currency: string;
+  /** The shop has no page of it. */
+  isFixed?: boolean;
+}
+
+/** A product of an order that leads to its page. */
+export function OrderedProduct({ item, currency, isFixed }: Props) {
+  const openProduct = useOpenProduct();
+  return (
+    <Press
+      accessibilityRole="link"
+      accessibilityLabel={item.name}
+      disabled={isFixed}
+      onPress={() => openProduct({ item, referrer_page: focusedScreen().screen_name })}
+      heldOpacity={0.6}
+    >
+      <OrderItemRow item={item} currency={currency} />
+    </Press>
+  );
+}
