@@ -15,6 +15,13 @@ config.transformer.getTransformOptions = async () => ({
 
 const own = path => ({ type: 'sourceFile', filePath: join(__dirname, path) });
 
+/** Ours do the same in a browser with a part of the work, which everybody waits for at the start. */
+const inBrowser = {
+  'react-native-svg': own('src/platform/drawings/index.web.ts'),
+  './createOrderedCSSStyleSheet': own('src/platform/styles/sheet.web.ts'),
+  '../../../modules/prefixStyles': own('src/platform/styles/prefixes.web.ts'),
+};
+
 // The gallery of components, or an empty application to measure against, has its own first module.
 const first = process.env.PELLIO_ENTRY;
 // The bench lays files of its own over those of the same path.
@@ -22,7 +29,8 @@ const over = process.env.PELLIO_LAID_OVER;
 
 config.resolver.resolveRequest = (context, name, platform) => {
   if (first && name === './src/app/start/entry') return own(first);
-  if (platform === 'web' && name === 'react-native-svg') return own('src/platform/drawings/index.web.ts');
+  // What the bench measures against has its libraries as they come.
+  if (platform === 'web' && inBrowser[name] && !process.env.PELLIO_AS_THEY_COME) return inBrowser[name];
   // It asks for the whole navigation, in case that somebody draws its own container. Then none of it could be left out.
   if (name === '@react-navigation/native' && context.originModulePath.includes('@sentry'))
     return { type: 'empty' };
