@@ -33,6 +33,11 @@ declare module '@/base/navigation/routes' {
       id: string;
       selectedAppoinmentType?: string;
       orderType?: string;
+      /** The one of its visits that is looked for, or what is done there. */
+      consignmentId?: string;
+      serviceName?: string;
+      /** It was found among the packages. */
+      isFromPackageListing?: boolean;
     };
     RescheduleHomecareAppointment: { bookingID: string; itemIndex?: number };
     PastCareVisits: undefined;

@@ -7,7 +7,7 @@ import type { HomecareBooking } from '../data/bookingRecord';
 import { nextVisit } from '../logic/nextVisit';
 import { periodName } from '../logic/periodName';
 
-/** A booking in three lines: its next visit, or the first one if all are over. */
+/** A booking in a few lines: its next visit, or the first one if all are over, and who comes once that is known. */
 export function BookingSummary({ booking }: { booking: HomecareBooking }) {
   const styles = Styles(useTokenizedTheme());
   const visit = nextVisit(booking);
@@ -15,6 +15,9 @@ export function BookingSummary({ booking }: { booking: HomecareBooking }) {
     visit?.serviceDateTime && wholeDate(visit.serviceDateTime.slice(0, 10)),
     capitalizeFirstLetter(periodName(visit?.schedule)),
   ];
+  const people = visit?.serviceProviders?.map(({ name, profession }) =>
+    [name, profession].filter(Boolean).join(' · '),
+  );
   return (
     <SensitiveView style={styles.lines}>
       <Text style={styles.date}>{when.filter(Boolean).join(' · ')}</Text>
@@ -24,6 +27,11 @@ export function BookingSummary({ booking }: { booking: HomecareBooking }) {
       <Text numberOfLines={1} style={styles.text}>
         {capitalizeName(booking.customerInfo?.name)}
       </Text>
+      {!!people?.length && (
+        <Text numberOfLines={1} style={styles.text}>
+          {people.join(', ')}
+        </Text>
+      )}
     </SensitiveView>
   );
 }

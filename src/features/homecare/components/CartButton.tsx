@@ -1,17 +1,10 @@
-import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { unseen, whenOpened } from '@/base/navigation/whenOpened';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import type { HomecareItem } from '../data/services';
-import { needsPapers } from '../logic/needsPapers';
-import { useCareCart, type Around } from '../logic/useCareCart';
-
-const PapersSheet = whenOpened(
-  async () => (await import('../catalogue/components/PapersSheet')).PapersSheet,
-  unseen,
-);
+import type { Around } from '../logic/useCareCart';
+import { useCartPress } from './useCartPress';
 
 interface Props {
   item: HomecareItem;
@@ -22,20 +15,14 @@ interface Props {
 export function CartButton({ item, around }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const cart = useCareCart(item, around);
-  const [isAsked, setIsAsked] = useState(false);
+  const cart = useCartPress(item, around);
   const { price, nextavailableslot, name = item.title } = item;
   const canBeHad = !!nextavailableslot && !!(price?.salesPrice || price?.originalPrice);
   if (!cart.canBeBooked || !(canBeHad || cart.isInCart)) return null;
-
-  function press() {
-    if (!cart.isInCart && needsPapers(item)) setIsAsked(true);
-    else cart.change();
-  }
   return (
     <>
       <Press
-        onPress={press}
+        onPress={cart.press}
         disabled={cart.isChanging}
         aria-busy={cart.isChanging}
         accessibilityLabel={t(cart.isInCart ? 'CareCart.remove' : 'CareCart.add', { name })}
@@ -46,14 +33,7 @@ export function CartButton({ item, around }: Props) {
           {t(cart.isInCart ? 'ServicePage.remove' : 'ServiceAndPackage.addToCart')}
         </Text>
       </Press>
-      {isAsked && (
-        <PapersSheet
-          service={item}
-          section={around.sectionName}
-          onProceed={cart.change}
-          onClose={() => setIsAsked(false)}
-        />
-      )}
+      {cart.sheet}
     </>
   );
 }

@@ -34,7 +34,7 @@ export function Providers({ people, isOver }: Props) {
           <View style={styles.texts}>
             <Text style={styles.name}>{name}</Text>
             <Text style={styles.about}>
-              {[profession, gender, vaccinationStatus && t('CareVisit.vaccinated')]
+              {[profession, gender, vaccinationStatus && t('AppointmentDetails.vaccinationStatus')]
                 .filter(Boolean)
                 .join(' · ')}
             </Text>

@@ -5,6 +5,7 @@ import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { timeConvert } from '../logic/careSlots';
 import { isPast } from '../logic/homecareVisits';
 import { periodName } from '../logic/periodName';
 import type { DetailedVisit } from '../logic/bookedServices';
@@ -27,8 +28,13 @@ interface Props {
 export function VisitCard({ visit, number, hasProviders, hasStatus, children }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { serviceDateTime, schedule, slotTimings, bookedservices, serviceProviders } = visit;
-  const hours = [capitalizeFirstLetter(periodName(schedule)), getLocalizedTimeWithMeridiem(slotTimings ?? '')]
+  const { serviceDateTime, schedule, slotTimings, serviceDuration, bookedservices, serviceProviders } = visit;
+  const hours = [
+    capitalizeFirstLetter(periodName(schedule)),
+    getLocalizedTimeWithMeridiem(slotTimings ?? ''),
+    // A single service says itself how long it takes.
+    !!serviceDuration && bookedservices.length > 1 && timeConvert(serviceDuration),
+  ]
     .filter(Boolean)
     .join(' · ');
   return (

@@ -10,13 +10,14 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
+import { wholeDate } from '@/components/booking/dayNames';
 import { DayStrip } from '@/components/booking/DayStrip';
 import { Press } from '@/components/buttons/Press';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { Graphic } from '@/components/images/Graphic';
 import type { HomecareSlotDate } from '../data/cart';
 import { periodName } from '../logic/periodName';
-import { freePeriods, periodsOf, timeChoice, type VisitTime } from '../logic/timeChoice';
+import { periodsOf, stripOf, timeChoice, type VisitTime } from '../logic/timeChoice';
 
 const pictures: Record<string, ReturnType<typeof line> | undefined> = {
   AFTERNOON: line(Sun),
@@ -40,18 +41,15 @@ export function VisitTimes({ days, chosen, onChoose, isLacking }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { day, time } = timeChoice(days, chosen);
-  const strip = days.map(({ date }, index) => {
-    const slotCount = freePeriods(days[index]!).length;
-    return { date, slotCount, isDisabled: !slotCount };
-  });
   return (
     <View style={styles.times} {...renderAutomationIDs(HC_CART.CALENDAR_VIEW)}>
       <DayStrip
         hasMarks={false}
-        days={strip}
+        days={stripOf(days)}
         selectedDate={day?.date}
         onSelect={({ date }) => onChoose({ date })}
       />
+      {day && <Text style={styles.day}>{wholeDate(day.date)}</Text>}
       {day && (
         <RadioGroup
           accessibilityLabel={t('VisitTimes.part')}
@@ -98,6 +96,7 @@ export function VisitTimes({ days, chosen, onChoose, isLacking }: Props) {
 const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     times: { gap: 12 },
+    day: { ...typography.content_bold, color: text.text_heading },
     periods: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
     period: {
       flexGrow: 1,

@@ -121,6 +121,7 @@ export const careBookings = requests('homecare', {
     owner: 'patient',
     send: (_: void, token, { id }: { id: string }): Promise<Answer<{ result?: HomecareBooking }>> =>
       accepted(get(recordAt(search(EndpointConst.HOMECARE_APPOINTMENT_URL), id), token)),
+    gives: bookingIn,
   },
   getHomecareAppointmentCancel: {
     command: 'GET_HOMECARE_APPOINTMENT_CANCEL',

@@ -1,4 +1,4 @@
-import { buildUrl } from '@/server/network/address';
+import { buildUrl, recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, remove } from '@/server/network/send';
@@ -9,7 +9,10 @@ interface Chosen {
 }
 
 const addressOf = (path: string, { itemID }: Chosen) =>
-  EndpointConst.BASE_URL + path + encodeURIComponent(itemID);
+  recordAt(EndpointConst.BASE_URL + path, String(itemID));
+
+/** Some entries of the list have lost their id. */
+const lost = ['', 'null', 'undefined'];
 
 /** The services and packages at home that somebody has saved for later. */
 const savedServices = requests('homecare', {
@@ -31,7 +34,9 @@ const savedServices = requests('homecare', {
     send: (_: void, token): Promise<{ data?: Record<string, string | number> | null }> =>
       get(EndpointConst.BASE_URL + EndpointConst.GET_WISH_LIST_HOMECARE_SKU_IDS, token),
     gives: ({ data }: { data?: Record<string, string | number> | null }) =>
-      Object.values(data ?? {}).map(String),
+      Object.values(data ?? {})
+        .map(String)
+        .filter(id => !lost.includes(id)),
   },
   getWishHomecareList: {
     command: 'GET_WISH_HOMECARE_LIST',

@@ -1,5 +1,5 @@
 import type { HomecareSlotDate } from '../data/cart';
-import { periodsOf, timeChoice } from './timeChoice';
+import { areTaken, periodsOf, timeChoice } from './timeChoice';
 
 const day = (date: string, ...free: string[]) =>
   Object.assign(
@@ -23,3 +23,7 @@ test.each([
 
 test('the night stands after the evening to which it belongs', () =>
   expect(periodsOf(days[1]!).map(({ name }) => name)).toEqual(['MORNING', 'EVENING', 'NIGHT']));
+
+test('days on which everything is taken are as good as none', () => {
+  expect([[], days.slice(0, 1), days].map(areTaken)).toEqual([true, true, false]);
+});

@@ -1,3 +1,5 @@
+import { convertToGST } from '@/base/helpers/marketTime';
+import type { Day } from '@/components/booking/DayStrip';
 import { checkSlotsSorting } from './careSlots';
 import type { HomecareSlotDate } from '../data/cart';
 
@@ -11,6 +13,19 @@ export interface VisitTime {
 export const periodsOf = (day: HomecareSlotDate) => checkSlotsSorting(day);
 export const freePeriods = (day: HomecareSlotDate) =>
   periodsOf(day).filter(({ availability }) => availability);
+
+/** The days as one chooses among them. */
+export function stripOf(days: readonly HomecareSlotDate[]): Day[] {
+  const today = convertToGST({});
+  return days.map(day => {
+    const { length: slotCount } = freePeriods(day);
+    const { date } = day;
+    return { date, day: date === today ? 'Today' : undefined, slotCount, isDisabled: !slotCount };
+  });
+}
+
+/** Whether nobody can come on any of these days. */
+export const areTaken = (days: readonly HomecareSlotDate[]) => !days.some(day => freePeriods(day).length > 0);
 
 /** Opens on the day that was chosen, or on the first one that is free. The part of the day is always a person's choice. */
 export function timeChoice(days: readonly HomecareSlotDate[], chosen?: Partial<VisitTime>) {

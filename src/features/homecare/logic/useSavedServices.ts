@@ -20,6 +20,8 @@ import { useVisitPlace } from './useVisitPlace';
 export interface SavingPage {
   screenName: string;
   route: { name: string };
+  /** Of a list, or of a page of its own. */
+  listing?: string;
   homecare?: true;
 }
 
@@ -36,12 +38,16 @@ export function useSavedServices<Saved>(read: (place: Place) => Promise<Saved>, 
   useOnReturn(saved.readAgain);
 
   const change = useAct(async (item: HomecareItem, isSaved: boolean) => {
-    if (!userId) return signInWithBiometrics({ navigation, referrerPage: page.screenName });
+    if (!userId) {
+      void signInWithBiometrics({ navigation, referrerPage: page.screenName });
+      return false;
+    }
     try {
       const params = { itemID: item.hisid };
       await ask(isSaved ? removeFromWishHomecareList : addToWishHomecareList, { params });
     } catch (error) {
-      return errorToast(error);
+      errorToast(error);
+      return false;
     }
     saved.readAgain();
     successToast(
@@ -52,11 +58,13 @@ export function useSavedServices<Saved>(read: (place: Place) => Promise<Saved>, 
     const title = item.title || item.name;
     const report = isSaved ? analyticsRemoveToWishlistHC : analyticsAddToWishlistHC;
     report({ ...item, ...page, route: { ...page.route, params: { title } } });
+    return true;
   });
 
   return {
     isGuest: !userId,
     saved,
-    change: (item: HomecareItem, isSaved: boolean): void => void change.run(item, isSaved),
+    /** Tells whether it was done. */
+    change: async (item: HomecareItem, isSaved: boolean) => (await change.run(item, isSaved)) === true,
   };
 }

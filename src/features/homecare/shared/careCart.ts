@@ -11,7 +11,7 @@ import {
   getHcCart,
   updateCartMapUser,
 } from '../data/cart';
-import { cartRecord } from '../data/cartRecord';
+import { cartRecord, type CareCart } from '../data/cartRecord';
 import type { HomecareItem } from '../data/services';
 
 const DAY_MS = 86_400_000;
@@ -22,32 +22,43 @@ const LONGEST_NAME = 100;
 
 /** The entry that was to go is gone already. */
 const GONE = 'CART004';
+const isGone = ({ errorCode, data }: ApiError) => errorCode === 404 || data?.code === GONE;
 
 // Each answer is the whole cart, so an older one must not undo a newer.
 const inTurn = createQueue();
 
 const person = () => ({ userId: store.getState().userReducer.loggedInUser.userId || undefined });
 
-/** Begins with the cart as it was last known, if that was this person's, and otherwise asks whether there is one. */
-async function findCart(): Promise<string | undefined> {
-  const { userId } = person();
-  const { cartInfo, userId: owner } = cartRecord();
-  const known = cartInfo.cartId;
-  if (known && owner === userId) return known;
-  // What a guest has chosen goes along into the account.
-  const isGuests = known && userId && !owner;
-  const { cartId } = isGuests
-    ? await ask(updateCartMapUser, { params: { cartId: known, userId } })
-    : await ask(getCartCount, { params: { cartType: HOMECARE_PAGE.HOMECARE, userId } });
-  if (cartId) await readAt(cartId);
-  return cartId;
+/** Whether the cart that was last seen is this person's. */
+function isKnown() {
+  const { cartInfo, userId } = cartRecord();
+  return !!cartInfo.cartId && userId === person().userId;
 }
+
+/** Nothing where the cart is gone: it was kept for too long, or is another one on another phone. */
+const ifThere = <Answer>(asked: Promise<Answer>) =>
+  asked.catch((error: ApiError) => {
+    if (!isGone(error)) throw error;
+    return undefined;
+  });
 
 const readAt = (cartId: string) =>
   ask(getHcCart, { params: { cartId, zone: userZone()?.join(), ...person() } });
 
-async function read() {
-  const cartId = await findCart();
+/** The cart that was last seen, and otherwise whichever the server knows of. */
+async function read(): Promise<CareCart | undefined> {
+  const { userId } = person();
+  const { cartInfo, userId: owner } = cartRecord();
+  const { cartId: known } = cartInfo;
+  if (isKnown()) {
+    const cart = await ifThere(readAt(known!));
+    if (cart) return cart;
+  } else if (known && userId && !owner) {
+    // What a guest has chosen goes along into the account.
+    const joined = await ifThere(ask(updateCartMapUser, { params: { cartId: known, userId } }));
+    if (joined) return readAt(joined.cartId ?? known);
+  }
+  const { cartId } = await ask(getCartCount, { params: { cartType: HOMECARE_PAGE.HOMECARE, userId } });
   return cartId ? readAt(cartId) : undefined;
 }
 
@@ -57,7 +68,7 @@ export const readCareCart = () => inTurn(read);
 export const addToCareCart = ({ hisid, name = '', price }: HomecareItem) =>
   inTurn(async () => {
     // A guest's cart first becomes the person's own.
-    await findCart();
+    if (!isKnown()) await read();
     const now = Date.now();
     return ask(createCart, {
       params: {
@@ -76,18 +87,13 @@ export const addToCareCart = ({ hisid, name = '', price }: HomecareItem) =>
 /** Takes services out, however often each is in it. What is gone already isn't missed. */
 export const removeFromCareCart = (ids: readonly HomecareItem['hisid'][]) =>
   inTurn(async () => {
-    const id = await findCart();
+    if (!isKnown()) await read();
+    const { cartId, items = [] } = cartRecord().cartInfo;
     const wanted = ids.map(String);
-    const itemIDs = (cartRecord().cartInfo.items ?? [])
+    const itemIDs = items
       .filter(({ productId }) => wanted.includes(String(productId)))
       .map(({ entryNo }) => entryNo);
-    if (!id || !itemIDs.length) return read();
-    try {
-      return await ask(deleteMultipleCartEntryNumber, {
-        params: { cartId: id, itemIDs, ...person() },
-      });
-    } catch (error) {
-      if ((error as ApiError).data?.code !== GONE) throw error;
-      return read();
-    }
+    if (!cartId || !itemIDs.length) return read();
+    const params = { cartId, itemIDs, ...person() };
+    return (await ifThere(ask(deleteMultipleCartEntryNumber, { params }))) ?? read();
   });

@@ -20,11 +20,13 @@ interface Props {
   unknown?: string;
   title: string;
   isDisabled?: boolean;
+  /** Of the button, for test tools. */
+  automation?: string;
   onPress: () => void;
 }
 
 /** What is due, and the one button that leads on. */
-export function AmountBar({ label, amount, unknown, title, isDisabled, onPress }: Props) {
+export function AmountBar({ label, amount, unknown, title, isDisabled, onPress, ...given }: Props) {
   const styles = Styles(useTokenizedTheme());
   const currency = useCurrency();
   return (
@@ -39,7 +41,7 @@ export function AmountBar({ label, amount, unknown, title, isDisabled, onPress }
           )}
         </SensitiveView>
       </View>
-      <View style={styles.button} {...renderAutomationIDs(ids.CONFIRM_AND_PAY)}>
+      <View style={styles.button} {...renderAutomationIDs(given.automation ?? ids.CONFIRM_AND_PAY)}>
         <ThemedSubmitButton
           theme={useCustomTheme()}
           title={title}

@@ -6,14 +6,13 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { toMinorUnits, writtenAmount } from '@/features/payment/shared/amounts';
 import { CareItem } from '../../components/CareItem';
-import type { CareCartItem } from '../../data/cartRecord';
-import type { HomecareItem } from '../../data/services';
 import { useServicePage } from '../../logic/useServicePage';
+import type { CareLine } from '../logic/useVisitGroups';
 
 const { HC_CART } = HomecareAutomationIds;
 
 interface Props {
-  line: CareCartItem & { details?: HomecareItem };
+  line: CareLine;
   isMissing: boolean;
   isSaved: boolean;
   isBusy: boolean;

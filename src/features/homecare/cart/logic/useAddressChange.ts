@@ -8,15 +8,15 @@ const ORIGIN = { routeToBeNavigated: 'Homecarecart', HCCart: true };
 /** Another address for the visit. Where less is offered there, one can go back to the one before. */
 export function useAddressChange(
   address: SavedAddress,
-  { read, missing }: ReturnType<typeof useVisitGroups>,
+  { read, missing, bookable }: ReturnType<typeof useVisitGroups>,
 ) {
   const { goToAddressOrMapScreens, addNewAddress, onChangeAddress } = useLocation();
-  const [before, setBefore] = useState<{ address: SavedAddress; missing: readonly string[] }>();
+  const [before, setBefore] = useState<{ address: SavedAddress; offered: readonly string[] }>();
   const hasMoved = !!before && before.address.id !== address.id && !read.isLoading;
-  const lost = hasMoved ? missing.filter(id => !before.missing.includes(id)) : [];
+  const lost = hasMoved ? missing.filter(id => before.offered.includes(id)) : [];
   return {
     change() {
-      setBefore({ address, missing });
+      setBefore({ address, offered: bookable.map(({ productId }) => String(productId)) });
       goToAddressOrMapScreens(ORIGIN);
     },
     add: () => addNewAddress({ ...ORIGIN, navigateOnce: true }),

@@ -4,12 +4,21 @@ import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
-import type { CareCartItem } from '../../data/cartRecord';
 import { getWishListHomecareSkuIDs } from '../../data/savedServices';
+import type { HomecareItem } from '../../data/services';
 import { useSavedServices } from '../../logic/useSavedServices';
 import { removeFromCareCart } from '../../shared/careCart';
+import type { CareLine } from './useVisitGroups';
 
 const readIds = () => ask(getWishListHomecareSkuIDs);
+
+/** A line of the cart as the catalogue would have it. */
+const asItem = ({ productId, productName, price, details }: CareLine): HomecareItem => ({
+  name: productName,
+  ...details,
+  hisid: productId,
+  price: { ServiceId: productId, salesPrice: price?.sale, originalPrice: price?.base },
+});
 
 /** Takes services out of the cart, for good or to keep them for another time. */
 export function useCartChanges() {
@@ -21,23 +30,21 @@ export function useCartChanges() {
     try {
       await removeFromCareCart(ids);
     } catch (error) {
-      errorToast(error);
-      return false;
+      return errorToast(error);
     }
     if (!isQuiet) successToast(getLocalizedText('ServiceAndPackage.removeMsg'));
-    return true;
   });
   return {
     isBusy: remove.isActing,
-    isSaved: ({ productId }: CareCartItem) => !!saved.data?.includes(String(productId)),
-    remove(items: readonly CareCartItem[]) {
+    isSaved: ({ productId }: CareLine) => !!saved.data?.includes(String(productId)),
+    remove(lines: readonly CareLine[]) {
       // Reports count it as something that isn't wanted any more, wherever it stood.
-      for (const item of items) void analyticsRemoveToWishlistHC({ ...item });
-      void remove.run(items.map(({ productId }) => String(productId)));
+      for (const line of lines) void analyticsRemoveToWishlistHC({ ...asItem(line) });
+      void remove.run(lines.map(({ productId }) => String(productId)));
     },
-    save({ productId, productName }: CareCartItem) {
-      change({ hisid: productId, name: productName }, false);
-      void remove.run([String(productId)], true);
+    /** It leaves the cart only once it is kept elsewhere. */
+    async save(line: CareLine) {
+      if (await change(asItem(line), false)) await remove.run([String(line.productId)], true);
     },
   };
 }

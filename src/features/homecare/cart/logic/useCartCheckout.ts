@@ -11,7 +11,7 @@ import { store } from '@/base/store/handle';
 import { epharmacyAddressSelector, userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
-import { timeChoice, type VisitTime } from '../../logic/timeChoice';
+import { areTaken, timeChoice, type VisitTime } from '../../logic/timeChoice';
 import { useHold } from './useHold';
 import type { useVisitGroups } from './useVisitGroups';
 import type { useVisitPatient } from './useVisitPatient';
@@ -33,28 +33,33 @@ export function useCartCheckout(
   const [hasProfileForm, setHasProfileForm] = useState(false);
   const days = cart.days.data ?? [];
   const { time } = timeChoice(days, chosen);
+  const isFree = !areTaken(days);
   /** There is no time at which all of it could be done. */
-  const takesSeveral = cart.groups.length > 1 && cart.days.data?.length === 0;
+  const takesSeveral = cart.groups.length > 1 && !!cart.days.data && !isFree;
   const [isApart, setIsApart] = useState(false);
-  const hold = useHold(() => {
-    cart.read.readAgain();
-    cart.days.readAgain();
-  });
+  const hold = useHold(cart.readTimes);
 
-  function goOn(apart: boolean) {
+  /** Tells what is still to be said. */
+  function goOn(apart: boolean): 'time' | 'address' | undefined {
     if (person.isGuest) {
       store.dispatch(userPreferencesCreators.setPreLoginCache({ page: HOMECARE_CART }));
-      return void signInWithBiometrics({ navigation, referrerPage: HOMECARE_CART });
+      void signInWithBiometrics({ navigation, referrerPage: HOMECARE_CART });
+      return undefined;
     }
     if (person.needsCompleting) {
       setHasProfileForm(true);
-      return setAsked('profile');
+      setAsked('profile');
+      return undefined;
     }
     setIsTried(true);
-    if (!apart && !time) void analyticsSlotSelectionError();
-    if (!hasAddress || (!apart && !time)) return;
+    if (!apart && !time) {
+      void analyticsSlotSelectionError();
+      return 'time';
+    }
+    if (!hasAddress) return 'address';
     setIsApart(apart);
     setAsked('patient');
+    return undefined;
   }
 
   function confirm() {
@@ -66,7 +71,9 @@ export function useCartCheckout(
         disableServices: cart.missing,
       });
     }
-    void analyticsSlotSelection(time!.date, time!.period);
+    // It may have been taken while the question stood there.
+    if (!time) return;
+    void analyticsSlotSelection(time.date, time.period);
     const bookedservices = cart.bookable.map(({ productId, price }) => ({
       typeId: productId,
       price: price?.base,
@@ -76,7 +83,7 @@ export function useCartCheckout(
       patient: person.patient!,
       address,
       items: cart.bookable,
-      visits: [{ serviceDateTime: time!.date, schedule: time!.period, bookedservices }],
+      visits: [{ serviceDateTime: time.date, schedule: time.period, bookedservices }],
     });
   }
 
@@ -93,7 +100,7 @@ export function useCartCheckout(
     /** From the first time on: a form that closes over a failure opens again as it was. */
     hasProfileForm,
     close: () => setAsked(undefined),
-    isHolding: hold.isActing,
+    canGoOn: (isFree || takesSeveral) && !hold.isActing,
     checkOut: () => goOn(takesSeveral),
     bookApart: () => goOn(true),
     confirm,

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
 import { useRef } from 'react';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
@@ -23,15 +24,19 @@ interface Wanted {
 
 /**
  * Has times kept for somebody, and leads on to the checkout. Whoever comes back without having changed anything goes on
- * with the same ones.
+ * with the same ones. Tells whether they are kept. `readTimes` asks anew which are free.
  */
-export function useHold(onRefused: () => void) {
+export function useHold(readTimes: () => void) {
   const { navigate, isFocused } = useNavigation();
   const held = useRef<{ request: BlockSlotRequest; id: string; until: number }>(undefined);
+  const areKept = () => !!held.current && held.current.until >= Date.now() + LEAST_MS;
+  // What is kept for somebody may be offered to nobody.
+  useOnReturn(() => {
+    if (!areKept()) readTimes();
+  });
   return useAct(async ({ patient, address, items, visits }: Wanted) => {
     const request = buildBlockRequest(patient, address, items, visits);
-    const { current } = held;
-    if (!current || current.until < Date.now() + LEAST_MS || !isSameRequest(current.request, request)) {
+    if (!areKept() || !isSameRequest(held.current?.request, request)) {
       held.current = undefined;
       const until = Date.now() + HOLD_MS;
       try {
@@ -39,10 +44,12 @@ export function useHold(onRefused: () => void) {
       } catch (error) {
         careFailureToast(error);
         // Somebody else may have been quicker.
-        return onRefused();
+        readTimes();
+        return false;
       }
     }
     // Whoever has gone elsewhere meanwhile isn't led away from there.
     if (isFocused()) navigate('HomecareCheckout', { tempID: held.current!.id });
+    return true;
   });
 }

@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { analyticsSlotSelection, analyticsSlotSelectionError } from '@/base/analytics/events/homecareSlots';
@@ -14,6 +14,7 @@ import { useVisitPlace } from '../../logic/useVisitPlace';
 import { withPrices } from '../../logic/withPrices';
 import { restOf, stepsOf } from './stepsOf';
 import { useHold } from './useHold';
+import { readGroups } from './useVisitGroups';
 import { useVisitPatient } from './useVisitPatient';
 
 interface Wanted {
@@ -28,54 +29,80 @@ const idsOf = (groups: readonly HomecareSlotGroup[]) =>
   groups.flatMap(({ services }) => services.map(({ id }) => id)).join();
 
 /** A time for each of the visits that a cart takes, one after the other. */
-export function useSteps(groups: readonly HomecareSlotGroup[], missing: readonly string[]) {
+export function useSteps(given: readonly HomecareSlotGroup[], missing: readonly string[]) {
   const navigation = useNavigation();
   const place = useVisitPlace();
   const address = useSelector(epharmacyAddressSelector());
   const { patient } = useVisitPatient();
   const items = useSelector(careCartItems).filter(({ productId }) => !missing.includes(String(productId)));
+  const services = items.map(({ productId }) => productId).join();
+  const [isOld, setIsOld] = useState(false);
+  const fresh = useRead(isOld ? { services, place } : null, readGroups);
+  const groups = fresh.data ?? given;
   const rest = idsOf(restOf(groups));
   const common = useRead(rest ? { ids: rest, place } : null, readDays);
   const steps = stepsOf(groups, common.data ?? []);
   const packages = groups.flatMap(({ services }) => services.flatMap(({ packageId }) => packageId || []));
   const details = useRead({ ids: [...new Set([idsOf(groups), ...packages])].join(), place }, readDetails);
 
-  const [index, setIndex] = useState(0);
+  const [step, setStep] = useState(0);
+  const index = Math.min(step, steps.length - 1);
   const [chosen, setChosen] = useState<Record<number, Partial<VisitTime>>>({});
   const [isTried, setIsTried] = useState(false);
-  const timeOf = (step: number) => timeChoice(steps[step]?.availableDates ?? [], chosen[step]).time;
-  const hold = useHold(() => {});
+  const hold = useHold(() => {
+    setIsOld(true);
+    fresh.readAgain();
+    common.readAgain();
+  });
   const detailsOf = (id?: string) => details.data?.find(({ hisid }) => !!id && String(hisid) === String(id));
   const priceOf = (id: string) =>
     detailsOf(id)?.price?.salesPrice ?? items.find(({ productId }) => String(productId) === id)?.price?.base;
 
-  function goTo(step: number) {
+  function goTo(wanted: number) {
     setIsTried(false);
-    setIndex(step);
+    setStep(wanted);
   }
-  function goOn() {
-    const time = timeOf(index);
-    if (!time) {
-      void analyticsSlotSelectionError();
-      return setIsTried(true);
-    }
-    if (index < steps.length - 1) return goTo(index + 1);
-    const times = steps.map((_, step) => timeOf(step)!);
-    for (const { date, period } of times) void analyticsSlotSelection(date, period);
-    void hold.run({
+  // The way back leads from visit to visit.
+  usePreventRemove(index > 0, ({ data: { action } }) => {
+    if (action.type === 'GO_BACK' || action.type === 'POP') goTo(index - 1);
+    else navigation.dispatch(action);
+  });
+
+  async function keepTimes(times: VisitTime[]) {
+    const areKept = await hold.run({
       patient: patient!,
       address,
       items,
-      visits: steps.map(({ services }, step) => ({
-        serviceDateTime: times[step]!.date,
-        schedule: times[step]!.period,
-        bookedservices: services.map(({ id, packageId = '' }) => ({
+      visits: steps.map((visit, at) => ({
+        serviceDateTime: times[at]!.date,
+        schedule: times[at]!.period,
+        bookedservices: visit.services.map(({ id, packageId = '' }) => ({
           typeId: id,
           price: priceOf(id),
           packageId,
         })),
       })),
     });
+    if (areKept) for (const { date, period } of times) void analyticsSlotSelection(date, period);
+  }
+
+  /** Tells which part of the page is to be seen next. */
+  function goOn(): 'top' | 'time' | undefined {
+    const times = steps.map(({ availableDates }, at) => timeChoice(availableDates, chosen[at]).time);
+    // What was chosen for an earlier visit may be taken by now.
+    const lacking = times.slice(0, index + 1).findIndex(time => !time);
+    if (lacking >= 0) {
+      void analyticsSlotSelectionError();
+      setStep(lacking);
+      setIsTried(true);
+      return 'time';
+    }
+    if (index < steps.length - 1) {
+      goTo(index + 1);
+      return 'top';
+    }
+    void keepTimes(times as VisitTime[]);
+    return undefined;
   }
 
   return {
@@ -96,6 +123,5 @@ export function useSteps(groups: readonly HomecareSlotGroup[], missing: readonly
     isHolding: hold.isActing,
     items,
     goOn,
-    goBack: () => (index ? goTo(index - 1) : navigation.goBack()),
   };
 }

@@ -3,17 +3,20 @@ import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getIndividualCartSlotEvery, getMainCartSlot } from '../../data/cart';
-import { careCartItems } from '../../data/cartRecord';
+import { careCartItems, type CareCartItem } from '../../data/cartRecord';
 import { getMultipleServiceCategoryDetail } from '../../data/catalogue';
-import type { Place } from '../../data/services';
+import type { HomecareItem, Place } from '../../data/services';
 import { useVisitPlace } from '../../logic/useVisitPlace';
+
+/** A service in the cart, with what the catalogue says of it as soon as that is known. */
+export type CareLine = CareCartItem & { details?: HomecareItem };
 
 interface Wanted {
   services: string;
   place: Place;
 }
 
-const readGroups = ({ services, place }: Wanted) =>
+export const readGroups = ({ services, place }: Wanted) =>
   ask(getIndividualCartSlotEvery, { params: { services, ...place } });
 const readCommonDays = ({ services, place }: Wanted) =>
   ask(getMainCartSlot, { params: { services, ...place } });
@@ -37,11 +40,10 @@ export function useVisitGroups() {
   const days = useRead(read.data && services ? { services, place } : null, readCommonDays);
 
   return {
-    lines: items.map(item => ({
+    lines: items.map((item): CareLine => ({
       ...item,
       details: details.data?.find(({ hisid }) => String(hisid) === String(item.productId)),
     })),
-    place,
     read,
     groups,
     /** What nobody comes for at this place. */
@@ -49,6 +51,10 @@ export function useVisitGroups() {
     bookable,
     /** When all of it could be done in one visit. */
     days,
+    readTimes() {
+      read.readAgain();
+      days.readAgain();
+    },
     /** In whole minor units. */
     total: bookable.reduce((sum, { totalAmount }) => sum + (toMinorUnits(totalAmount) ?? 0), 0),
   };

@@ -84,6 +84,63 @@ test('what takes two visits gets a time for each, and only what was booked leave
   await waitFor(() => expect(inCart()).toEqual(['HC25']), patience);
 });
 
+test('what somebody else has booked meanwhile is chosen anew, visit by visit', async () => {
+  await signIn(KHALID);
+  prepare(['HC20', 'HC4']);
+  await open();
+  await touch('Choose separate times');
+  await touch('Confirm');
+  await says('Visit 1 of 2');
+  await chooseTime();
+  await touch('Continue');
+  await says('Visit 2 of 2');
+  // The way back leads to the visit before.
+  await act(() => navigationRef.goBack());
+  await touch('Continue');
+  await chooseTime();
+  await touch('Checkout');
+  await says(/We’re keeping this time for you/);
+  await act(() => navigationRef.goBack());
+
+  const { careBookings } = application.gateway.state;
+  careBookings.other = { ...held()[0]!, id: 'other', accountId: 'somebody', isConfirmed: true };
+  jest.setSystemTime(Date.now() + 15 * 60_000);
+  await touch('Checkout');
+  await pass(1000);
+  await touch('Checkout');
+  await says('Visit 1 of 2');
+  expect(await says('Please choose a time')).toBeOnTheScreen();
+});
+
+test('a service leaves the cart for later only once it is saved', async () => {
+  await signIn(KHALID);
+  prepare(['HC20', 'HC22']);
+  await open();
+  const save = () => press('Save Physiotherapy for children for later');
+  application.gateway.troubles.push({ path: 'wishlist/', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await save();
+  await pass(500);
+  expect(inCart()).toEqual(['HC20', 'HC22']);
+  await save();
+  await waitFor(() => expect(inCart()).toEqual(['HC20']), patience);
+});
+
+test('nobody pays before it is known whether a prescription is needed', async () => {
+  await signIn(KHALID);
+  prepare(['HC3']);
+  await open();
+  await chooseTime();
+  await touch('Checkout');
+  application.gateway.troubles.push({ path: 'v1/services', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await touch('Confirm');
+  await says('Try again');
+  expect(screen.getByRole('button', { name: 'Pay now' })).toBeDisabled();
+  await touch('Try again');
+  await says('We need a document for these services');
+  await touch('Pay now');
+  await says('Please upload a document');
+});
+
 test('whoever comes back soon keeps the time; later, or for somebody else, it is kept anew', async () => {
   await signIn(KHALID);
   prepare(['HC20']);

@@ -10,6 +10,7 @@ import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { useWayToField } from '@/components/fields/useWayToField';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -22,6 +23,7 @@ import { successToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { Section } from '../../components/Section';
 import { VisitTimes } from '../../components/VisitTimes';
+import { areTaken } from '../../logic/timeChoice';
 import { readCareCart } from '../../shared/careCart';
 import { CartLine } from '../components/CartLine';
 import { LostSheet } from '../components/LostSheet';
@@ -47,6 +49,7 @@ export function CareCart() {
   const checkout = useCartCheckout(cart, person);
   const address = useAddressChange(checkout.address, cart);
   const changes = useCartChanges();
+  const { scroll, at, leadTo } = useWayToField<'time' | 'address'>();
   const { lines, missing, groups } = cart;
   const { patient } = person;
   const written = addressLine(checkout.address);
@@ -54,6 +57,8 @@ export function CareCart() {
 
   return (
     <Screen
+      automation={HC_CART.SCROLL_VIEW}
+      scroller={scroll}
       header={<WithIconsContainer title={t('HomecareCart.myServices')} handleNavigation={goBackOrHome} />}
       style={styles.content}
       footer={
@@ -62,10 +67,9 @@ export function CareCart() {
             label={t('HomecareCheckout.total')}
             amount={cart.total}
             title={t(checkout.takesSeveral ? 'HomecareCart.bookseprateSlotBtn' : 'MultiDateCart.checkout')}
-            isDisabled={
-              !cart.bookable.length || cart.read.isLoading || cart.days.isLoading || checkout.isHolding
-            }
-            onPress={checkout.checkOut}
+            isDisabled={!checkout.canGoOn}
+            automation={HC_CART.CHECKOUT_BUTTON}
+            onPress={() => leadTo(checkout.checkOut())}
           />
         )
       }
@@ -89,20 +93,24 @@ export function CareCart() {
           <>
             {!person.isGuest && (
               <>
-                <ForWhom
-                  label={t('UserCard.patient')}
-                  patient={patient}
-                  addedFrom={{ isFromBookingFlow: true }}
-                  onChoose={person.choose}
-                />
-                <SelectedAddress
-                  fullName={checkout.address.userName || patient?.name?.[0]?.text}
-                  address={written}
-                  typeOfAddress={checkout.address.addressType}
-                  onChangePress={checkout.hasAddress ? address.change : undefined}
-                  onAddAddressPress={checkout.hasAddress ? undefined : address.add}
-                  ErrorStatus={checkout.lacks.address}
-                />
+                <View {...renderAutomationIDs(HC_CART.CHANGE_PROFILE_VIEW)}>
+                  <ForWhom
+                    label={t('UserCard.patient')}
+                    patient={patient}
+                    addedFrom={{ isFromBookingFlow: true }}
+                    onChoose={person.choose}
+                  />
+                </View>
+                <View {...at('address')}>
+                  <SelectedAddress
+                    fullName={checkout.address.userName || patient?.name?.[0]?.text}
+                    address={written}
+                    typeOfAddress={checkout.address.addressType}
+                    onChangePress={checkout.hasAddress ? address.change : undefined}
+                    onAddAddressPress={checkout.hasAddress ? undefined : address.add}
+                    ErrorStatus={checkout.lacks.address}
+                  />
+                </View>
               </>
             )}
             <Section title={t('HomecareCart.service')}>
@@ -114,49 +122,51 @@ export function CareCart() {
                   isSaved={changes.isSaved(line)}
                   isBusy={changes.isBusy}
                   onRemove={() => changes.remove([line])}
-                  onSave={() => changes.save(line)}
+                  onSave={() => void changes.save(line)}
                 />
               ))}
             </Section>
             <ReadBody read={cart.read}>
               {() =>
                 cart.bookable.length > 0 && (
-                  <Section title={t('CareCart.when')}>
-                    {checkout.takesSeveral ? (
-                      <Text style={styles.note}>{t('CareCart.takesVisits', { count: groups.length })}</Text>
-                    ) : (
-                      <ReadBody
-                        read={cart.days}
-                        isEmpty={days => !days.length}
-                        empty={<Text style={styles.note}>{t('OrderConfirmation.noSlotsAvailable')}</Text>}
-                      >
-                        {days => (
-                          <VisitTimes
-                            days={days}
-                            chosen={checkout.chosen}
-                            onChoose={checkout.choose}
-                            isLacking={checkout.lacks.time}
+                  <View {...at('time')}>
+                    <Section title={t('CareCart.when')}>
+                      {checkout.takesSeveral ? (
+                        <Text style={styles.note}>{t('CareCart.takesVisits', { count: groups.length })}</Text>
+                      ) : (
+                        <ReadBody
+                          read={cart.days}
+                          isEmpty={areTaken}
+                          empty={<Text style={styles.note}>{t('OrderConfirmation.noSlotsAvailable')}</Text>}
+                        >
+                          {days => (
+                            <VisitTimes
+                              days={days}
+                              chosen={checkout.chosen}
+                              onChoose={checkout.choose}
+                              isLacking={checkout.lacks.time}
+                            />
+                          )}
+                        </ReadBody>
+                      )}
+                      {groups.length > 1 && !checkout.takesSeveral && (
+                        <View style={styles.apart}>
+                          <Text style={styles.note}>
+                            {t('HomecareCart.bookseprateSlotText1')}
+                            <Text style={styles.strong}>{t('HomecareCart.bookseprateSlotText2')}</Text>
+                            {t('HomecareCart.bookseprateSlotText3')}
+                          </Text>
+                          <ThemedSubmitButton
+                            theme={theme}
+                            type={theme.submitButtonTypes(theme).secondary_L}
+                            title={t('HomecareCart.bookseprateSlotBtn')}
+                            onPress={() => leadTo(checkout.bookApart())}
+                            textAutomationID={renderAutomationIDs(HC_CART.BOOK_SEPERATE_SLOTS)}
                           />
-                        )}
-                      </ReadBody>
-                    )}
-                    {groups.length > 1 && !checkout.takesSeveral && (
-                      <View style={styles.apart}>
-                        <Text style={styles.note}>
-                          {t('HomecareCart.bookseprateSlotText1')}
-                          <Text style={styles.strong}>{t('HomecareCart.bookseprateSlotText2')}</Text>
-                          {t('HomecareCart.bookseprateSlotText3')}
-                        </Text>
-                        <ThemedSubmitButton
-                          theme={theme}
-                          type={theme.submitButtonTypes(theme).secondary_L}
-                          title={t('HomecareCart.bookseprateSlotBtn')}
-                          onPress={checkout.bookApart}
-                          textAutomationID={renderAutomationIDs(HC_CART.BOOK_SEPERATE_SLOTS)}
-                        />
-                      </View>
-                    )}
-                  </Section>
+                        </View>
+                      )}
+                    </Section>
+                  </View>
                 )
               }
             </ReadBody>

@@ -1,7 +1,10 @@
-import { StyleSheet, Text } from 'react-native';
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
+import { analyticsSearchSelectItemEvent } from '@/base/analytics/events/homecare';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { useWayToField } from '@/components/fields/useWayToField';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ErrorBody, LoadingBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
@@ -10,52 +13,74 @@ import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { CareItem } from '../../components/CareItem';
 import { Section } from '../../components/Section';
 import { VisitTimes } from '../../components/VisitTimes';
+import type { HomecareItem } from '../../data/services';
+import { areTaken } from '../../logic/timeChoice';
+import { useServicePage } from '../../logic/useServicePage';
 import { useSteps } from '../logic/useSteps';
 
 /** What doesn't fit into one visit gets a time for each. */
 export function SeparateVisits({ route: { params } }: ScreenProps<'MultiDateCart'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const { goBack } = useNavigation();
+  const openPage = useServicePage();
   const plan = useSteps(params.multiSlotsData, params.disableServices);
   const { index, steps, services, days } = plan;
+  const { scroll, at, leadTo } = useWayToField<'top' | 'time'>();
   const isLast = index === steps.length - 1;
+  function open(item: HomecareItem) {
+    const screenName = t('GAHomecare.screenName');
+    void analyticsSearchSelectItemEvent({ item, pageType: t('ServiceAndPackage.CartPage'), screenName });
+    openPage?.(item);
+  }
   return (
     <Screen
-      header={<WithIconsContainer title={t('MultiDateCart.title')} handleNavigation={plan.goBack} />}
+      header={<WithIconsContainer title={t('MultiDateCart.title')} handleNavigation={goBack} />}
+      scroller={scroll}
       style={styles.content}
       footer={
         <AmountBar
           label={t('HomecareCheckout.total')}
           amount={plan.items.reduce((sum, { totalAmount }) => sum + (toMinorUnits(totalAmount) ?? 0), 0)}
           title={t(isLast ? 'MultiDateCart.checkout' : 'MultiDateCart.continue')}
-          isDisabled={!plan.isReady || !days.length || plan.isHolding}
-          onPress={plan.goOn}
+          isDisabled={!plan.isReady || areTaken(days) || plan.isHolding}
+          onPress={() => leadTo(plan.goOn())}
         />
       }
     >
       {plan.isReady ? (
         <>
-          <Text accessibilityRole="header" accessibilityLiveRegion="polite" style={styles.step}>
-            {t('CareCart.visitOf', { number: index + 1, count: steps.length })}
-          </Text>
+          <View {...at('top')}>
+            <Text accessibilityRole="header" accessibilityLiveRegion="polite" style={styles.step}>
+              {t('CareCart.visitOf', { number: index + 1, count: steps.length })}
+            </Text>
+          </View>
           <Section title={t('HomecareCart.service')}>
             {services.map(({ id, details, packageName }) => (
-              <CareItem key={id} name={details?.name ?? ''} details={details} packageName={packageName} />
+              <CareItem
+                key={id}
+                name={details?.name ?? ''}
+                details={details}
+                packageName={packageName}
+                onPress={details && (() => open(details))}
+              />
             ))}
           </Section>
-          <Section title={t('CareCart.when')}>
-            {days.length ? (
-              <VisitTimes
-                key={index}
-                days={days}
-                chosen={plan.chosen}
-                onChoose={plan.choose}
-                isLacking={plan.isLacking}
-              />
-            ) : (
-              <Text style={styles.none}>{t('OrderConfirmation.noSlotsAvailable')}</Text>
-            )}
-          </Section>
+          <View {...at('time')}>
+            <Section title={t('CareCart.when')}>
+              {areTaken(days) ? (
+                <Text style={styles.none}>{t('OrderConfirmation.noSlotsAvailable')}</Text>
+              ) : (
+                <VisitTimes
+                  key={index}
+                  days={days}
+                  chosen={plan.chosen}
+                  onChoose={plan.choose}
+                  isLacking={plan.isLacking}
+                />
+              )}
+            </Section>
+          </View>
         </>
       ) : plan.failed ? (
         <ErrorBody error={plan.failed.error} onRetry={plan.failed.readAgain} />

@@ -1,14 +1,11 @@
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { navigationRef } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { useCartPress } from '../../components/useCartPress';
 import type { HomecareDetails } from '../../data/services';
-import { needsPapers } from '../../logic/needsPapers';
-import { useCareCart } from '../../logic/useCareCart';
-import { PapersSheet } from './PapersSheet';
 import { ServicePrice } from './ServicePrice';
 
 interface Props {
@@ -24,15 +21,13 @@ export function ServiceAction({ service, routeName, showsPrice }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
-  const [isAsked, setIsAsked] = useState(false);
   const { name = '', price, serviceable, nextavailableslot } = service;
-  const cart = useCareCart(service, {
+  const cart = useCartPress(service, {
     screenName: name,
     sectionName: routeName,
     pageType: t('GAHomecare.serviceDetailScreenName'),
   });
   const isPriced = !!(price?.salesPrice || price?.originalPrice);
-  const press = () => (!cart.isInCart && needsPapers(service) ? setIsAsked(true) : cart.change());
 
   const obstacle = !serviceable
     ? t('Services.noServiceAvailable')
@@ -60,16 +55,9 @@ export function ServiceAction({ service, routeName, showsPrice }: Props) {
         type={cart.isInCart ? theme.submitButtonTypes(theme).secondary_L : undefined}
         disabled={!cart.isInCart && (!!obstacle || !isPriced)}
         isBusy={cart.isChanging}
-        onPress={press}
+        onPress={cart.press}
       />
-      {isAsked && (
-        <PapersSheet
-          service={service}
-          section={routeName}
-          onProceed={cart.change}
-          onClose={() => setIsAsked(false)}
-        />
-      )}
+      {cart.sheet}
     </View>
   );
 }

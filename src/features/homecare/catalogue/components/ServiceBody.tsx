@@ -1,12 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { useSelector } from 'react-redux';
-import { configValue } from '@/base/helpers/appConfig';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { RenderHTML } from '@/components/html/RenderHTML';
 import { InViewPort } from '@/components/visibility/InViewPort';
-import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { appConfigSelector } from '@/server/configuration/appConfig';
+import { toMinorUnits } from '@/features/payment/shared/amounts';
+import { PointsLine } from '../../components/PointsLine';
 import type { HomecareDetails } from '../../data/services';
 import { nextTime } from '../../logic/nextTime';
 import { highlightsOf, isPackage } from '../logic/highlights';
@@ -26,9 +24,8 @@ export function ServiceBody({ service, routeName, onSeePrice, onShare }: Props) 
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
-  const perUnit = configValue(useSelector(appConfigSelector), 'secure_points');
   const { name, price, services = [], shortDescription, loyaltyPoints } = service;
-  const amount = Number(price?.salesPrice || price?.originalPrice) || 0;
+  const amount = toMinorUnits(price?.salesPrice || price?.originalPrice);
   const text = isPackage(service) ? service.description : service.longDescription;
   const part = (title: string) => (
     <Text accessibilityRole="header" style={styles.heading}>
@@ -49,13 +46,7 @@ export function ServiceBody({ service, routeName, onSeePrice, onShare }: Props) 
             <Text style={styles.fact}>{t('ServiceAndPackage.priceSubTxt')}</Text>
           </InViewPort>
         )}
-        {!!amount && !loyaltyPoints && (
-          <SensitiveView>
-            <Text style={styles.fact}>
-              {t('ServicePage.points', { count: Math.floor(amount * perUnit) })}
-            </Text>
-          </SensitiveView>
-        )}
+        {!loyaltyPoints && <PointsLine amount={amount} />}
       </View>
       <View style={styles.part}>
         {part(t('ServicePage.atAGlance'))}

@@ -29,6 +29,7 @@ export function ServicePictures({ service, routeName, onShare }: Props) {
   const { saved, change } = useSavedServices(readIds, {
     screenName: t('ServiceAndPackage.serviceDetail'),
     route: { name: routeName },
+    listing: t('GAHomecare.serviceDetailScreenName'),
   });
   const isSaved = !!saved.data?.includes(String(hisid));
   // Without any the logo stands in their place.

@@ -10,11 +10,11 @@ interface Wanted {
   isFound: boolean;
 }
 
-/** A service with what it costs at this place. */
+/** A service with what it costs at this place; with its own price where nobody says. */
 export async function readService({ HISId, place, isFound }: Wanted): Promise<HomecareDetails> {
   const queryParam = { ...place, ...(isFound && { isFromRecentSearch: true }) };
   const [service] = await ask(getServiceCategoryDetail, { params: { HISId, queryParam } });
   if (!service) throw { errorCode: 404, data: {} };
   const [priced] = await withPrices([service], place);
-  return { ...service, ...priced };
+  return { ...service, price: priced?.price ?? service.price };
 }

@@ -6,6 +6,7 @@ import { GA_LOG_EVENT_CATEGORIES } from '@/base/analytics/names/pharmacyEvents';
 import { COMPONENT_SOURCE_TYPE } from '@/base/constants/content';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -35,6 +36,9 @@ export function Explore({ route: { params } }: ScreenProps<'Explore'>) {
   const navigation = useNavigation();
   const { name: routeName } = useRoute();
   const read = useRead({}, readCategories);
+  useOnReturn(() => {
+    if (read.error) read.readAgain();
+  });
   const cartBar = useCartBar();
   const tiles = useRef<ScrollViewInstance>(null);
   // Whoever opens it anew may name another one.

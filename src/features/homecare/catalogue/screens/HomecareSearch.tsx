@@ -24,6 +24,8 @@ import { suggestionRoute } from '../../shared/suggestionRoute';
 
 const LEAST = 3;
 const PAUSE_MS = 500;
+/** No name has them. */
+const SIGNS = /[@#$!]/g;
 const readSuggestions = (q: string) => ask(getAutoSuggestionHomecareSearch, { params: { q } });
 
 /** Finds care at home by what somebody types. */
@@ -43,20 +45,22 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
     isEnough && settled.length >= LEAST ? settled : null,
     readSuggestions,
   );
-  const report = (source: string, selection: string) =>
-    void analyticsSearchEvent(words, source, selection, '', routeName, t('GAHomecare.purchaseType'));
+  const report = (text: string, source: string, selection: string) =>
+    void analyticsSearchEvent(text, source, selection, '', routeName, t('GAHomecare.purchaseType'));
   useEffect(() => {
     if (found && !found.rows.length)
       void analyticsSearchNoResultFound(found.text, t('GAHomecare.purchaseType'));
   }, [found]);
 
-  function showAll() {
-    if (!isEnough) return;
-    report(GA_SEARCH.SEARCH_BAR, 'NA');
-    navigate('ServiceAndPackageList', { search: words, fromGlobalSearch: true });
+  function change(text: string) {
+    const kept = text.replace(SIGNS, '');
+    setTyped(kept);
+    report(kept, GA_SEARCH.SEARCH_BAR, 'NA');
   }
+  const showAll = () =>
+    isEnough && navigate('ServiceAndPackageList', { search: words, fromGlobalSearch: true });
   function open(suggestion: HomecareSuggestion) {
-    report(t('GAHomecare.searchSelection_recommendation'), suggestion.name ?? '');
+    report(words, t('GAHomecare.searchSelection_recommendation'), suggestion.name ?? '');
     navigate(...suggestionRoute(suggestion, words));
   }
 
@@ -90,23 +94,26 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
             </Press>
           );
         })}
-        <ThemedTransparentButton
-          theme={theme}
-          title={t('HomecareSearch.viewAllResults')}
-          onPress={showAll}
-          buttonStyle={styles.all}
-        />
       </View>
     );
   }
   return (
     <SearchFrame
       text={typed}
-      onChangeText={setTyped}
+      onChangeText={change}
       placeholder={t('ServiceAndPackage.searchPlaceholder')}
       onSubmit={showAll}
     >
       {body()}
+      {/* There may be more than is suggested, also where nothing could be. */}
+      {isEnough && found?.rows.length !== 0 && (
+        <ThemedTransparentButton
+          theme={theme}
+          title={t('HomecareSearch.viewAllResults')}
+          onPress={showAll}
+          buttonStyle={styles.all}
+        />
+      )}
     </SearchFrame>
   );
 }

@@ -62,6 +62,12 @@ test.each([
   expect(screen.getByRole('button', { name: 'Add to cart' })).toBeDisabled();
 });
 
+test('where nobody tells the price at the address, the service’s own counts', async () => {
+  application.gateway.troubles.push({ path: 'price', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await open('HC9');
+  expect(screen.getByRole('button', { name: 'Add to cart' })).toBeEnabled();
+});
+
 test('two quick presses put a service into the cart once', async () => {
   await open('HC9');
   application.gateway.troubles.push({ path: 'homecare/cart', mode: 'late', status: 0, times: 1, ms: 500 });

@@ -49,7 +49,7 @@ export function ServiceDetails({ route: { params } }: ScreenProps<'ServiceDetail
     void analyticsClickShareHCEvent(service, pageType);
   }
 
-  const search = () => navigation.navigate('HomecareSearch', { search: params.search });
+  const search = () => navigation.navigate('HomecareSearch', { search: params.search }, { pop: true });
   return (
     <Screen
       header={

@@ -1,6 +1,8 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { analyticsSearchSelectItemEvent } from '@/base/analytics/events/homecare';
+import { analyticsSearchNoResultFound } from '@/base/analytics/events/search';
 import { SERVICE_TYPE } from '../../logic/careSlots';
 import { DATATYPE } from '@/base/helpers/homecareNeeds';
 import { goBackOrHome } from '@/base/navigation/home';
@@ -34,7 +36,7 @@ export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndP
   const t = useText();
   const theme = useTokenizedTheme();
   const { name: routeName } = useRoute();
-  const { navigate } = useNavigation();
+  const { getState, goBack, navigate } = useNavigation();
   const openPage = useServicePage();
   const cartBar = useCartBar();
   const list = useServiceList(params);
@@ -42,7 +44,13 @@ export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndP
   const { saved, change } = useSavedServices(readIds, {
     screenName: t(search ? 'ServiceAndPackage.searchPage' : 'ServiceAndPackage.ProductListingPage'),
     route: { name: routeName },
+    listing: t('ServiceAndPackage.packagesAndServices'),
   });
+  const { data: found } = list.read;
+  useEffect(() => {
+    if (search && found && !found.items.length)
+      void analyticsSearchNoResultFound(search, t('GAHomecare.purchaseType'));
+  }, [found]);
   const isMixed = !params.data && !kinds.includes(type.toLowerCase()) && !whole.includes(title.toLowerCase());
 
   function open(item: HomecareItem) {
@@ -54,6 +62,11 @@ export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndP
     });
     openPage?.(item);
   }
+  /** Where the words were typed, they can be changed. */
+  function searchAgain() {
+    if (getState()?.routes.at(-2)?.name === 'GlobalSearchView') goBack();
+    else navigate('HomecareSearch', { search }, { pop: true });
+  }
   return (
     <Screen
       scrolls={false}
@@ -63,7 +76,7 @@ export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndP
             showButton
             value={search}
             placeholderText={t('ServiceAndPackage.searchPlaceholder')}
-            onPress={() => navigate('HomecareSearch', { search })}
+            onPress={searchAgain}
           />
         ) : (
           <WithIconsContainer
@@ -88,12 +101,12 @@ export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndP
             theme={theme}
             image={SearchImages.NO_SEARCH_FOUND}
             title={t(
-              list.read.data?.isServed === false
+              found?.isServed === false
                 ? 'OrderConfirmation.noLocationAvailable'
                 : 'ServiceAndPackage.noResultsFound',
             )}
             description={t(
-              list.read.data?.isServed === false
+              found?.isServed === false
                 ? 'OrderConfirmation.noLocationMessage'
                 : 'ServiceAndPackage.noResultsFoundDesc',
             )}

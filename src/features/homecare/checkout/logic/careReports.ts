@@ -31,20 +31,22 @@ export const reportPay = () => void analyticsCheckoutPayHCEvent(screen());
 const inWholeUnits = (answer?: PaymentOrder) =>
   answer && { ...answer, amount: { ...answer.amount, value: answer.amount.value / 100 } };
 
-/** How a payment has ended, as far as that is known. */
-export function reportEnd(end: PaymentEnd, booking: HomecareBooking, method: string) {
+/** How it has ended, as far as that is known. What was booked before isn't reported as a booking once more. */
+export function reportEnd(end: PaymentEnd, booking: HomecareBooking, method: string, isHeld: boolean) {
   const entries = entriesOf(booking);
   const services = servicesIn(booking);
-  if (end.end === 'paid') {
+  const isBooked = end.end === 'paid' || end.end === 'unpaid';
+  if (isBooked && isHeld) {
     const outcome = inWholeUnits('answer' in end ? end.answer : undefined);
     const status = getLocalizedText('GAHomecare.paymentSuccess');
     void analyticsAddpaymentInfoHCEvent(booking, entries, screen(), outcome, '', status, method);
     void analyticsHCBookingEvent(booking, services, screen(), booking.bookingId, method);
     void analyticsPaymentHCEvent(booking, entries, screen(), outcome, booking.bookingId, method);
-  } else if (end.end === 'failed' || end.end === 'left') {
-    void analyticsPaymentCancelOrFailHCEvent(booking, services, screen(), method);
-    void analyticsHCBookingErrorEvent(booking, services, screen(), end.end, method);
-    const status = getLocalizedText('GAHomecare.paymentFail');
-    void analyticsAddpaymentInfoHCEvent(booking, entries, screen(), undefined, end.end, status, method);
   }
+  if (end.end !== 'failed' && end.end !== 'left') return;
+  void analyticsPaymentCancelOrFailHCEvent(booking, services, screen(), method);
+  if (!isHeld) return;
+  void analyticsHCBookingErrorEvent(booking, services, screen(), end.end, method);
+  const status = getLocalizedText('GAHomecare.paymentFail');
+  void analyticsAddpaymentInfoHCEvent(booking, entries, screen(), undefined, end.end, status, method);
 }

@@ -27,7 +27,7 @@ export function confirmationState(booking?: HomecareBooking, end?: PaymentEnd['e
     isPaid || status === 'CANCELLED'
       ? undefined
       : isBooked
-        ? 'CareConfirmation.toPay'
+        ? 'OrderConfirmation.pendingPaymentMsg'
         : 'HomecareCheckout.TryAgainmessage';
   return {
     title,

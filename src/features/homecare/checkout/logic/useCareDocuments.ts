@@ -23,6 +23,13 @@ const toFile = ({ id, extension }: CareDocument): StoredFile => {
 export function useCareDocuments(booking: HomecareBooking | undefined) {
   const [files, setFiles] = useState<StoredFile[]>([]);
   const screen = () => getLocalizedText('GAHomecare.homecareCheckout');
+  const services = booking?.consignments?.flatMap(({ bookedservices = [] }) => bookedservices);
+  const reportLack = () =>
+    void analyticsUploadDocumentHCEventError(
+      services,
+      screen(),
+      getLocalizedText('HomecareCheckout.uploadError'),
+    );
 
   async function send(picked: PickedFile[]) {
     const patient = booking?.customerInfo?.customerId ?? '';
@@ -49,19 +56,15 @@ export function useCareDocuments(booking: HomecareBooking | undefined) {
     send,
     remove: documentId => ask(deleteCareDocument, { params: { documentId } }),
     report(hasFailed) {
-      const services = booking?.consignments?.flatMap(({ bookedservices = [] }) => bookedservices);
-      if (hasFailed)
-        void analyticsUploadDocumentHCEventError(
-          services,
-          screen(),
-          getLocalizedText('HomecareCheckout.uploadError'),
-        );
+      if (hasFailed) reportLack();
       else void analyticsUploadDocumentHCEvent(booking, services, screen());
     },
   });
   return {
     files,
     isBusy: service.isBusy,
+    /** A paper is missing that somebody has to bring. */
+    reportLack,
     async add(picked: Picked) {
       const stored = await service.upload(picked);
       if (!stored?.length) return;

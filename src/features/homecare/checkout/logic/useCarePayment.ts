@@ -47,7 +47,7 @@ export function useCarePayment({ id, isHeld, booking, told }: Given) {
 
   const lastTold = useRef<string>(undefined);
   const act = useAct(async () => {
-    reportPay();
+    if (isHeld) reportPay();
     // Whoever has been back on the page may have something else to tell.
     if (lastTold.current !== JSON.stringify(told)) buying.hold();
     lastTold.current = JSON.stringify(told);
@@ -59,7 +59,7 @@ export function useCarePayment({ id, isHeld, booking, told }: Given) {
         way: { method, savedCard: card && tokenOf(card), merchant: applePayMerchant(false) },
       });
       if (!end) return;
-      reportEnd(end, booking!, method);
+      reportEnd(end, booking!, method, isHeld);
       tell(end);
     } catch (error) {
       careFailureToast(error);

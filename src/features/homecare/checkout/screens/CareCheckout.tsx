@@ -66,8 +66,9 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
 
   function pay() {
     setIsTried(true);
-    if (isLacking) page.current?.scrollTo({ y: documentsTop.current, animated: true });
-    else payment.pay();
+    if (!isLacking) return payment.pay();
+    documents.reportLack();
+    page.current?.scrollTo({ y: documentsTop.current, animated: true });
   }
   const end = booking && holdEnd(booking);
   const { customerInfo } = booking ?? {};
@@ -79,7 +80,8 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
         title={t('CareCheckout.title')}
         payment={payment}
         onPay={pay}
-        isDisabled={isExpired || details.isLoading || documents.isBusy}
+        // Until the services are known, nobody can say whether they need a prescription.
+        isDisabled={isExpired || !details.data || documents.isBusy}
         scroller={page}
         above={end && <HoldClock end={end} onEnd={() => setIsExpired(true)} />}
       >
@@ -97,11 +99,15 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
                 ))}
               </Section>
               <View onLayout={({ nativeEvent }) => void (documentsTop.current = nativeEvent.layout.y)}>
-                <DocumentsPart
-                  documents={documents}
-                  isRequired={isRequired}
-                  isLacking={isTried && isLacking}
-                />
+                <ReadBody read={details}>
+                  {() => (
+                    <DocumentsPart
+                      documents={documents}
+                      isRequired={isRequired}
+                      isLacking={isTried && isLacking}
+                    />
+                  )}
+                </ReadBody>
               </View>
               <CarerChoice gender={gender} onChoose={setGender} />
               <Section title={t('HomecareCheckout.symptomsTitle')} text={t('HomecareCheckout.symptomsDesc')}>

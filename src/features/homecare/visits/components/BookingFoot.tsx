@@ -9,12 +9,14 @@ import { useCareNumber } from '../../logic/useCareNumber';
 
 interface Props {
   bookingId: string;
+  /** Whether it is to come or over, for reports. */
+  orderType?: string;
   /** Part of it is over, so that the rest can't be cancelled here. */
-  mustCall: boolean;
+  mustCall?: boolean;
 }
 
 /** Whom to call about a booking. */
-export function BookingFoot({ bookingId, mustCall }: Props) {
+export function BookingFoot({ bookingId, orderType, mustCall }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const number = useCareNumber();
@@ -22,13 +24,14 @@ export function BookingFoot({ bookingId, mustCall }: Props) {
   function call() {
     void createEvent(GA_APPOINTMENTS.CALL_HOMECARE_SUPPORT, {
       booking_id: bookingId,
+      service_type: orderType,
       screen_name: GA_EVENT_SCREEN_NAMES.APPOINTMENT_DETAILS_SCREEN,
     });
     void openDielpad(number);
   }
   return (
     <Text style={styles.text}>
-      {t(mustCall ? 'CareVisit.callToCancel' : 'OrderConfirmation.contactUsMsg')}{' '}
+      {t(mustCall ? 'AppointmentDetails.CustomerSupportPolicy' : 'OrderConfirmation.contactUsMsg')}{' '}
       <Text accessibilityRole="link" style={styles.link} onPress={call}>
         {number}
       </Text>

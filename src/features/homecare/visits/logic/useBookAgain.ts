@@ -3,11 +3,14 @@ import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { cartRecord } from '../../data/cartRecord';
 import type { DetailedVisit } from '../../logic/bookedServices';
+import { useVisitPlace } from '../../logic/useVisitPlace';
+import { withPrices } from '../../logic/withPrices';
 import { addToCareCart, readCareCart } from '../../shared/careCart';
 
 /** Puts what was done into the cart once more, and leads there to choose a time. */
 export function useBookAgain() {
-  const { navigate } = useNavigation();
+  const { isFocused, navigate } = useNavigation();
+  const place = useVisitPlace();
   return useAct(async (visits: readonly DetailedVisit[]) => {
     const wanted = new Map(
       visits
@@ -19,10 +22,12 @@ export function useBookAgain() {
     try {
       await readCareCart();
       const inCart = (cartRecord().cartInfo.items ?? []).map(({ productId }) => String(productId));
-      for (const [hisid, name] of wanted) if (!inCart.includes(hisid)) await addToCareCart({ hisid, name });
+      const missing = [...wanted].flatMap(([hisid, name]) => (inCart.includes(hisid) ? [] : { hisid, name }));
+      // It may cost something else by now.
+      for (const service of await withPrices(missing, place)) await addToCareCart(service);
     } catch (error) {
       return errorToast(error);
     }
-    navigate('HCCart');
+    if (isFocused()) navigate('HCCart');
   });
 }

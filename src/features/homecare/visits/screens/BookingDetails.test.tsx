@@ -31,7 +31,7 @@ test('a visit is moved to another time, and then cancelled: its money goes back,
   expect(booking().visits[0]).toEqual(before);
   await fireEvent.press((await free())[0]!);
   await touch('Confirm new time');
-  await says('Your visit');
+  await says('Booking details');
   expect(booking().visits[0]).not.toEqual(before);
 
   await touch('Cancel booking');

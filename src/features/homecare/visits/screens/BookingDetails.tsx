@@ -24,16 +24,18 @@ import { CarePatient } from '../../components/CarePatient';
 import { PointsLine } from '../../components/PointsLine';
 import { Section } from '../../components/Section';
 import { VisitCard } from '../../components/VisitCard';
-import { getBookingDetail } from '../../data/bookings';
+import { getHomecareAppointmentDetail } from '../../data/bookings';
 import { isHomecarePaid } from '../../logic/bookedServices';
 import { isPast } from '../../logic/homecareVisits';
 import { useBookedVisits } from '../../logic/useBookedVisits';
 import { BookingFoot } from '../components/BookingFoot';
 import { CancelPart } from '../components/CancelPart';
+import { PolicyLine } from '../components/PolicyLine';
 import { bookingActions } from '../logic/bookingActions';
 import { useBookAgain } from '../logic/useBookAgain';
+import { useWayToVisit } from '../logic/useWayToVisit';
 
-const readBooking = (id: string) => ask(getBookingDetail, { params: { id }, showLoader: false });
+const readBooking = (id: string) => ask(getHomecareAppointmentDetail, { id, showLoader: false });
 
 /** Visits at home that are booked, and what can be done with them. */
 export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppointmentDetails'>) {
@@ -49,6 +51,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
   const booking = read.data;
   const { visits } = useBookedVisits(booking);
   const again = useBookAgain();
+  const way = useWayToVisit(visits, params);
   // What was opened as a thing of the past stays one.
   const isOfPast = params.orderType?.toUpperCase() === APPOINTMENT_TYPE.PAST.toUpperCase();
   const can = bookingActions(booking);
@@ -57,9 +60,16 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
 
   return (
     <Screen
+      scroller={way.page}
       refreshControl={pull}
       header={
-        <WithIconsContainer title={t('CareVisit.title')} enableHelpSection handleNavigation={goBackOrHome} />
+        <WithIconsContainer
+          title={t(
+            params.isFromPackageListing ? 'AppointmentDetails.HCAppTitle2' : 'AppointmentDetails.HCAppTitle',
+          )}
+          enableHelpSection
+          handleNavigation={goBackOrHome}
+        />
       }
       style={styles.content}
       footer={
@@ -105,35 +115,38 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                 name={found.customerInfo?.name}
                 address={found.customerInfo?.address}
               />
-              <Section title={t('OrderConfirmation.appointments')}>
-                {visits.map((visit, index) => {
-                  const state = visit.status?.toUpperCase() ?? '';
-                  return (
-                    <VisitCard
-                      key={visit.consignmentId}
-                      visit={visit}
-                      number={visits.length > 1 ? index + 1 : undefined}
-                      // What isn’t paid yet isn’t confirmed either.
-                      hasStatus={!can.canPay}
-                      hasProviders={state !== 'CANCELLED'}
-                    >
-                      {!isPast(state) && !isOfPast && (
-                        <ThemedSubmitButton
-                          theme={theme}
-                          type={other}
-                          title={t('OrderConfirmation.reschedule')}
-                          onPress={() =>
-                            navigate('RescheduleHomecareAppointment', {
-                              bookingID: found.bookingId,
-                              itemIndex: index,
-                            })
-                          }
-                        />
-                      )}
-                    </VisitCard>
-                  );
-                })}
-              </Section>
+              <View onLayout={way.onListLayout}>
+                <Section title={t('OrderConfirmation.appointments')}>
+                  {visits.map((visit, index) => {
+                    const state = visit.status?.toUpperCase() ?? '';
+                    return (
+                      <View key={visit.consignmentId} onLayout={way.onVisitLayout(index)}>
+                        <VisitCard
+                          visit={visit}
+                          number={visits.length > 1 ? index + 1 : undefined}
+                          // What isn’t paid yet isn’t confirmed either.
+                          hasStatus={!can.canPay}
+                          hasProviders={state !== 'CANCELLED'}
+                        >
+                          {!isPast(state) && !isOfPast && (
+                            <ThemedSubmitButton
+                              theme={theme}
+                              type={other}
+                              title={t('OrderConfirmation.reschedule')}
+                              onPress={() =>
+                                navigate('RescheduleHomecareAppointment', {
+                                  bookingID: found.bookingId,
+                                  itemIndex: index,
+                                })
+                              }
+                            />
+                          )}
+                        </VisitCard>
+                      </View>
+                    );
+                  })}
+                </Section>
+              </View>
               <PaymentSummaryView
                 title={t('HomecareCheckout.paymentSummary')}
                 currency={currency}
@@ -147,7 +160,8 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                 ]}
               />
               <PointsLine amount={toMinorUnits(found.totalAmountOfAllServices)} />
-              <BookingFoot bookingId={found.bookingId} mustCall={can.mustCall} />
+              <BookingFoot bookingId={found.bookingId} orderType={params.orderType} mustCall={can.mustCall} />
+              {can.mustCall && <PolicyLine />}
               {can.canCancel && !isOfPast && <CancelPart booking={found} onCancelled={read.readAgain} />}
             </>
           )

@@ -4,6 +4,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
+import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -18,7 +19,10 @@ export function CareFeedback({ route: { params } }: ScreenProps<'CareFeedback'>)
   const { userId } = useSelector(loggedInUserSelector());
   const read = useRead({ bookingId: params?.bookingId, userId }, readFeedback);
   return (
-    <Screen header={<WithIconsContainer title={t('CareFeedback.title')} handleNavigation={goBackOrHome} />}>
+    <Screen
+      automation={HomecareAutomationIds.HC_FEEDBACK.SCROLL_VIEW}
+      header={<WithIconsContainer title={t('CareFeedback.title')} handleNavigation={goBackOrHome} />}
+    >
       <ReadBody
         read={read}
         isEmpty={asked => !asked?.questions.length}

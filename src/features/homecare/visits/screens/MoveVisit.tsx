@@ -1,13 +1,15 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { analyticsHcReschedule } from '@/base/analytics/events/homecareBooking';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { useWayToField } from '@/components/fields/useWayToField';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
@@ -22,7 +24,7 @@ import { getBookingDetail, rescheduleBooking } from '../../data/bookings';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { getMainCartSlot } from '../../data/cart';
 import { careFailureToast } from '../../logic/careErrors';
-import { timeChoice, type VisitTime } from '../../logic/timeChoice';
+import { areTaken, timeChoice, type VisitTime } from '../../logic/timeChoice';
 import { useBookedVisits } from '../../logic/useBookedVisits';
 import { BookingFoot } from '../components/BookingFoot';
 
@@ -59,13 +61,16 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
   const { visits } = useBookedVisits(booking);
   const visit = visits[itemIndex];
   const days = useRead(wantedFor(booking, itemIndex), readDays);
+  useOnReturn(days.readAgain);
   const [chosen, setChosen] = useState<Partial<VisitTime>>();
   const [isTried, setIsTried] = useState(false);
   const { time } = timeChoice(days.data ?? [], chosen);
 
+  const { scroll, at, leadTo } = useWayToField<'time'>();
+
   const move = useAct(async () => {
     setIsTried(true);
-    if (!time || !visit) return;
+    if (!time || !visit) return leadTo('time');
     try {
       await ask(rescheduleBooking, {
         params: [
@@ -101,12 +106,13 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
           handleNavigation={navigation.goBack}
         />
       }
+      scroller={scroll}
       style={styles.content}
       footer={
         <ThemedSubmitButton
           theme={theme}
           title={t('OrderConfirmation.ConfirmBooking')}
-          disabled={!days.data?.length || move.isActing}
+          disabled={areTaken(days.data ?? []) || move.isActing}
           onPress={() => void move.run()}
         />
       }
@@ -116,22 +122,24 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
           visit && (
             <>
               <VisitCard visit={visit} />
-              <Section title={t('CareCart.when')}>
-                <ReadBody
-                  read={days}
-                  isEmpty={found => !found.length}
-                  empty={
-                    <>
-                      <Text style={styles.none}>{t('OrderConfirmation.noSlotsAvailable')}</Text>
-                      <BookingFoot bookingId={bookingID} mustCall={false} />
-                    </>
-                  }
-                >
-                  {found => (
-                    <VisitTimes days={found} chosen={chosen} onChoose={setChosen} isLacking={isTried} />
-                  )}
-                </ReadBody>
-              </Section>
+              <View {...at('time')}>
+                <Section title={t('CareCart.when')}>
+                  <ReadBody
+                    read={days}
+                    isEmpty={areTaken}
+                    empty={
+                      <>
+                        <Text style={styles.none}>{t('OrderConfirmation.noSlotsAvailable')}</Text>
+                        <BookingFoot bookingId={bookingID} />
+                      </>
+                    }
+                  >
+                    {found => (
+                      <VisitTimes days={found} chosen={chosen} onChoose={setChosen} isLacking={isTried} />
+                    )}
+                  </ReadBody>
+                </Section>
+              </View>
             </>
           )
         }

@@ -1,0 +1,40 @@
+import { useRef } from 'react';
+import type { LayoutChangeEvent, ScrollViewInstance } from 'react-native';
+import type { DetailedVisit } from '../../logic/bookedServices';
+
+/** Until then all that stands above has found its place. */
+const REST_MS = 500;
+
+interface Wanted {
+  consignmentId?: string;
+  serviceName?: string;
+}
+
+const isMeant = (visit: DetailedVisit, { consignmentId, serviceName }: Wanted) =>
+  visit.consignmentId === consignmentId ||
+  visit.bookedservices.some(service =>
+    [service.serviceName, service.packageName].some(
+      name => !!name && name.toLowerCase() === serviceName?.toLowerCase(),
+    ),
+  );
+
+/** Leads whoever opens a booking for one of its visits to that one, once. */
+export function useWayToVisit(visits: readonly DetailedVisit[], wanted: Wanted) {
+  const page = useRef<ScrollViewInstance>(null);
+  const top = useRef(0);
+  const hasGone = useRef(false);
+  const index = visits.findIndex(visit => isMeant(visit, wanted));
+  return {
+    /** For what scrolls. */
+    page,
+    /** For the view around all visits. */
+    onListLayout: ({ nativeEvent }: LayoutChangeEvent) => void (top.current = nativeEvent.layout.y),
+    /** For the view around each. The first one is in sight already. */
+    onVisitLayout: (place: number) => (event: LayoutChangeEvent) => {
+      if (place !== index || !index || hasGone.current) return;
+      hasGone.current = true;
+      const { y } = event.nativeEvent.layout;
+      setTimeout(() => page.current?.scrollTo({ y: top.current + y, animated: true }), REST_MS);
+    },
+  };
+}
