@@ -50,7 +50,7 @@ export function BookedBody({ booked, userId, page }: Props) {
       {address && (
         <SelectedAddress
           title={t('MyPackage.address')}
-          fullName={address.userName}
+          fullName={address.userName || offer.patientName}
           address={addressLine(address)}
           typeOfAddress={address.addressType ?? ''}
         />

@@ -8,6 +8,7 @@ import { useCurrency } from '@/components/money/useCurrency';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { writtenAmount } from '@/features/payment/shared/amounts';
 import { addressLine } from '@/features/places/shared/addressText';
+import { nameOf } from '@/server/session/profileEntry';
 import { Banner } from '../../components/Banner';
 import { BuyBar } from '../../components/BuyBar';
 import { CheckoutFrame } from '../../components/CheckoutFrame';
@@ -78,7 +79,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
       )}
       {checkout.isAtHome && (
         <SelectedAddress
-          fullName={address.address?.userName}
+          fullName={address.address?.userName || (member.patient && nameOf(member.patient))}
           address={address.address && addressLine(address.address)}
           typeOfAddress={address.address?.addressType ?? ''}
           onChangePress={address.address && !checkout.isHeld ? address.change : undefined}
