@@ -121,13 +121,6 @@ function load(starts) {
     globalThis.__loadBundleAsync = Object.assign(loadAll, { isReady: list => list.every(isThere) });
   }
 
-  // Styles for other browsers are errors too, and after one a browser reads all scripts again.
-  const { insertRule } = CSSStyleSheet.prototype;
-  CSSStyleSheet.prototype.insertRule = function (rule, place) {
-    const isForeign = /:-(moz|ms)-/.test(rule) && !CSS.supports(`selector(${rule.split(/[,{]/)[0]})`);
-    return insertRule.call(this, isForeign ? 'foreign{}' : rule, place);
-  };
-
   ask('first');
   const first = document.head.lastChild;
   first.addEventListener('load', shareWhatComes);
@@ -137,8 +130,8 @@ function load(starts) {
     const isNew = !/"storedLanguageCode":"/.test(kept);
     const isAtOnce = localStorage.getItem('values/splashHidden') === 'hide';
     const next = isNew ? ['question', 'application', language, 'country'] : ['application', language, 'home'];
-    // Without a picture to wait for, all of the home is needed. A question is so small that the first has the line longer.
-    if (isAtOnce) setTimeout(ask, ...(isNew ? [90, 'question'] : [0, ...next]));
+    // Without a picture nobody waits for, what follows is on its way before the first one is there.
+    if (isAtOnce) setTimeout(ask, ...(isNew ? [90, 'question'] : [30, 'application']));
     // While the first one runs the line is free. The first question would have to share it with all others.
     const free = isNew ? first : document.querySelector('[rel=preload]');
     free.addEventListener('load', () => ask(...next));

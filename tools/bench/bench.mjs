@@ -10,7 +10,7 @@ const store = await run('node tools/bench/store.ts');
 await buildForBrowser();
 await buildForBrowser('.build/empty', {
   inputs: [empty, 'tools/bench/emptyScreen.tsx'],
-  env: { PELLIO_ENTRY: empty },
+  env: { PELLIO_ENTRY: empty, PELLIO_AS_THEY_COME: '1' },
 });
 grow('.build/madeUp');
 await buildForBrowser('.build/grown', {

@@ -16,10 +16,13 @@ export async function host(folder: string) {
   return `http://localhost:${(server.address() as AddressInfo).port}`;
 }
 
-/** `kept` is what the browser has kept of earlier starts. */
-export async function openPhone(browser: Browser, kept: Record<string, string> = {}) {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
-  await context.addInitScript(entries => Object.assign(localStorage, entries), kept);
+/** `kept` is what the browser has kept of earlier starts at an address. It is there before the page, not put in by it. */
+export async function openPhone(browser: Browser, origin = '', kept: Record<string, string> = {}) {
+  const localStorage = Object.entries(kept).map(([name, value]) => ({ name, value }));
+  const context = await browser.newContext({
+    viewport: { width: 390, height: 844 },
+    storageState: { cookies: [], origins: origin ? [{ origin, localStorage }] : [] },
+  });
   return context.newPage();
 }
 

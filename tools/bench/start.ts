@@ -32,7 +32,7 @@ const costUntil = (selector: string) =>
   });
 
 async function measure(browser: Browser, { address, kept = {}, until }: Start) {
-  const page = await openPhone(browser, kept);
+  const page = await openPhone(browser, address, kept);
   await slowDown(page);
   await page.goto(address, { waitUntil: 'commit' });
   const cost = await page.evaluate(costUntil, until);

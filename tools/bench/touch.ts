@@ -93,7 +93,7 @@ async function touch(page: Page, { touched, opens }: Touch) {
 
 /** The first touch and the second, each after the page has come to rest. */
 async function measure(browser: Browser, address: string, kept: Record<string, string>, what: Touch) {
-  const page = await openPhone(browser, kept);
+  const page = await openPhone(browser, address, kept);
   const rest = completion(page);
   await page.goto(address);
   for (const step of what.way ?? []) await page.locator(step).first().click();

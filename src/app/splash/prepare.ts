@@ -10,13 +10,19 @@ import { device } from '@/platform/device';
 import { flagService } from '@/platform/flags';
 import { renewSession } from './renewSession';
 
+/** Who has flags already doesn't share the phone with newer ones before the first screen is seen. */
+const NEWER_FLAGS_MS = 500;
+
+async function fetchFlags() {
+  const { userId } = store.getState().userReducer.loggedInUser;
+  await fetchFlagsFor(userId || (await device.id()), processValues.countryCode);
+}
+
 /** The switches of the whole application. Those of the last run serve until newer ones come. */
-async function loadFlags(person: string) {
+async function loadFlags() {
   flagService.subscribe(fillAppCommonConfigs);
-  const country = processValues.countryCode;
-  const hasKept = await flagService.restore(country);
-  const fetched = fetchFlagsFor(person || (await device.id()), country);
-  if (!hasKept) await fetched;
+  if (await flagService.restore(processValues.countryCode)) void ofRun.pause(NEWER_FLAGS_MS).then(fetchFlags);
+  else await fetchFlags();
   fillAppCommonConfigs();
 }
 
@@ -40,7 +46,7 @@ export async function prepare() {
   const { userId } = store.getState().userReducer.loggedInUser;
   const [session] = await Promise.all([
     userId ? renewSession() : holdGuestToken(),
-    loadFlags(userId),
+    loadFlags(),
     findLinkedScreen(),
     ofRun.within(PATIENCE_MS, prepareFirstScreen()).catch(() => {}),
   ]);

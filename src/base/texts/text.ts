@@ -1,12 +1,11 @@
 import { useSyncExternalStore } from 'react';
 import type { LanguageCode } from '@/base/constants/app';
-import '@/platform/pluralRules';
 import { keepTogether } from './keepTogether';
+import { pluralForm, type PluralForm } from './pluralForm';
 
 /** Every text of the application by its key, as the English catalogue has them. */
 export interface Texts {}
 
-type PluralForm = 'zero' | 'one' | 'two' | 'few' | 'many' | 'other';
 type AskedAs<Key> = Key extends `${infer Base}_${PluralForm}` ? Key | Base : Key;
 
 /** A text with plural forms ("Cart.items_one", "Cart.items_other") is asked for without them, with a `count`. */
@@ -16,13 +15,10 @@ export type Lookup = (key: TextKey, params?: TextParams) => string;
 
 type Table = Record<string, string>;
 
-function lookupIn(language: string, table: Table): Lookup {
-  // The first use of a language's rules takes a while, and most screens count nothing.
-  let forms: Intl.PluralRules | undefined;
-  const formOf = (count: number) => (forms ??= new Intl.PluralRules(language)).select(count);
+function lookupIn(language: LanguageCode, table: Table): Lookup {
   // None can have words of its own in every language: "just now".
   const countedText = (key: string, count: number) =>
-    (count === 0 && table[`${key}_zero`]) || table[`${key}_${formOf(count)}`];
+    (count === 0 && table[`${key}_zero`]) || table[`${key}_${pluralForm(language, count)}`];
   return (key, params) => {
     const counted = typeof params?.count === 'number' && countedText(key, params.count);
     const text = counted || (table[key] ?? key);

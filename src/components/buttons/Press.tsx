@@ -7,7 +7,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { spaceBar } from './spaceBar';
-import { TouchLayer, useTouchArea } from './touchArea';
+import { useTouchArea } from './touchArea';
 
 /** Opacity of links while they are held or disabled. */
 export const DIMMED = 0.3;
@@ -60,12 +60,7 @@ export function Press({ onPress, style, children, heldOpacity = 1, isLarge, ...g
         pressed && heldOpacity < 1 && { opacity: heldOpacity },
       ]}
     >
-      {({ pressed }) => (
-        <>
-          {!isLarge && <TouchLayer />}
-          {lookOf(children, pressed)}
-        </>
-      )}
+      {({ pressed }) => lookOf(children, pressed)}
     </Pressable>
   );
 }

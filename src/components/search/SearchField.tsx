@@ -1,6 +1,7 @@
 import { useState, type ReactNode, type Ref } from 'react';
 import {
   StyleSheet,
+  Text,
   View,
   type ImageStyle,
   type StyleProp,
@@ -72,26 +73,32 @@ export function SearchField({ value = '', onChangeText, styles, hint, children, 
       )}
       <View style={shared.field} aria-hidden={given.showButton}>
         {!value && !given.placeholderText && hint && <View style={shared.hint}>{hint}</View>}
-        <FieldInput
-          ref={given.searchRef}
-          style={[shared.input, styles.input, given.textInputStyle]}
-          value={value}
-          onChangeText={onChangeText}
-          placeholder={given.placeholderText}
-          placeholderTextColor={styles.hint.color}
-          accessibilityLabel={name}
-          editable={(given.editable ?? true) && !given.showButton}
-          focusable={!given.showButton}
-          autoFocus={given.autoFocus}
-          submitBehavior={(given.blurOnSubmit ?? true) ? 'blurAndSubmit' : 'submit'}
-          returnKeyType={given.returnKeyType || 'default'}
-          keyboardAppearance={given.keyboardAppearance}
-          onSubmitEditing={() => given.onSubmitEditing?.()}
-          onEndEditing={() => given.onEndEditing?.()}
-          onFocus={() => setIsFocused(true)}
-          onBlur={() => setIsFocused(false)}
-          {...given.inputProps}
-        />
+        {/* Nobody writes into a button, and the home needn't wait for what it takes to write. */}
+        {given.showButton ? (
+          <Text numberOfLines={1} style={[styles.input, given.textInputStyle, !value && styles.hint]}>
+            {value || given.placeholderText}
+          </Text>
+        ) : (
+          <FieldInput
+            ref={given.searchRef}
+            style={[shared.input, styles.input, given.textInputStyle]}
+            value={value}
+            onChangeText={onChangeText}
+            placeholder={given.placeholderText}
+            placeholderTextColor={styles.hint.color}
+            accessibilityLabel={name}
+            editable={given.editable}
+            autoFocus={given.autoFocus}
+            submitBehavior={(given.blurOnSubmit ?? true) ? 'blurAndSubmit' : 'submit'}
+            returnKeyType={given.returnKeyType || 'default'}
+            keyboardAppearance={given.keyboardAppearance}
+            onSubmitEditing={() => given.onSubmitEditing?.()}
+            onEndEditing={() => given.onEndEditing?.()}
+            onFocus={() => setIsFocused(true)}
+            onBlur={() => setIsFocused(false)}
+            {...given.inputProps}
+          />
+        )}
       </View>
       {given.showButton && (
         <Press
@@ -129,7 +136,7 @@ export function SearchField({ value = '', onChangeText, styles, hint, children, 
 
 const shared = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  field: { flex: 1, justifyContent: 'center' },
+  field: { flex: 1, justifyContent: 'center', minHeight: 44 },
   hint: { position: 'absolute', start: 0, end: 0, pointerEvents: 'none' },
   input: { minHeight: 44, paddingVertical: 0, outlineStyle: 'solid', outlineWidth: 0 },
   clear: { padding: 14 },

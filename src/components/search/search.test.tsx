@@ -93,7 +93,7 @@ it.each([
 it('a search bar as a button takes no typing, and its text can still be cleared', async () => {
   const [onPress, onChangeText] = [jest.fn(), jest.fn()];
   await render(<SearchBarAt value="tea" showButton onPress={onPress} onChangeText={onChangeText} />);
-  expect(screen.getByDisplayValue('tea', { includeHiddenElements: true }).props.editable).toBe(false);
+  expect(screen.queryByDisplayValue('tea', { includeHiddenElements: true })).toBeNull();
   await fireEvent.press(screen.getByRole('button', { name: 'tea' }));
   await fireEvent.press(screen.getByRole('button', { name: 'Clear the search' }));
   expect(onPress).toHaveBeenCalledTimes(1);

@@ -15,5 +15,3 @@ export function useTouchArea() {
   };
   return { hitSlop, onLayout };
 }
-
-export const TouchLayer = () => null;

@@ -1,2 +1,0 @@
-// The phones' engine knows no plural rules.
-import 'intl-pluralrules';

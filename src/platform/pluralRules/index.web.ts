@@ -1,2 +1,0 @@
-// Browsers know them.
-export {};

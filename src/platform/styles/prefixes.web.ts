@@ -1,0 +1,15 @@
+// Stands in the place of the library's own table (see metro.config.js), which knows the names of styles in browsers of
+// ten years ago and tries each of them on every style.
+
+/** What some of today's browsers know by its first name alone. */
+const first = new Set(
+  'appearance backdropFilter boxDecorationBreak hyphens maskImage maskPosition maskRepeat maskSize textSizeAdjust userSelect'.split(
+    ' ',
+  ),
+);
+
+export default function withFirstNames(style: Record<string, unknown>) {
+  for (const name of Object.keys(style))
+    if (first.has(name)) style[`Webkit${name[0]!.toUpperCase()}${name.slice(1)}`] = style[name];
+  return style;
+}
