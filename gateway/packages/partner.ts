@@ -130,6 +130,8 @@ function bookingToPay(call: PatientCall, id: string, paymentMode: string) {
   const booking = bookingCalled({ ...call, path: { id } });
   if (booking.isCancelled || !isOpen(call, booking))
     throw refuse(409, { en: 'There is nothing to pay here.', ar: 'لا يوجد مبلغ مستحق.' });
+  // At the visit the whole price is due.
+  if (isOffline(paymentMode)) booking.amount = cents(packageCalled(booking.packageId).price);
   return Object.assign(booking, { paymentMode });
 }
 

@@ -64,8 +64,8 @@ function cancel(call: PatientCall) {
 }
 
 /** How one can pay the partner. */
-export const partnerPaymentOptions = ({ state, account, now, say, url }: PatientCall) => {
-  const cards = savedCardsOf(state, account, now).map(({ cardToken, ...card }) => ({
+export const partnerPaymentOptions = ({ state, account, now, say, url }: VisitorCall) => {
+  const cards = (account ? savedCardsOf(state, account, now) : []).map(({ cardToken, ...card }) => ({
     cardId: cardToken,
     ...card,
   }));

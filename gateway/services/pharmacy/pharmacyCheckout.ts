@@ -96,7 +96,7 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
     };
   });
 
-  patients.get(to(at.PAYMENT_OPTIONS), call =>
+  visitors.get(to(at.PAYMENT_OPTIONS), call =>
     call.query.businessUnitCode === 'CAREVIA'
       ? partnerPaymentOptions(call)
       : { status: 200, body: { options: paymentOptions(call, 0) } },

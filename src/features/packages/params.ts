@@ -54,6 +54,8 @@ export interface PackageEndParams {
   /** Whom it is for. */
   userId: string;
   paymentType: string;
+  /** What was saved by paying in the application. */
+  promotion?: number;
   end: PaymentEnd['end'];
   /** A card that has just paid, and can be kept. */
   newCard?: PaymentOrder;

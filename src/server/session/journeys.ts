@@ -1,4 +1,4 @@
-import { StackActions } from '@react-navigation/native';
+import { CommonActions } from '@react-navigation/native';
 import { ask } from '@/server/network/wrapper';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -26,7 +26,8 @@ export interface Journey {
 }
 
 const preferences = (): UserPreferences => store.getState().userReducer;
-const push = (name: string, params: object) => navigationRef.dispatch(StackActions.push(name, params));
+const openScreen = (name: string, params: object) =>
+  navigationRef.dispatch(CommonActions.navigate(name, params));
 
 let openGuestLink: ((link: object) => void) | undefined;
 
@@ -59,13 +60,16 @@ const packageCheckout: Journey = {
   isPending: () => preferences().careviaRedirectionPage.page === 'CareviaPackageCheckout',
   resume({ isIncomplete }) {
     const { payload } = preferences().careviaRedirectionPage;
-    if (isIncomplete && payload?.payloadWithFilledValues?.selectedOption === 'clinic') {
-      // The checkout goes on from the completed profile, so it stays pending.
-      push('VelmoHealthProfile', { referrer_page: 'login_page' });
-    } else {
-      store.dispatch(userPreferencesCreators.setPackageCheckoutRedirection({}));
-      push('PackagesCheckoutScreen', { ...payload });
-    }
+    store.dispatch(userPreferencesCreators.setPackageCheckoutRedirection({}));
+    // The one that was left may lie in front again.
+    openScreen('PackagesCheckoutScreen', { ...payload });
+    if (isIncomplete && payload?.payloadWithFilledValues?.selectedOption === 'clinic')
+      openScreen('VelmoHealthProfile', {
+        referrer_page: 'login_page',
+        isFromBookAppointment: true,
+        // The checkout lies below.
+        refreshWhenCompletedProfile: () => {},
+      });
   },
 };
 

@@ -353,7 +353,7 @@ describe('a journey that a guest began goes on after the sign-in, once', () => {
     [
       'from a package at a clinic, by way of the profile that it needs',
       packages('clinic'),
-      ['TabBar', 'VelmoHealthProfile'],
+      ['TabBar', 'PackagesCheckoutScreen', 'VelmoHealthProfile'],
       [{ url: 'status', valueString: 'Incomplete' }],
     ],
   ])('%s', async (_, left, expected, status) => {
@@ -366,13 +366,13 @@ describe('a journey that a guest began goes on after the sign-in, once', () => {
     await pass(1000);
     expect(openNow()).toEqual(expected);
 
-    // What has gone on is not taken up again. What waits for the profile is.
+    // What has gone on is not taken up again.
     expire();
     askTenTimes();
     await atSignIn();
     await signIn(KHALID);
     await pass(1000);
-    expect(openNow()).toEqual(status.length ? expected : ['TabBar']);
+    expect(openNow()).toEqual(['TabBar']);
   });
 
   test('from a link of a push message', async () => {

@@ -1,7 +1,9 @@
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_LOG_EVENT_PACKAGES } from '@/base/analytics/names/packageEvents';
 import { GA_LOG_EVENT_LOCATION } from '@/base/analytics/names/pharmacyEvents';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { SERVICE_TYPE } from '@/base/constants/appointments';
 import { createEvent } from '../events';
 import { eventFrom, same } from '../eventTable';
 import { guarded } from '../guard';
@@ -90,6 +92,14 @@ export const analyticsCheckPackagesDetailsClick = eventFrom(
     'facility_type',
   ),
 );
+
+/** Somebody calls the clinic of a package. */
+export const analyticsCallForPackage = eventFrom(GA_LOG_EVENT_PACKAGES.CONTACT_CALL_CENTER, {
+  booking_id: { from: 'bookingId', or: '' },
+  purchase_type: GA_TABBAR_EVENT.CATEGORY_TELECONSULT,
+  service_type: SERVICE_TYPE.PACKAGE,
+  ...same('screen_name', 'page_type'),
+});
 
 /** Another address is asked for at the checkout of a package. */
 export const analyticsChangeLocation = eventFrom(GA_LOG_EVENT_LOCATION.CHANGE_LOCATION, {

@@ -70,7 +70,7 @@ const slice = createFieldSlice(
       sets: { setAppointmentSlotDetails: 'SET_APPOINTMENT_SLOT_DETAILS' },
     },
     packageDetails: {
-      initial: left<{ packageId?: string; cachingFlow?: boolean }>(),
+      initial: left<{ packageId?: string; facilityID?: string; cachingFlow?: boolean }>(),
       sets: { setCachedPackageDetails: 'SET_CACHED_PACKAGE_DETAILS' },
     },
     notifiableSkuForStock: {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
-import { openDielpad } from '@/base/helpers/linksOpen';
+import { callClinic } from '@/features/doctors/shared/callClinic';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
@@ -11,7 +11,6 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
 import { openMapViewApplication } from '@/components/maps/openMap';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { errorMessageToast } from '@/server/network/toasts';
 import { BookingStatusLabel } from '../shared/BookingStatusLabel';
 import { PaymentReminder } from '../shared/PaymentReminder';
 import { DoctorDetails } from '../shared/DoctorDetails';
@@ -25,10 +24,7 @@ export function BookingDetail({ booking }: { booking: AppointmentView }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { clinic } = booking;
-  const call = () =>
-    openDielpad(clinic.phone, () =>
-      errorMessageToast(`${t('DoctorDetails.contactClinicMsg')} ${clinic.name}`),
-    );
+  const call = () => callClinic(clinic.phone, clinic.name);
   const showOnMap = () =>
     openMapViewApplication(clinic.latLong, clinic.name, dialog => store.dispatch(openDialog(dialog)));
 

@@ -11,6 +11,8 @@ interface Props {
   status: string;
   /** The same in the language of the application. */
   displayStatus?: string;
+  /** Words of our own in place of both. */
+  text?: string;
   customContainerStyle?: StyleProp<ViewStyle>;
   customTextStyle?: StyleProp<TextStyle>;
 }
@@ -46,16 +48,16 @@ function groundOf(status: string, { surface }: TokenizedTheme) {
 }
 
 /** How it stands with a booking, on its colour. */
-export function BookingStatusLabel({ status, displayStatus = '', ...given }: Props) {
+export function BookingStatusLabel({ status, displayStatus = '', text: own, ...given }: Props) {
   const theme = useTokenizedTheme();
   const shown = shownAs[plain(displayStatus)] ?? displayStatus;
-  const text = shown || status;
+  const text = own || shown || status;
   if (!text) return null;
   return (
     <View
       style={[
         styles.label,
-        { backgroundColor: groundOf(isRTL() ? status : text, theme) },
+        { backgroundColor: groundOf(own || isRTL() ? status : text, theme) },
         given.customContainerStyle,
       ]}
     >

@@ -9,19 +9,21 @@ interface Props {
   data: ContentComponent;
   /** Opens the whole of which the block shows a part, when the editor hasn't said where that is. */
   onViewAll?: () => void;
+  /** What the whole is to know of this place, where the editor has said where it is. */
+  aboutHere?: Record<string, unknown>;
   /** Hears that somebody wants to see the whole. */
   reportViewAll?: () => void;
   children: ReactNode;
 }
 
 /** The ground of a block and its title. A colour of its own sets it off; without one a line does. */
-export function BlockFrame({ data, onViewAll, reportViewAll, children }: Props) {
+export function BlockFrame({ data, onViewAll, aboutHere, reportViewAll, children }: Props) {
   const { backgroundColor, title, subTitle, textColor, viewAll, room } = data;
   const styles = Styles(useTokenizedTheme());
 
   function openAll(link?: string) {
     reportViewAll?.();
-    if (link) openContentLink(link);
+    if (link) openContentLink(link, undefined, aboutHere);
     else onViewAll?.();
   }
   return (

@@ -26,6 +26,7 @@ export function HorizantalPackageList({ data, identifier }: BlockProps) {
     data.title || t(identifier === 'zeko' ? 'PackageListing.WellnessBundles' : 'PackageListing.headerTitle');
   const screenName = page.screen_name;
   const referrerPage = page.referrer_page ?? screenName;
+  const aboutHere = { referrerPage, isFromViewAll: true, isCategory: false };
 
   return (
     <BlockFrame
@@ -40,11 +41,8 @@ export function HorizantalPackageList({ data, identifier }: BlockProps) {
           type: 'health packages',
         })
       }
-      onViewAll={
-        isRoute(LIST)
-          ? () => navigationRef.navigate(LIST, { referrerPage, isFromViewAll: true, isCategory: false })
-          : undefined
-      }
+      aboutHere={aboutHere}
+      onViewAll={isRoute(LIST) ? () => navigationRef.navigate(LIST, aboutHere) : undefined}
     >
       <PackageRow
         packages={packages}

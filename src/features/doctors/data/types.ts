@@ -192,6 +192,8 @@ export interface HealthPackage {
   isHomeSampleCollectionAllowed?: boolean;
   /** No other house has it. */
   isPellioExclusive?: boolean;
+  /** Of a hospital's packages, for the reports. */
+  hisSystemName?: string;
   /** Until when it has this price. */
   packageExpiryDate?: string;
 }

@@ -1,27 +1,28 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { errorMessageToast } from '@/server/network/toasts';
 import { Press } from '@/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
 import { openMapViewApplication } from '@/components/maps/openMap';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { store } from '@/base/store/handle';
-import { openDielpad } from '@/base/helpers/linksOpen';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
+import { callClinic } from './callClinic';
 
 interface Props {
   name: string;
   contact?: { countryCode?: string; contactNumber?: string };
   /** Latitude and longitude with a comma between them. */
   location?: string;
+  /** Hears that somebody calls. */
+  onCall?: () => void;
   /** Of the two signs, for test tools. */
   ids?: { call: string; location: string };
 }
 
 /** Calls a clinic, or shows it on the map. */
-export function ReachClinic({ name, contact, location, ids }: Props) {
+export function ReachClinic({ name, contact, location, onCall, ids }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const way = (icon: ImageSource, label: string, onPress: () => void, id?: string) => (
@@ -32,8 +33,10 @@ export function ReachClinic({ name, contact, location, ids }: Props) {
       </Text>
     </Press>
   );
-  const call = () =>
-    void openDielpad(contact, () => errorMessageToast(`${t('DoctorDetails.contactClinicMsg')} ${name}`));
+  function call() {
+    onCall?.();
+    callClinic(contact, name);
+  }
   const showOnMap = () =>
     void openMapViewApplication(location, name, dialog => store.dispatch(openDialog(dialog)));
   return (

@@ -38,7 +38,7 @@ export function BookingCard({ booked, userId }: { booked: BookedPackage; userId:
         </SensitiveView>
         <BookingStatusLabel
           status={status === 'CONFIRMED' ? APPOINTMENT_STATUS.COMPLETED : status}
-          displayStatus={text && t(text)}
+          text={text && t(text)}
         />
       </View>
       <RenderProfileDetails selectedProfile={{ resource: patient }} name={booked.patientName} />

@@ -2,7 +2,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
@@ -22,19 +21,28 @@ export function ClinicCard({ clinic: { name, distance }, picture, isChosen, onPr
     <>
       <View style={styles.picture}>
         <Graphic source={AppointmentIcons.INPERSON_ICON} style={styles.stand} />
-        <Graphic source={picture} resizeMode="cover" style={StyleSheet.absoluteFill} />
+        <Graphic
+          source={picture}
+          resizeMode="cover"
+          style={StyleSheet.absoluteFill}
+          {...renderAutomationIDs('facility_Image')}
+        />
       </View>
       <View style={styles.texts}>
-        <Text numberOfLines={2} style={styles.name}>
+        <Text numberOfLines={2} style={styles.name} {...renderAutomationIDs('name')}>
           {name}
         </Text>
-        {!!distance && <Text style={styles.distance}>{distance}</Text>}
+        {!!distance && (
+          <Text style={styles.distance} {...renderAutomationIDs('distance')}>
+            {distance}
+          </Text>
+        )}
       </View>
       {isChosen && (
         <Graphic
           source={CommonImages.IC_CHECK_BLUE}
           style={styles.check}
-          {...renderAutomationIDs(AutomationIds.DOCTOR_DETAIL.IC_CHECK_BLUE)}
+          {...renderAutomationIDs('IS_CHECKs')}
         />
       )}
     </>

@@ -1,21 +1,26 @@
-import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
+import { Price } from '@/components/money/Price';
+import { useCurrency } from '@/components/money/useCurrency';
 import { ReachClinic } from '@/features/doctors/shared/ReachClinic';
 
 interface Props {
   offer: { name?: string; imageMobile?: string; packageContentSize?: number };
+  /** Where no summary says it. */
+  price?: number;
   /** Where it is to be had, and the ways to reach it. */
   clinic?: { name?: string; contact?: string; latLong?: string };
   isAtHome?: boolean;
-  children?: ReactNode;
+  /** Hears that somebody calls there. */
+  onCall?: () => void;
 }
 
 /** Which package is bought, and where it is to be had. */
-export function PackageCard({ offer, clinic, isAtHome, children }: Props) {
+export function PackageCard({ offer, price, clinic, isAtHome, onCall }: Props) {
   const t = useText();
+  const currency = useCurrency();
   const styles = Styles(useTokenizedTheme());
   const { packageContentSize: count = 0 } = offer;
   return (
@@ -25,6 +30,7 @@ export function PackageCard({ offer, clinic, isAtHome, children }: Props) {
         <View style={styles.texts}>
           <Text style={styles.name}>{offer.name}</Text>
           {count > 0 && <Text style={styles.fact}>{t('HealthCard.services', { count })}</Text>}
+          {price !== undefined && <Price amount={price} currency={currency} />}
         </View>
       </View>
       {isAtHome && <Text style={styles.home}>{t('PackageCheckout.homesampleCollection')}</Text>}
@@ -35,10 +41,10 @@ export function PackageCard({ offer, clinic, isAtHome, children }: Props) {
             name={clinic.name}
             contact={{ contactNumber: clinic.contact }}
             location={clinic.latLong}
+            onCall={onCall}
           />
         </>
       )}
-      {children}
     </View>
   );
 }

@@ -9,17 +9,22 @@ interface Props {
   titleID?: string;
   /** Beside the title, and smaller. */
   note?: string;
+  noteID?: string;
   children: ReactNode;
 }
 
 /** A part of a page under its title. */
-export function Section({ title, titleID, note, children }: Props) {
+export function Section({ title, titleID, note, noteID, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.section}>
       <Text accessibilityRole="header" style={styles.title} {...renderAutomationIDs(titleID)}>
         {title}
-        {!!note && <Text style={styles.note}>{`  ${note}`}</Text>}
+        {!!note && (
+          <Text style={styles.note} {...renderAutomationIDs(noteID)}>
+            {`  ${note}`}
+          </Text>
+        )}
       </Text>
       {children}
     </View>

@@ -11,5 +11,6 @@ export const cardOf = ({ packageId, ...offer }: ClinicPackage): HealthPackage =>
   imageUrl: offer.imageMobile,
   isHomeSampleCollectionAllowed: offer.isHomeSampleCollectionAllowed,
   isPellioExclusive: offer.isPellioExclusive,
+  hisSystemName: offer.hisSystemName,
   packageExpiryDate: offer.packageExpiryDate,
 });

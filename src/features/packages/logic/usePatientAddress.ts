@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { analyticsChangeLocation } from '@/base/analytics/events/myPackages';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { readAddresses } from '@/features/places/data/savedAddresses';
 import { useLocation } from '@/features/places/shared/useLocation';
@@ -23,7 +24,14 @@ export function usePatientAddress(isNeeded: boolean) {
   return {
     address: address?.id ? address : undefined,
     isLoading: isLoading && !told,
-    change: () => goToAddressOrMapScreens(journey),
+    change() {
+      goToAddressOrMapScreens(journey);
+      void analyticsChangeLocation({
+        screenName: 'package checkout',
+        pageType: 'package page',
+        referrerPage: 'package details',
+      });
+    },
     add: () => addNewAddress(journey),
   };
 }

@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { StackActions, useNavigation } from '@react-navigation/native';
 import { analyticsPackageCardViewEvent, analyticsSelectPackageEvent } from '@/base/analytics/events/packages';
 import { isRoute } from '@/base/navigation/ref';
 import { CardRow } from '@/components/carousel/CardRow';
@@ -24,7 +24,7 @@ interface Props {
 
 /** Health packages beside each other. A press on one opens its page. */
 export function PackageRow({ packages, around }: Props) {
-  const { navigate } = useNavigation();
+  const navigation = useNavigation();
   const hasDetails = isRoute(DETAILS);
   const { section: sectionName, screenName, pageType, referrerPage, facilityID } = around;
 
@@ -47,7 +47,9 @@ export function PackageRow({ packages, around }: Props) {
       pageType,
       referrerPage: referrerPage?.toLowerCase(),
     });
-    navigate(DETAILS, { packageId: item.id, screenName, referrerPage, facilityID });
+    // Beside one package others lie over it.
+    const params = { packageId: item.id, screenName, referrerPage, facilityID };
+    navigation.dispatch(StackActions.push(DETAILS, params));
   }
   return (
     <InViewPort onChange={isVisible => isVisible && packages.length > 0 && reportOnce(0, isSeen)}>

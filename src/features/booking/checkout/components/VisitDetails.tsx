@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
 import { dayjs, inUserLanguage } from '@/base/helpers/datesLibrary';
-import { openDielpad } from '@/base/helpers/linksOpen';
+import { callClinic } from '@/features/doctors/shared/callClinic';
 import { convertToGST, renderDay } from '@/base/helpers/marketTime';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { DoctorImages } from '@/base/pictures/doctorImages';
@@ -15,7 +15,6 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
 import { openMapViewApplication } from '@/components/maps/openMap';
-import { errorMessageToast } from '@/server/network/toasts';
 
 const ids = AutomationIds.CHECKOUT;
 
@@ -62,7 +61,6 @@ export function VisitDetails({ doctor, start, isVideo, clinic }: Props) {
           ids.APPOINTMENT_TYPE,
         ],
   ];
-  const noPhone = () => errorMessageToast(`${t('DoctorDetails.contactClinicMsg')} ${clinic.name}`);
   return (
     <>
       <View style={styles.line} {...renderAutomationIDs(ids.DOCTOR_DETAIL_VIEW)}>
@@ -98,7 +96,7 @@ export function VisitDetails({ doctor, start, isVideo, clinic }: Props) {
           </Text>
           <Press
             accessibilityLabel={t('DoctorDetails.contactClinic')}
-            onPress={() => void openDielpad(clinic.phone, noPhone)}
+            onPress={() => callClinic(clinic.phone, clinic.name)}
             {...renderAutomationIDs(ids.CALL_ICON_VW)}
           >
             <Graphic

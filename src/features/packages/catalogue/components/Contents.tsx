@@ -18,7 +18,11 @@ export function Contents({ offer }: { offer: ClinicPackageDetails }) {
   const { packageContents = [], packageContentSize: count = packageContents.length } = offer;
   const isCut = !isWhole && packageContents.length > FIRST;
   return (
-    <Section title={t('PackageDetails.packageIncludes')} note={t('HealthCard.services', { count })}>
+    <Section
+      title={t('PackageDetails.packageIncludes')}
+      note={t('HealthCard.services', { count })}
+      noteID="package_content_size_"
+    >
       {packageContents.slice(0, isCut ? FIRST : undefined).map(({ services }, index) => (
         <Text key={index} style={styles.row} {...renderAutomationIDs('services')}>{`•  ${services}`}</Text>
       ))}

@@ -3,9 +3,10 @@ import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { holderOf } from '@/features/person/shared/holderOf';
 import { needsCompleting } from '@/server/session/profileEntry';
+import { completeProfile } from '../../logic/completeProfile';
 
 /** What somebody was about to buy. */
-export interface Choice {
+interface Choice {
   packageId: string;
   /** The house at which they have found it. */
   facilityID?: string;
@@ -28,12 +29,6 @@ export function leaveFirst(choice: Choice) {
   // Whatever waited for its buyer is over now, this package or another one.
   store.dispatch(sessionCreators.setCachedPackageDetails({}));
   if (!holder || !needsCompleting({ resource: holder })) return false;
-  navigationRef.navigate('VelmoHealthProfile', {
-    userId: holder.id,
-    isFromBookAppointment: true,
-    referrer_page: referrerPage,
-    // The package's page lies below.
-    refreshWhenCompletedProfile: () => {},
-  });
+  completeProfile(holder.id, referrerPage);
   return true;
 }

@@ -7,7 +7,6 @@ import { getPriceWithCurrency } from '@/base/helpers/money';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { packageDetailsSelector } from '@/base/store/slices/session';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -20,7 +19,7 @@ import { BuyBar } from '../../components/BuyBar';
 import { shouldDisplayAEDPrice } from '../../logic/bookedPackage';
 import { OfferBody } from '../components/OfferBody';
 import { RelatedPackages } from '../components/RelatedPackages';
-import { leaveFirst, type Choice } from '../logic/leaveFirst';
+import { leaveFirst } from '../logic/leaveFirst';
 import { readOffer } from '../logic/readOffer';
 import { sharePackage } from '../logic/sharePackage';
 
@@ -31,11 +30,8 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
   const t = useText();
   const currency = useCurrency();
   const navigation = useNavigation();
-  const { packageId, screenName } = params;
+  const { packageId, screenName, facilityID } = params;
   const { userId } = useSelector(loggedInUserSelector());
-  const left: Partial<Choice> = useSelector(packageDetailsSelector()) ?? {};
-  // Where a guest had found it, before the sign-in came in between.
-  const facilityID = params.facilityID ?? (left.packageId === packageId ? left.facilityID : undefined);
   const read = useRead({ packageId: String(packageId), ...usePlace() }, readOffer);
   const { offer, clinics = [] } = read.data ?? {};
   const { netPrice, savedAmount } = offer ?? {};
@@ -50,15 +46,22 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
     void fbAnalyticsProceedToBuyPackage(offer!.packageId, offer!.name, 'AED', netPrice);
     analyticsAddPackageToCart(offer, params.referrerPage, facilityID, params.facilityName);
     if (leaveFirst({ packageId, facilityID })) return;
-    // Whoever takes samples at home isn't chosen by the buyer.
-    if (offer!.isHomeSampleCollectionAllowed)
-      navigation.navigate('PackageCheckout', {
-        userId,
-        packageDetails: offer!,
-        defaultHomeClinicID: clinics[0]?.facilityId,
+    if (!offer!.isHomeSampleCollectionAllowed)
+      return navigation.navigate('ClinicList', {
+        packageDetail: offer!,
+        screenName,
+        facilityID,
         referrerPage,
       });
-    else navigation.navigate('ClinicList', { packageDetail: offer!, screenName, facilityID, referrerPage });
+    // Whoever takes samples at home isn't chosen by the buyer, but has to be known.
+    const [nearest] = clinics;
+    if (!nearest) return read.readAgain();
+    navigation.navigate('PackageCheckout', {
+      userId,
+      packageDetails: offer!,
+      defaultHomeClinicID: nearest.facilityId,
+      referrerPage,
+    });
   }
 
   const isSaving = savedAmount !== undefined && !shouldDisplayAEDPrice(offer);

@@ -6,6 +6,8 @@ export interface OwnPackage {
   facilityId?: string;
   /** Whole minor units. */
   amount?: number;
+  /** What one saves by paying in the application, as reports write it. */
+  promotion?: number;
   /** It was booked to be paid there. */
   isPaidThere?: boolean;
 }

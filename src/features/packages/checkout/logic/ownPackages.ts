@@ -16,6 +16,7 @@ import { tellPackageEnd } from './tellPackageEnd';
 export interface PackageRequest {
   order: Pick<PackageOrder, 'packageId' | 'facilityId' | 'patientId' | 'patientAddressId'>;
   way: Way;
+  promotion?: number;
 }
 
 const paymentFor = ({ savedCard }: Way) => ({
@@ -57,12 +58,12 @@ async function unpaidOne({ packageId, patientId, facilityId, patientAddressId }:
 /** Our own packages as something that is bought. */
 export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
   kind: 'package',
-  async place({ order, way }) {
+  async place({ order, way, promotion }) {
     const { patientId, packageId, facilityId } = order;
     const isPaidThere = !isPaidOnline(way.method);
     const known = await unpaidOne(order);
     // A payment that was begun for it is looked at before there is another one.
-    if (known && !isPaidThere) return toOwnPackage(known, patientId);
+    if (known && !isPaidThere) return { ...toOwnPackage(known, patientId), promotion };
     const booked = await ask(bookHealthPackage, {
       params: {
         ...order,
@@ -72,7 +73,8 @@ export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
       },
     });
     const amount = toMinorUnits(booked.patientPayableAmount);
-    return { bookingId: booked.packageBookingId, packageId, patientId, facilityId, amount, isPaidThere };
+    const bookingId = booked.packageBookingId;
+    return { bookingId, packageId, patientId, facilityId, amount, promotion, isPaidThere };
   },
   idOf: ({ bookingId }) => bookingId,
   amountOf: ({ amount }) => amount,

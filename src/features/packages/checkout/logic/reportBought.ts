@@ -74,6 +74,7 @@ export function reportBought(booked: BookedPackageDetails, params: PackageEndPar
       no_of_services: offer.packageContentSize,
       payment_type: params.paymentType,
       payment_amount: offer.netPrice,
+      promotion_applied: params.end === 'paid' ? params.promotion : 0,
       currency: 'AED',
       secure_points_earned: offer.securePoints,
       speciality: offer.speciality,

@@ -16,7 +16,14 @@ export function tellPackageEnd(
   outcome: PaymentEnd<OwnPackage>,
   { thing, method }: { thing: OwnPackage; method: string },
 ) {
-  const { bookingId, patientId } = thing;
+  const { bookingId, patientId, promotion } = thing;
   const newCard = outcome.end === 'paid' && canBeKept(outcome.answer, method) ? outcome.answer : undefined;
-  openPackageConfirmation({ bookingId, userId: patientId, paymentType: method, end: outcome.end, newCard });
+  openPackageConfirmation({
+    bookingId,
+    userId: patientId,
+    paymentType: method,
+    promotion,
+    end: outcome.end,
+    newCard,
+  });
 }

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
+import { analyticsCallForPackage } from '@/base/analytics/events/myPackages';
 import {
   analyticsBeginCheckoutPackage,
   analyticsConfirmPackageClickEvent,
@@ -7,7 +8,13 @@ import {
   analyticsPackageBookEvent,
   analyticsPackagePaymentInfoInitiatedEvent,
 } from '@/base/analytics/events/packageCheckout';
-import { packageFacilityType, packageType } from '@/base/analytics/items/packageItems';
+import {
+  DEFAULT_PACKAGE_FACILITY_NAME,
+  packageFacilityType,
+  packageType,
+} from '@/base/analytics/items/packageItems';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { PACKAGE_HIS_SYSTEM_NAME } from '@/base/constants/packages';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
@@ -30,6 +37,11 @@ import type { PackageCheckoutParams } from '../../params';
 import { ownPackages, toOwnPackage } from './ownPackages';
 import { packagePaymentOptions } from './paymentOptions';
 import { usePackagePrice } from './usePackagePrice';
+
+const page = {
+  screen_name: GA_SCREEN_NAME.Package_Checkout,
+  page_type: GA_EVENT_PAGE_TYPE.PACKAGE_CHECKOUT_PAGE,
+};
 
 /** Without an answer the clinics take no money. */
 async function readPayAtClinic() {
@@ -81,12 +93,15 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
 
   const { whole, online, discount = 0 } = price.data ?? {};
   const isOnline = !!method && isPaidOnline(method);
+  const saved = whole !== undefined && online !== undefined ? (whole - online) / 100 : 0;
   // What stands has the price at which it was booked.
   const due = held && (isOnline || isBooked) ? held.amount : isOnline ? online : whole;
 
   async function buy(way: string) {
     const card = way === PAYMENT_OPTIONS.PAY_VIA_CARD.key ? savedCards.selected : undefined;
+    const promotion = isOnline ? saved : 0;
     const request = {
+      promotion,
       way: { method: way, savedCard: card && tokenOf(card), merchant: applePayMerchant(isHospital) },
       order: {
         packageId: offer.packageId,
@@ -96,7 +111,6 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
       },
     };
     const amount = due === undefined ? undefined : due / 100;
-    const promotion = isOnline && whole !== undefined && online !== undefined ? (whole - online) / 100 : 0;
     analyticsConfirmPackageClickEvent(params.referrerPage, offer, clinic, way, amount, promotion);
     if (isOnline) analyticsPackagePaymentInfoInitiatedEvent(way, amount);
     try {
@@ -115,7 +129,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
         package_type: packageType(offer),
         payment_amount: amount,
         payment_type: way,
-        facility_name: clinic?.name,
+        facility_name: clinic?.name ?? DEFAULT_PACKAGE_FACILITY_NAME,
         facility_type: packageFacilityType(offer),
         error: 'Something went wrong',
         err_type: errorType[(error as ApiError).errorCode ?? ''] ?? errorType.default,
@@ -137,7 +151,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     isHospital,
     isAtHome,
     member,
-    /** For whom it is can't be changed any more. */
+    /** For whom and where it is can't be changed any more. */
     isHeld: !!held,
     address,
     savedCards,
@@ -149,11 +163,14 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     },
     isOnline,
     whole: isBooked ? undefined : whole,
+    /** In percent, and in the currency: what one saves by paying in the application. */
     discount: isHospital || isBooked ? 0 : discount,
+    saved,
     due,
     setbacks,
     canBuy: !act.isActing && !price.isLoading && !(isAtHome && !address.address),
     buy: () => void act.run(),
     isWorking: buying.isWorking,
+    reportCall: () => void analyticsCallForPackage(page),
   };
 }

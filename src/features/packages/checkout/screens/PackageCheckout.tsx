@@ -1,10 +1,15 @@
+import { StyleSheet, View } from 'react-native';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { getPriceWithCurrency } from '@/base/helpers/money';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
+import { useCurrency } from '@/components/money/useCurrency';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { writtenAmount } from '@/features/payment/shared/amounts';
 import { addressLine } from '@/features/places/shared/addressText';
+import { nameOf } from '@/server/session/profileEntry';
+import { Banner } from '../../components/Banner';
 import { BuyBar } from '../../components/BuyBar';
 import { CheckoutFrame } from '../../components/CheckoutFrame';
 import { MemberSection } from '../../components/MemberSection';
@@ -18,7 +23,9 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
   const t = useText();
   const checkout = usePackageCheckout(params);
   const { offer, address, member, setbacks, whole, due, discount, savedCards } = checkout;
+  const currency = useCurrency();
   const cheaperOnline = discount > 0 ? t('PackageCheckout.cheaperOnline', { percent: discount }) : undefined;
+  const payAtClinic = PAYMENT_OPTIONS.PAY_AT_CLINIC.key;
   return (
     <CheckoutFrame
       setbacks={setbacks}
@@ -32,23 +39,34 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
         />
       }
       ways={
-        <WaysToPay
-          options={checkout.options.map(option => ({
-            ...option,
-            title: t(option.title),
-            description: option.key === PAYMENT_OPTIONS.PAY_AT_CLINIC.key ? cheaperOnline : undefined,
-          }))}
-          method={checkout.method}
-          onChoose={checkout.choose}
-          isLacking={!!setbacks.lacking}
-          cards={savedCards.cards}
-          selected={savedCards.selected}
-          onMark={savedCards.choose}
-        />
+        <View style={styles.ways}>
+          {cheaperOnline && (
+            <Banner text={`${cheaperOnline} (${getPriceWithCurrency(checkout.saved, currency)})`} />
+          )}
+          <WaysToPay
+            options={checkout.options.map(option => ({
+              ...option,
+              title: t(option.title),
+              description:
+                option.key === payAtClinic && checkout.method === payAtClinic ? cheaperOnline : undefined,
+            }))}
+            method={checkout.method}
+            onChoose={checkout.choose}
+            isLacking={!!setbacks.lacking}
+            cards={savedCards.cards}
+            selected={savedCards.selected}
+            onMark={savedCards.choose}
+          />
+        </View>
       }
       summary={<Summary whole={whole} due={due} isOnline={checkout.isOnline} />}
     >
-      <PackageCard offer={offer} clinic={checkout.clinic} isAtHome={offer.isHomeSampleCollectionAllowed} />
+      <PackageCard
+        offer={offer}
+        clinic={checkout.clinic}
+        isAtHome={offer.isHomeSampleCollectionAllowed}
+        onCall={checkout.reportCall}
+      />
       {checkout.isHeld ? (
         <RenderProfileDetails selectedProfile={{ resource: member.patient }} />
       ) : (
@@ -61,13 +79,15 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
       )}
       {checkout.isAtHome && (
         <SelectedAddress
-          fullName={address.address?.userName}
+          fullName={address.address?.userName || (member.patient && nameOf(member.patient))}
           address={address.address && addressLine(address.address)}
           typeOfAddress={address.address?.addressType ?? ''}
-          onChangePress={address.address && address.change}
+          onChangePress={address.address && !checkout.isHeld ? address.change : undefined}
           onAddAddressPress={address.address || address.isLoading ? undefined : address.add}
         />
       )}
     </CheckoutFrame>
   );
 }
+
+const styles = StyleSheet.create({ ways: { gap: 16 } });

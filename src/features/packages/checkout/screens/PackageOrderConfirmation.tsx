@@ -1,6 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
@@ -25,6 +27,11 @@ import { ownPackages } from '../logic/ownPackages';
 import { reportBought, reportOpened } from '../logic/reportBought';
 import { openPackageConfirmation } from '../logic/tellPackageEnd';
 
+const page = {
+  screen_name: GA_SCREEN_NAME.Package_Order_Confirmation,
+  page_type: GA_EVENT_PAGE_TYPE.ORDER_CONFIRMATION_PAGE,
+};
+
 /** Where every purchase of a package ends. Opened again for another end, it begins anew. */
 export const PackageOrderConfirmation = ({ route: { params } }: ScreenProps<'PackageOrderConfirmation'>) => (
   <Confirmation key={`${params.bookingId} ${params.end}`} params={params} />
@@ -43,16 +50,18 @@ function Confirmation({ params }: { params: PackageEndParams }) {
   const refund = useGivingBack(ownPackages, bookingId, () =>
     openPackageConfirmation({ ...params, end: 'returned' }),
   );
+  // An end that comes late is reported too, with the package as it is by then.
+  const known = { ...params, end: end ?? params.end };
   useEffect(() => {
-    if (read.data) reportBought(read.data, params);
-  }, [!!read.data]);
+    if (read.data && !read.isLoading) reportBought(read.data, known);
+  }, [read.isLoading, end]);
 
   const status = booked?.bookingStatus;
   const outcome = confirmationText(end, status);
   // While the bank looks at a payment, there is no other.
   const canPay = status === 'RESERVED' && (end === 'failed' || end === 'unpaid');
   function openDetails() {
-    reportOpened(read.data, params);
+    reportOpened(read.data, known);
     navigation.navigate('MyPackageDetails', { bookingId, userId });
   }
   return (
@@ -90,7 +99,7 @@ function Confirmation({ params }: { params: PackageEndParams }) {
       ) : (
         (status || !read.isLoading) && <Banner text={t(outcome.text)} isWarning={outcome.isWarning} />
       )}
-      <ReadBody read={read}>{found => <BookedBody booked={found} userId={userId} />}</ReadBody>
+      <ReadBody read={read}>{found => <BookedBody booked={found} userId={userId} page={page} />}</ReadBody>
       <View style={styles.blocks}>
         <ContentBlocks identifier="package-booked" />
       </View>

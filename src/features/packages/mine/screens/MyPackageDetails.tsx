@@ -6,7 +6,7 @@ import {
   analyticsRebookPackage,
   analyticsViewMyPackageDetails,
 } from '@/base/analytics/events/myPackages';
-import { openDielpad } from '@/base/helpers/linksOpen';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
@@ -17,7 +17,6 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
-import { errorMessageToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import { Banner } from '../../components/Banner';
 import { BookedBody } from '../../components/BookedBody';
@@ -28,6 +27,7 @@ import { ReasonSheet } from '../components/ReasonSheet';
 import { useCancelling } from '../logic/useCancelling';
 
 const referrerPage = 'My Package Details';
+const page = { screen_name: referrerPage, page_type: GA_EVENT_PAGE_TYPE.MY_PACKAGE_DETAIL };
 
 async function readReasons() {
   const { data } = await ask(getSpecificAppConfig, { params: { name: 'packageCancelReason' } });
@@ -54,6 +54,7 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
       const { packageId } = booked!;
       const message = await ask(cancelPackage, {
         params: { bookingId, cancelReason, patientId: userId, packageId },
+        showLoader: true,
       });
       void analyticsCancelPackage(booked, cancelReason);
       return message;
@@ -64,12 +65,8 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
     },
   });
   const { secondary_L: other } = theme.submitButtonTypes(theme);
-  const { bookingStatus: status, isActive, facilityContact, facilityName = '' } = booked ?? {};
+  const { bookingStatus: status, isActive } = booked ?? {};
   const isSold = isActive !== false;
-  const call = () =>
-    void openDielpad(facilityContact, () =>
-      errorMessageToast(`${t('DoctorDetails.contactClinicMsg')} ${facilityName}`),
-    );
   function buyAgain() {
     const { packageId, facilityId } = booked!;
     void analyticsRebookPackage(booked);
@@ -105,11 +102,7 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
         {found => (
           <>
             {!isSold && <Banner text={t('PackageDetails.packageNotAvailable')} isWarning />}
-            <BookedBody booked={found} userId={userId} />
-            {/* A clinic has its own ways to be reached. */}
-            {status !== 'CANCELLED' &&
-              found.patientAddress &&
-              button(t('PackageDetails.contactCustomerCare'), call, other)}
+            <BookedBody booked={found} userId={userId} page={page} />
           </>
         )}
       </ReadBody>

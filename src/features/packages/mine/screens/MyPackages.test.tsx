@@ -14,7 +14,8 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
   await fetchFlagsFor('phone-1', 'AE');
-  await drawScreens([{ name: 'TabBar', component: Elsewhere } as ScreenEntry, ...packageScreens]);
+  const others = ['TabBar', 'AddEditFamilyMember'].map(name => ({ name, component: Elsewhere }));
+  await drawScreens([...(others as ScreenEntry[]), ...packageScreens]);
   await signIn('501000000');
   await act(() => navigationRef.navigate('MyPackages'));
 });
@@ -57,4 +58,22 @@ test('a package is cancelled for a reason, and can be bought again', async () =>
 test('packages of care at home stand under their own tab', async () => {
   await press('At home', 'tab');
   expect(await says(/Marina|Villa|Reem/)).toBeOnTheScreen();
+});
+
+test('a member’s own profile is completed, and then their packages are there', async () => {
+  const saif = application.gateway.state.patients['9715010000001']!;
+  const before = saif.extension;
+  saif.extension = [{ url: 'status', valueString: 'Incomplete' }, ...before!];
+  await act(() => navigationRef.goBack());
+  await act(() => navigationRef.navigate('MyPackages'));
+  await press('Change');
+  await press(/Saif/, 'radio');
+  await press('Complete profile');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'AddEditFamilyMember',
+    params: { userProfile: { resource: { id: saif.id } } },
+  });
+  saif.extension = before;
+  await act(() => navigationRef.goBack());
+  await says('Child growth check');
 });

@@ -10,18 +10,22 @@ import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/fla
 import { goBackOrHome, openHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { SearchImages } from '@/base/pictures/searchImages';
 import { isGuestUserSelector } from '@/base/store/slices/session';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { Tabs } from '@/components/choices/Tabs';
+import { refreshProfiles } from '@/features/person/data/profileList';
 import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 import { ForWhom } from '@/features/person/shared/ForWhom';
 import { SignInButton } from '@/features/person/shared/SignInButton';
+import { errorToast } from '@/server/network/toasts';
 import { needsCompleting } from '@/server/session/profileEntry';
 import { useMember } from '../../logic/useMember';
 import { FromCare } from '../components/FromCare';
@@ -39,7 +43,10 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
     flag: FLAGSMITH_FLAGS.HC_APP_HOMECARE,
     keys: [FLAG_KEYS.HOMECARE_ENABLED],
   });
+  const { userId, primaryUserId } = useSelector(loggedInUserSelector());
   const isIncomplete = !!patient && needsCompleting({ resource: patient });
+  // What the hospital thinks of a profile changes without anybody here.
+  useWhenSeen(() => userId && refreshProfiles({ showLoader: false }).catch(errorToast));
 
   useEffect(() => {
     void Analytics.logEvent(SCREEN_VIEW, {
@@ -81,7 +88,9 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
           enableButton
           buttonTitle={t('Homecare.completeProfileCTA')}
           onPressButton={() =>
-            navigationRef.navigate('CompleteProfile', { isFromPackages: true, referrerPage })
+            patient.id === primaryUserId
+              ? navigationRef.navigate('CompleteProfile', { isFromPackages: true, referrerPage })
+              : navigationRef.navigate('AddEditFamilyMember', { userProfile: { resource: patient } })
           }
         />
       );

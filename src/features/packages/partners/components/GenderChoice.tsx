@@ -1,4 +1,5 @@
 import { Text } from 'react-native';
+import { HomecareImages } from '@/base/pictures/homecareImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { SegmentControl } from '@/components/choices/SegmentControl';
@@ -18,8 +19,16 @@ export function GenderChoice({ gender, onChoose }: Props) {
       <SegmentControl
         isEdit
         segments={[
-          { key: 'male', label: t('servicePageCheckout.genderCard.male') },
-          { key: 'female', label: t('servicePageCheckout.genderCard.female') },
+          {
+            key: 'male',
+            label: t('servicePageCheckout.genderCard.male'),
+            image: HomecareImages.MALE_ICON,
+          },
+          {
+            key: 'female',
+            label: t('servicePageCheckout.genderCard.female'),
+            image: HomecareImages.FEMALE_ICON,
+          },
         ]}
         value={gender}
         onPressSegment={(_, key) => onChoose(key)}

@@ -1,34 +1,23 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { TIME_FORMAT } from '@/base/constants/app';
 import { dayjs, inUserLanguage } from '@/base/helpers/datesLibrary';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Price } from '@/components/money/Price';
 import { useCurrency } from '@/components/money/useCurrency';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
+import { partnerStatus, partnerTime } from '@/features/appointments/shared/partnerBooking';
 import { ReachClinic } from '@/features/doctors/shared/ReachClinic';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { PackageAppointment } from '../../data/types';
 import { comesHome } from '../../logic/packageEvent';
 import { paymentText } from '../logic/usePartnerBooking';
 
-const states = {
-  booked: 'PartnerPackage.booked',
-  completed: 'PartnerPackage.over',
-  cancelled: 'MyPackage.cancelled',
-  'pending payment': 'MyPackage.reserved',
-} as const;
-
-/** A partner's times are those of the place. They are shown as they are written. */
-const timeIn = (written: string) => inUserLanguage(dayjs.utc(`2000-01-01T${written}`), TIME_FORMAT);
-
 /** What somebody has booked at the partner's: what, where, when, for whom, and how it is paid. */
 export function PartnerBooking({ booking }: { booking: PackageAppointment }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const currency = useCurrency();
-  const { service_details: offer, facility, status = '', date, start_time: start, end_time: end } = booking;
-  const state = states[status.toLowerCase() as keyof typeof states];
+  const { service_details: offer, facility, date, start_time: start, end_time: end } = booking;
   const isAtHome = !!facility && comesHome(facility);
   const fact = (label: string, value?: string) =>
     !!value && (
@@ -43,12 +32,12 @@ export function PartnerBooking({ booking }: { booking: PackageAppointment }) {
         <Text accessibilityRole="header" style={styles.name}>
           {offer?.name}
         </Text>
-        <BookingStatusLabel status={status} displayStatus={state && t(state)} />
+        <BookingStatusLabel {...partnerStatus(booking.status)} />
       </View>
       {fact(t('MyPackage.number'), String(booking.booking_id ?? booking.id))}
       {fact(t('UserCard.patient'), booking.patient)}
       {fact(t('PartnerPackage.day'), date && inUserLanguage(dayjs.utc(date), 'D MMMM YYYY'))}
-      {fact(t('PartnerPackage.time'), start && end && `${timeIn(start)} – ${timeIn(end)}`)}
+      {fact(t('PartnerPackage.time'), start && end && `${partnerTime(start)} – ${partnerTime(end)}`)}
       {fact(t('PartnerPackage.place'), isAtHome ? booking.address : facility?.name)}
       {fact(t('PartnerPackage.payment'), paymentText(booking.payment_mode))}
       {booking.cost_price !== undefined && <Price amount={booking.cost_price} currency={currency} />}

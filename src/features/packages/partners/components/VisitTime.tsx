@@ -13,21 +13,23 @@ export function VisitTime({ checkout }: { checkout: ReturnType<typeof usePartner
   const days = groupByDate(visitor?.slots ?? []);
   const [shown, setShown] = useState(slot?.date);
   const day = days.find(({ date }) => date === shown) ?? days[0];
-  if (!day) return null;
+  const times = day?.times ?? [];
   return (
     <Section title={t('PartnerPackage.when')}>
-      <DayStrip
-        hasMarks={false}
-        days={days.map(({ date, times }) => ({ date, slotCount: times.length }))}
-        selectedDate={day.date}
-        onSelect={({ date }) => {
-          setShown(date);
-          checkout.setSlotId(undefined);
-        }}
-      />
+      {day && (
+        <DayStrip
+          hasMarks={false}
+          days={days.map(one => ({ date: one.date, slotCount: one.times.length }))}
+          selectedDate={day.date}
+          onSelect={({ date }) => {
+            setShown(date);
+            checkout.setSlotId(undefined);
+          }}
+        />
+      )}
       <DayTimes
         groups={[
-          { slots: day.times.map(time => ({ ...time, detail: time.detail && t('PartnerPackage.anytime') })) },
+          { slots: times.map(time => ({ ...time, detail: time.detail && t('PartnerPackage.anytime') })) },
         ]}
         isSelected={({ id }) => id === slot?.id}
         onSelect={({ id }) => checkout.setSlotId(id)}

@@ -5,4 +5,6 @@ export interface PartnerPackage {
   facilityId: string;
   /** Whole minor units. */
   amount?: number;
+  /** It was booked to be paid at the visit. */
+  isPaidThere: boolean;
 }

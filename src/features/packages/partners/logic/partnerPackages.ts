@@ -36,6 +36,7 @@ const toPartnerPackage = (booking: PackageAppointment): PartnerPackage => ({
   packageId: booking.service_details?.id ?? '',
   facilityId: booking.facility?.id ?? '',
   amount: toMinorUnits(booking.cost_price),
+  isPaidThere: isPaidThere(booking.payment_mode),
 });
 
 const read = (id: string) => ask(getPackageAppointments, { params: { id }, showLoader: false });
@@ -61,6 +62,29 @@ async function sameOne({ packageId, facilityId, about, payment }: PartnerRequest
 const cancel = ({ bookingId }: PartnerPackage, reason: string) =>
   ask(cancelPackageAppointment, { params: { bookingId, cancellation_reason: reason } });
 
+/** Says how a package is paid that is booked already. */
+function payBy(
+  { bookingId, packageId, facilityId }: PartnerPackage,
+  payment: Pick<CareviaOrder['payment_info'], 'paymentMode' | 'card_id'>,
+) {
+  const { userId } = store.getState().userReducer.loggedInUser;
+  return ask(postConfirmBookingApi, {
+    params: {
+      requestBody: {
+        package_book_information: {
+          user_id: userId,
+          address_type: null,
+          required_gender: null,
+          slot_id: null,
+        },
+        payment_info: { ...payment, booking_id: bookingId },
+      },
+      packageId,
+      facilitiesId: facilityId,
+    },
+  });
+}
+
 /** The partner sends its payment as a text. */
 const orderIn = (payment?: string): PaymentOrder => JSON.parse(payment ?? '');
 
@@ -68,9 +92,15 @@ const orderIn = (payment?: string): PaymentOrder => JSON.parse(payment ?? '');
 export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
   kind: 'partnerPackage',
   async place(request) {
-    const known = await sameOne(request);
-    if (known) return toPartnerPackage(known);
     const { about, payment, packageId, facilityId, place } = request;
+    const known = await sameOne(request);
+    if (known) {
+      const thing = toPartnerPackage(known);
+      if (thing.isPaidThere === isPaidThere(payment.paymentMode ?? '')) return thing;
+      // Its price depends on the way to pay.
+      await payBy(thing, payment);
+      return toPartnerPackage(await read(thing.bookingId));
+    }
     const booked = await ask(postConfirmBookingApi, {
       params: {
         requestBody: { package_book_information: about, payment_info: payment },
@@ -93,24 +123,9 @@ export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
       reference: booking.payment_reference,
     };
   },
-  async order({ bookingId, packageId, facilityId }, { method, savedCard }: Way) {
-    const { userId } = store.getState().userReducer.loggedInUser;
-    const nothing = { address_type: null, required_gender: null, slot_id: null };
-    const booked = await ask(postConfirmBookingApi, {
-      params: {
-        requestBody: {
-          package_book_information: { user_id: userId, ...nothing },
-          payment_info: {
-            paymentMode: modeOf(method),
-            card_id: savedCard?.cardToken ?? null,
-            booking_id: bookingId,
-          },
-        },
-        packageId,
-        facilitiesId: facilityId,
-      },
-    });
-    return orderIn(booked?.payment_meta);
+  async order(thing, { method, savedCard }: Way) {
+    const payment = { paymentMode: modeOf(method), card_id: savedCard?.cardToken ?? null };
+    return orderIn((await payBy(thing, payment))?.payment_meta);
   },
   endings: () => ({ [CAREVIA_CALLBACK_URL.SUCCESS()]: 'done', [CAREVIA_CALLBACK_URL.FAILURE()]: 'left' }),
   // The partner hears of a payment from the bank.
@@ -122,6 +137,11 @@ export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
   // Nobody can pay it later, and somebody else may want its time.
   callOff: thing => cancel(thing, 'Payment failure').then(() => true),
   giveBack: thing => cancel(thing, 'Paid after the cancellation'),
-  finishUnpaid: (thing, method) => tellPartnerEnd({ end: 'unpaid' }, { thing, method }),
+  async finishUnpaid(thing, method) {
+    const paymentMode = modeOf(method);
+    // Somebody had meant to pay in the application.
+    if (!thing.isPaidThere && isPaidThere(paymentMode)) await payBy(thing, { paymentMode, card_id: null });
+    tellPartnerEnd({ end: 'unpaid' }, { thing, method });
+  },
   tell: tellPartnerEnd,
 };

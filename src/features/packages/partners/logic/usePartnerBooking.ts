@@ -39,10 +39,12 @@ export const bookingFields = (booking: PackageAppointment, page: Page) => ({
   facility_id: booking.facility?.id,
 });
 
-/** A booking at the partner's. That it was seen is reported once. */
-export function usePartnerBooking(id: string, event: string, page: Page) {
-  const read = useRead(id, wanted => ask(getPackageAppointments, { params: { id: wanted } }));
-  const booking = read.data;
+/** A booking at the partner's. */
+export const usePartnerBooking = (id: string) =>
+  useRead(id, wanted => ask(getPackageAppointments, { params: { id: wanted } }));
+
+/** That there is a booking is reported once, however often it is read. */
+export function useBookingReport(booking: PackageAppointment | undefined, event: string, page: Page) {
   useEffect(() => {
     if (booking)
       void createEvent(event, {
@@ -54,5 +56,4 @@ export function usePartnerBooking(id: string, event: string, page: Page) {
         package_available_at: booking.service_available_at,
       });
   }, [!!booking]);
-  return read;
 }

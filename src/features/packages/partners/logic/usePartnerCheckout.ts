@@ -14,17 +14,19 @@ import { isPaidOnline } from '@/features/payment/shared/ways';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { showAddressDetails } from '@/features/places/shared/addressText';
 import { coordinates } from '@/features/places/shared/latLong';
+import { saysNothing, type ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { needsCompleting } from '@/server/session/profileEntry';
 import { getCareviaPackages } from '../../data/partnerPackages';
+import { completeProfile } from '../../logic/completeProfile';
 import { comesHome, packageEvent } from '../../logic/packageEvent';
 import { useMember } from '../../logic/useMember';
 import { useSetbacks } from '../../logic/useSetbacks';
 import type { PartnerCheckoutParams } from '../../params';
-import { completeProfileFirst, signInFirst } from './leaveCheckout';
+import { signInFirst } from './signInFirst';
 import { modeOf } from './modes';
 import { partnerPackages, type PartnerRequest } from './partnerPackages';
 import { usePartnerOptions } from './usePartnerOptions';
@@ -35,13 +37,10 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
   const { userId, bookingForUser } = useSelector(loggedInUserSelector());
   const address: SavedAddress = useSelector(epharmacyAddressSelector());
   const place = coordinates(address.latLong, '');
-  const offer =
-    useRead({ id: params.package.id, ...place }, wanted =>
-      ask(getCareviaPackages, {
-        params: { id: wanted.id, latitude: wanted.latitude, longitude: wanted.longitude },
-        showLoader: false,
-      }),
-    ).data ?? params.package;
+  const read = useRead({ id: params.package.id, ...place }, wanted =>
+    ask(getCareviaPackages, { params: wanted, showLoader: false }),
+  );
+  const offer = read.data ?? params.package;
   const { facilities = [], service_available_at: offered } = offer;
   const clinics = facilities.filter(house => !comesHome(house));
   const visitor = facilities.find(comesHome);
@@ -117,6 +116,8 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
     void createEvent(GA_DOCTORS.CONFIRM_BOOKING_CLICK, {
       ...packageEvent(offer, house, page),
       ...payment,
+      promotion_name: '',
+      promotion_discount: (whole - due) / 100,
       appointment_date: slot?.date,
       appointment_time: slot && `${slot.start_time} - ${slot.end_time}`,
       order_value: offer.price,
@@ -161,12 +162,16 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
       setbacks.tell(end, key);
     } catch (error) {
       errorToast(error);
+      // Somebody else may have its time. Without an answer it may be this one's.
+      if (!buying.latest() && !saysNothing(error as ApiError)) read.readAgain();
     }
   }
   const act = useAct(async () => {
     if (!userId) return signIn();
+    // A clinic has to know whom it examines.
     if (isAtClinic && member.patient && needsCompleting({ resource: member.patient }))
-      return completeProfileFirst(member.patient.id);
+      return completeProfile(member.patient.id, 'login_page');
+    if (!ways.options.length) ways.readAgain();
     if (!way) return setbacks.lack();
     await buy(way);
   });

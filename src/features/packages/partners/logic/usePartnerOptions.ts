@@ -10,7 +10,8 @@ import { methodOf } from './modes';
 
 type Card = SavedCardRecord & { cardId: string };
 
-async function readOptions(userId: string) {
+/** Guests see them too, before they sign in. */
+async function readOptions({ userId }: { userId: string }) {
   const params = { platform: Platform.OS, businessUnitCode: 'CAREVIA', userId };
   const { body } = await ask(getPaymentMethods, { params, showLoader: false });
   return body?.options ?? [];
@@ -18,7 +19,7 @@ async function readOptions(userId: string) {
 
 /** How the partner can be paid for a visit at a clinic or at home, and with which card. */
 export function usePartnerOptions(userId: string, isAtClinic: boolean) {
-  const read = useRead(userId || null, readOptions);
+  const read = useRead({ userId }, readOptions);
   const [marked, setMarked] = useState<Card[]>();
   const there = isAtClinic ? PAYMENT_MODE.COD_V2 : PAYMENT_MODE.CASH;
   const offered = (read.data ?? []).flatMap(option => {

@@ -23,7 +23,7 @@ import { cancelPackageAppointment, getAppointmentCancellationReasons } from '../
 import { ReasonSheet } from '../../mine/components/ReasonSheet';
 import { useCancelling } from '../../mine/logic/useCancelling';
 import { PartnerBooking } from '../components/PartnerBooking';
-import { bookingFields, usePartnerBooking } from '../logic/usePartnerBooking';
+import { bookingFields, useBookingReport, usePartnerBooking } from '../logic/usePartnerBooking';
 
 /** A booking at the partner's: to cancel it, and to book it again afterwards. */
 export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'PackageAppointmentDetails'>) {
@@ -33,19 +33,23 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
   const navigation = useNavigation();
   const configuration = useSelector(appConfigSelector);
   const id = String(params.id);
-  const read = usePartnerBooking(id, GA_APPOINTMENTS.VIEW_PACKAGE_APPOINTMENT_DETAILS, params);
+  const read = usePartnerBooking(id);
   useOnReturn(read.readAgain);
   const booking = read.data;
+  useBookingReport(booking, GA_APPOINTMENTS.VIEW_PACKAGE_APPOINTMENT_DETAILS, params);
   const status = booking?.status?.toUpperCase();
 
   const cancelling = useCancelling({
-    readReasons: () => ask(getAppointmentCancellationReasons),
+    readReasons: () => ask(getAppointmentCancellationReasons, { showLoader: true }),
     cancel(reason) {
       void createEvent(GA_APPOINTMENTS.CANCEL_PACKAGE, {
         ...bookingFields(booking!, params),
         reason_of_cancel: reason,
       });
-      return ask(cancelPackageAppointment, { params: { bookingId: id, cancellation_reason: reason } });
+      return ask(cancelPackageAppointment, {
+        params: { bookingId: id, cancellation_reason: reason },
+        showLoader: true,
+      });
     },
     onCancelled: read.readAgain,
   });

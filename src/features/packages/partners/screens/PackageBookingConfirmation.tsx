@@ -20,7 +20,7 @@ import { PartnerBooking } from '../components/PartnerBooking';
 import { outcomeOf } from '../logic/outcomeOf';
 import { partnerPackages } from '../logic/partnerPackages';
 import { openPartnerConfirmation } from '../logic/tellPartnerEnd';
-import { usePartnerBooking } from '../logic/usePartnerBooking';
+import { useBookingReport, usePartnerBooking } from '../logic/usePartnerBooking';
 
 /** Where every booking at the partner's ends. Opened again for another end, it begins anew. */
 export const PackageBookingConfirmation = ({
@@ -34,8 +34,10 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
   const t = useText();
   const navigation = useNavigation();
   const { bookingId } = params;
-  const read = usePartnerBooking(bookingId, GA_LOG_EVENT_PACKAGES.PACKAGE_BOOKING, params);
+  const read = usePartnerBooking(bookingId);
   const end = usePaymentEnd(partnerPackages, bookingId, params.end, read.readAgain);
+  const isBought = end === 'paid' || end === 'unpaid';
+  useBookingReport(isBought ? read.data : undefined, GA_LOG_EVENT_PACKAGES.PACKAGE_BOOKING, params);
   const offer = useCardOffer(params.newCard);
   const refund = useGivingBack(partnerPackages, bookingId, () =>
     openPartnerConfirmation({ ...params, end: 'returned' }),

@@ -1,12 +1,16 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
+import { openedPage } from '../../../../../testing/paymentPage';
 import { press } from '../../../../../testing/person';
+import { openNow } from '../../../../../testing/routes';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { partnerConfirmation, partnerScreens } from '../../routes';
+
+jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/paymentPage'));
 
 const Elsewhere = () => null;
 const others = ['TabBar', 'LoginSSO'].map(name => ({ name, component: Elsewhere })) as ScreenEntry[];
@@ -26,6 +30,7 @@ test('a guest books nothing, and finds what was chosen after the sign-in', async
   await ensureGuestToken();
   await openCheckout('503');
   await press('At home', 'radio');
+  await press('Pay at the visit', 'radio');
   await press('Log in to book');
   expect(navigationRef.getCurrentRoute()?.name).toBe('LoginSSO');
   const { careviaRedirectionPage: left } = store.getState().userReducer;
@@ -34,8 +39,9 @@ test('a guest books nothing, and finds what was chosen after the sign-in', async
     payloadWithFilledValues: { selectedOption: 'home' },
   });
   await signIn('501000007');
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('PackagesCheckoutScreen'));
+  await waitFor(() => expect(openNow()).toEqual(['TabBar', 'PackageDetail', 'PackagesCheckoutScreen']));
   expect(await screen.findByRole('radio', { name: 'At home' })).toBeChecked();
+  expect(await screen.findByRole('radio', { name: 'Pay at the visit' })).toBeChecked();
 });
 
 test('somebody comes home at the chosen time, for the member who was chosen, once', async () => {
@@ -57,4 +63,21 @@ test('somebody comes home at the chosen time, for the member who was chosen, onc
     paymentMode: 'COD',
     slotId: expect.stringMatching(/-0$/),
   });
+});
+
+test('whoever leaves the payment’s page can pay the whole price at the clinic instead', async () => {
+  application.gateway.state.partnerBookings = {};
+  await signIn('501000007');
+  await openCheckout('502');
+  await press('Card', 'radio');
+  await press('Confirm booking');
+  await openedPage();
+  await press('Close the payment page');
+  await press('Pay at the clinic', 'radio');
+  await press('Confirm booking');
+  await waitFor(() =>
+    expect(Object.values(application.gateway.state.partnerBookings)).toMatchObject([
+      { paymentMode: 'CASH', amount: 54_000 },
+    ]),
+  );
 });

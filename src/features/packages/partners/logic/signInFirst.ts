@@ -6,24 +6,12 @@ import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import type { PartnerCheckoutParams } from '../../params';
 
-const { setPackageCheckoutRedirection } = userPreferencesCreators;
-
 /** Guests sign in before they book. What they have chosen waits meanwhile. */
 export function signInFirst(page: Reported, chosen: PartnerCheckoutParams) {
   void createEvent(GA_VELMO_HOME.LOGIN_REGISTRATION_INITIATION, { ...page });
   const payload = { ...chosen, isFromLoginFlow: true };
-  store.dispatch(setPackageCheckoutRedirection({ page: 'CareviaPackageCheckout', payload }));
+  store.dispatch(
+    userPreferencesCreators.setPackageCheckoutRedirection({ page: 'CareviaPackageCheckout', payload }),
+  );
   navigationRef.navigate('LoginSSO');
-}
-
-/** A clinic has to know whom it examines. */
-export function completeProfileFirst(userId?: string) {
-  store.dispatch(setPackageCheckoutRedirection({}));
-  navigationRef.navigate('VelmoHealthProfile', {
-    userId,
-    isFromBookAppointment: true,
-    referrer_page: 'login_page',
-    // The checkout lies below.
-    refreshWhenCompletedProfile: () => {},
-  });
 }
