@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { createContext, use, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -15,6 +15,9 @@ interface Props {
   children: ReactNode;
 }
 
+/** A window that can't wait until somebody has put a sheet of answers away. It opens over the sheet, too. */
+export const Urgent = createContext<ReactNode>(null);
+
 /** A sheet in which an answer is completed. Its owner takes it away. */
 export function AnswerSheet({ title, button, onDone, children }: Props) {
   const theme = useCustomTheme();
@@ -25,6 +28,7 @@ export function AnswerSheet({ title, button, onDone, children }: Props) {
         <OverlayTitle style={styles.title}>{title}</OverlayTitle>
         {children}
         <ThemedSubmitButton theme={theme} title={button} onPress={onDone} />
+        {use(Urgent)}
       </View>
     </BottomModal>
   );

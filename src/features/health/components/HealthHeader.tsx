@@ -10,15 +10,20 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
-type Props = Pick<
+interface Props extends Pick<
   ComponentProps<typeof HeaderWithIcons>,
-  'headerTitle' | 'rightImage1' | 'rightImage1Label' | 'rightImage1OnClick'
->;
+  'headerTitle' | 'leftImageOnClick' | 'rightImage1' | 'rightImage1Label' | 'rightImage1OnClick'
+> {
+  /** The page is about the account holder, whoever of the family is in use. */
+  isHolders?: boolean;
+}
 
 /** The bar of a page about somebody's health. Where there is a family, it says whose. */
-export function HealthHeader(props: Props) {
+export function HealthHeader({ isHolders = false, ...props }: Props) {
   const { text, typography } = useTokenizedTheme();
-  const { userProfileList, selectedUser } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const { userProfileList, selectedUser, name } = useSelector(
+    (state: RootState) => state.userReducer.loggedInUser,
+  );
   return (
     <HeaderWithIcons
       theme={useCustomTheme()}
@@ -28,7 +33,7 @@ export function HealthHeader(props: Props) {
         userProfileList.length > 1 && (
           <SensitiveView>
             <Text numberOfLines={1} style={[typography.footer_medium, { color: text.text_body }]}>
-              {capitalizeName(selectedUser.name)}
+              {capitalizeName(isHolders ? name : selectedUser.name)}
             </Text>
           </SensitiveView>
         )

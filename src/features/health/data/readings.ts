@@ -93,8 +93,11 @@ const readings = requests('velmocore', {
     slot: 'getPatientWiseHPOnboardingData',
     owner: 'patient',
     serve: 'every',
-    send: (whose: Whose, token): Promise<{ body?: HealthProfileRecord }> =>
-      get(buildUrl(secondAt(EndpointConst.GET_PATIENT_ONBOARDING_STATUS), { ...whose }), token),
+    send: (
+      wanted: Whose & { filterValues?: readonly string[] },
+      token,
+    ): Promise<{ body?: HealthProfileRecord }> =>
+      get(buildUrl(secondAt(EndpointConst.GET_PATIENT_ONBOARDING_STATUS), { ...wanted }), token),
     gives: ({ body }: { body?: HealthProfileRecord }) => body ?? {},
   },
   getHPViewAllData: {

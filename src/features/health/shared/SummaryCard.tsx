@@ -1,9 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { DONT_KNOW } from '@/base/constants/health';
 import { getLocalizedText, useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ReadAs } from '@/components/visibility/ReadAs';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { withFactor } from '../logic/withFactor';
 import { BodyMassIndex } from '../profile/components/BodyMassIndex';
 import type { HealthProfileSummary, SummaryItem } from '../data/healthProfile';
 import { openTarget } from '../profile/logic/feedTargets';
@@ -27,8 +29,10 @@ function factsOf(summary: HealthProfileSummary): [name: TextKey, value: string][
   const facts: [TextKey, string | false][] = [
     ['HealthSummary.height', !!height && getLocalizedText('HealthSummary.cm', { value: height })],
     ['HealthSummary.weight', !!weight && getLocalizedText('HealthSummary.kg', { value: weight })],
-    // The mark at its end keeps the sign behind the letter in Arabic too.
-    ['HealthSummary.bloodGroup', !!bloodGroup && `${bloodGroup}${rhesusFactor ?? ''}\u200E`],
+    [
+      'HealthSummary.bloodGroup',
+      !!bloodGroup && bloodGroup !== DONT_KNOW && withFactor(bloodGroup, rhesusFactor),
+    ],
   ];
   return facts.filter((fact): fact is [TextKey, string] => !!fact[1]);
 }
@@ -42,7 +46,7 @@ export function SummaryCard({ summary }: { summary: HealthProfileSummary }) {
   const invitation = invitationFor(summary);
   return (
     <SensitiveView style={styles.card}>
-      {!!bmi && <BodyMassIndex index={Number(bmi)} />}
+      {!!bmi && <BodyMassIndex bmi={bmi} />}
       {!!facts.length && (
         <View style={styles.facts}>
           {facts.map(([name, value]) => (

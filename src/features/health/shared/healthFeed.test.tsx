@@ -3,6 +3,7 @@ import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
+import { actFor } from '@/features/person/data/family';
 import { WidgetsContainer } from '@/features/content/components/WidgetsContainer';
 import { deviceEvents } from '@/platform/events';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -52,6 +53,17 @@ test('a patient sees the latest readings, and newer ones as soon as there are so
   const before = feedsAsked();
   await act(async () => deviceEvents.emit('UpdateFeed'));
   await waitFor(() => expect(feedsAsked()).toBe(before + 1), patience);
+});
+
+test('a card opens the readings of the one it tells of, whoever of the family was in use', async () => {
+  await openPage('BloodPressureDetails');
+  await signIn('501000040');
+  const inUse = () => application.store.getState().userReducer.loggedInUser.selectedUser.userId;
+  const [, mother] = application.store.getState().userReducer.loggedInUser.userProfileList;
+  await act(async () => actFor(mother!.resource));
+  await userEvent.press(await screen.findByRole('button', { name: /118\/76/ }, patience));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('BloodPressureDetails');
+  expect(inUse()).toBe('9715010000400');
 });
 
 test('who has hardly begun is invited to the health profile, where the application has one', async () => {

@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Gradual } from '@/platform/movement';
+import { useIsDrawn } from '../logic/useIsDrawn';
 
 const COUNT = 3;
 const LIGHT_MS = 400;
@@ -9,12 +9,7 @@ const LIGHT_MS = 400;
 /** Dots that light up one after another while a breath is held. */
 export function AnimatedDots({ ms }: { ms: number }) {
   const { surface } = useTokenizedTheme();
-  const [isLit, setIsLit] = useState(false);
-  useEffect(() => {
-    // Once they have been drawn dark: only a change takes its time.
-    const light = setTimeout(() => setIsLit(true), 30);
-    return () => clearTimeout(light);
-  }, []);
+  const isLit = useIsDrawn();
   return (
     <View style={styles.row}>
       {Array.from({ length: COUNT }, (_, index) => (

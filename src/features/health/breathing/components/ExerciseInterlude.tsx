@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { spokenIn } from '@/platform/screenReader';
 import { Appear } from '@/platform/movement/appear';
 
 const FADE_MS = 400;
@@ -29,7 +30,9 @@ export function ExerciseInterlude({ name, onComplete }: { name: TextKey; onCompl
       <View accessibilityLiveRegion="polite" style={styles.count}>
         {left < 4 && (
           <Appear ms={FADE_MS} drop={-8} style={styles.count}>
-            <Text style={[typography.subhead_bold, { color: text.text_body }]}>Starting session in</Text>
+            <Text style={[typography.subhead_bold, { color: text.text_body }]} {...spokenIn('en')}>
+              Starting session in
+            </Text>
             <Text style={[typography.title_bold, { color: text.text_heading }]}>{Math.max(left, 1)}</Text>
           </Appear>
         )}

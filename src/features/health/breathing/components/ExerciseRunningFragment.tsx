@@ -4,6 +4,7 @@ import { spokenIn } from '@/platform/screenReader';
 import type { BreathingPattern } from '../logic/patterns';
 import { isHold, buildStepsMetadata, type ExerciseStep } from '../logic/steps';
 import { useExerciseLoop } from '../logic/useExerciseLoop';
+import { useIsDrawn } from '../logic/useIsDrawn';
 import { BreathingAnimation } from './BreathingAnimation';
 import { AnimatedDots } from './AnimatedDots';
 import { StepDescription } from './StepDescription';
@@ -21,9 +22,11 @@ export function ExerciseRunningFragment({ pattern, isNight, onStep }: Props) {
     onStep(begun);
     pulse();
   });
+  // The first breath begins with empty lungs.
+  const breath = useIsDrawn() ? step.breath : 0;
   return (
     <View style={styles.whole}>
-      <BreathingAnimation breath={step.breath} ms={step.duration} isGlowing={isNight} />
+      <BreathingAnimation breath={breath} ms={step.duration} isGlowing={isNight} />
       <View accessibilityLiveRegion="polite" {...spokenIn('en')} style={styles.words}>
         <StepDescription key={count} label={step.label} ms={step.duration} />
         {isHold(step) && <AnimatedDots key={`dots ${count}`} ms={step.duration} />}

@@ -1,9 +1,9 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
 import { neutral } from '@/base/theme/ramps';
 import { Gradual, useStillness } from '@/platform/movement';
 import { Appear } from '@/platform/movement/appear';
+import { useIsDrawn } from '../logic/useIsDrawn';
 
 const DRIFT_MS = 120_000;
 /** How far they move, as a share of the sky. */
@@ -20,14 +20,9 @@ const stars = Array.from({ length: 110 }, (_, index) => ({
 export function StarsBackground() {
   const { width, height } = useWindowDimensions();
   const isStill = useStillness();
-  const [hasDrifted, setHasDrifted] = useState(false);
-  useEffect(() => {
-    // Once they have been drawn: only a change takes its time.
-    const begin = setTimeout(() => setHasDrifted(true), 30);
-    return () => clearTimeout(begin);
-  }, []);
+  const isDrifting = useIsDrawn();
   const sky = { width: width * (1 + DRIFT), height: height * 0.8 };
-  const away = hasDrifted && !isStill ? -width * DRIFT : 0;
+  const away = isDrifting && !isStill ? -width * DRIFT : 0;
   return (
     <View aria-hidden style={styles.sky}>
       <Appear ms={600}>

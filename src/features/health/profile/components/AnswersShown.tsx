@@ -1,8 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { DONT_KNOW, STATIC_NAME } from '@/base/constants/health';
+import { STATIC_NAME } from '@/base/constants/health';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { HealthAnswers } from '../../data/readings';
+import { withFactor } from '../../logic/withFactor';
 
 interface Props {
   record: HealthAnswers;
@@ -13,12 +14,10 @@ interface Props {
 /** A blood group with the sign of its rhesus factor. */
 export function BloodGroupCardView({ record: { blood = {} }, words }: Props) {
   const { text, typography } = useTokenizedTheme();
-  const { bloodGroup = '', rhesusFactor = '' } = blood;
-  const factor = rhesusFactor === DONT_KNOW ? '' : rhesusFactor;
-  // The mark at its end keeps the sign behind the letter in Arabic too.
+  const { bloodGroup = '', rhesusFactor } = blood;
   return (
     <Text style={[typography.large_title_bold, { color: text.text_heading }]}>
-      {`${words(bloodGroup)}${factor}${factor && '\u200E'}`}
+      {withFactor(words(bloodGroup), rhesusFactor)}
     </Text>
   );
 }

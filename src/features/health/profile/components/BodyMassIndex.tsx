@@ -7,10 +7,11 @@ import { bandOf, useBodyConfig } from '../../logic/bandsShown';
 import { bmiIndexConditions } from '../../logic/scales';
 
 /** A body mass index on its scale, and what it means. */
-export function BodyMassIndex({ index }: { index: number }) {
+export function BodyMassIndex({ bmi }: { bmi: number | string }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { bmiStatusReading = [] } = useBodyConfig();
+  const index = Math.round(Number(bmi) * 10) / 10;
   const { text, color } = bandOf(bmiStatusReading, classify(index, bodyBands).status)!;
   const { start, bands } = bmiIndexConditions(bmiStatusReading);
   const share = (index - start) / (bands.at(-1)!.end - start);

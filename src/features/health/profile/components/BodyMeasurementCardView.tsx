@@ -3,6 +3,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ReadAs } from '@/components/visibility/ReadAs';
 import type { BodyReading } from '../../data/readings';
+import { useIsGrown } from '../../logic/useIsGrown';
 import { BodyMassIndex } from './BodyMassIndex';
 import { ReadingBefore, SourceAndDate } from './LatestReading';
 
@@ -10,11 +11,14 @@ import { ReadingBefore, SourceAndDate } from './LatestReading';
 export function BodyMeasurementCardView({ readings }: { readings: readonly BodyReading[] }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const isGrown = useIsGrown();
   const height = readings.findLast(reading => reading.height)?.height;
   const weighings = readings.filter(reading => reading.weight);
   const weighed = weighings.at(-1);
   const before = weighings.at(-2);
   const last = readings.at(-1)!;
+  // A height alone gives none: it stays as it was.
+  const bmi = readings.findLast(reading => reading.bmi)?.bmi;
   const inKilograms = ({ weight }: BodyReading) => t('HealthSummary.kg', { value: weight! });
   const facts = [
     [t('HealthSummary.height'), height && t('HealthSummary.cm', { value: height })],
@@ -30,7 +34,7 @@ export function BodyMeasurementCardView({ readings }: { readings: readonly BodyR
           </ReadAs>
         ))}
       </View>
-      {!!last.bmi && <BodyMassIndex index={Math.round(Number(last.bmi) * 10) / 10} />}
+      {!!bmi && isGrown && <BodyMassIndex bmi={bmi} />}
       <View style={styles.dates}>
         <SourceAndDate reading={last} />
         {before && <ReadingBefore value={inKilograms(before)} taken={before.timestamp} />}

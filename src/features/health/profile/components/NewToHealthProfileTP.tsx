@@ -31,7 +31,7 @@ export function NewToHealthProfileTP({ canClose }: Props) {
   return (
     <View style={canClose && styles.amongOthers}>
       <Press
-        onPress={() => navigate('OnboardingWizard', { summary: summary ?? [] })}
+        onPress={() => navigate('OnboardingWizard', { summary })}
         heldOpacity={0.7}
         style={[styles.banner, canClose && styles.besideCross]}
       >

@@ -1,18 +1,17 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
-import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { backButton } from '@/platform/backButton';
 import { useRead } from '@/server/network/useRead';
+import { HealthHeader } from '../../components/HealthHeader';
 import { getStepContent, readQuestions } from '../../logic/questions';
 import { steps } from '../logic/steps';
 import type { useWizard } from '../logic/useWizard';
@@ -45,10 +44,9 @@ export function Wizard({ wizard, top }: Props) {
     <Screen
       header={
         <>
-          <HeaderWithIcons
-            theme={theme}
+          <HealthHeader
+            isHolders
             headerTitle={t('HealthProfileOnboarding.title')}
-            leftImage={CommonImages.ARROW_LEFT}
             leftImageOnClick={wizard.back}
           />
           {top}

@@ -34,7 +34,7 @@ export interface AnswerKind<Value> {
 /** Shows an answer of the patient in use, and changes it. Only what was read before is ever replaced. */
 export function useAnswerEdit<Value>(kind: AnswerKind<Value>) {
   const userId = useSelector(patientInUse);
-  const read = useRead(userId ? { userId } : null, async params =>
+  const read = useRead(userId ? { userId, filterValues: [] } : null, async params =>
     kind.from(await ask(getPatientWiseHPOnboardingData, { params })),
   );
   const [saved, setSaved] = useState<Value>();

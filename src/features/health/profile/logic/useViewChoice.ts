@@ -19,7 +19,11 @@ export function useViewChoice(userId: string) {
         deviceEvents.emit('ViewConfig', await ask(postHPViewConfig, { params: { userId, viewConfig } }));
       } catch (error) {
         errorToast(error);
-        setChosen(before => ({ ...before, [key]: !isShown }));
+        // What the server knows shows again.
+        setChosen(before => {
+          const { [key]: _, ...others } = before;
+          return others;
+        });
       }
     });
   }

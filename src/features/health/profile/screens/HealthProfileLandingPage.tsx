@@ -21,8 +21,8 @@ import { STATIC_NAME } from '@/base/constants/health';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getOnboardingSync } from '../../data/firstQuestions';
-import { getHpSummary } from '../../data/healthProfile';
 import { getStepContent, readQuestions } from '../../logic/questions';
+import { useHealthSummary } from '../../shared/useHealthSummary';
 
 /** Greets somebody who has no health profile yet, and begins it. */
 export function HealthProfileLandingPage() {
@@ -34,10 +34,14 @@ export function HealthProfileLandingPage() {
   const holder = useSelector(primaryUserSelector());
   const firstName = getFullNameOfUser(holder?.name).firstName || extractFirstName(name);
   const questions = useRead('questions', readQuestions);
-  // Whoever starts before these have come is asked everything.
+  // Nobody waits for these here: the first question does, where it needs them.
+  const known = useHealthSummary();
   const whose = primaryUserId ? { userId: primaryUserId } : null;
-  const summary = useRead(whose, params => ask(getHpSummary, { params })).data ?? [];
   const ltSync = useRead(whose, params => ask(getOnboardingSync, { params })).data;
+  const { headerText, title, description, url, ctaText } = getStepContent(
+    questions.data ?? [],
+    STATIC_NAME.GET_STARTED,
+  );
 
   useEffect(() => {
     const screenName = getLocalizedText('HealthProfileAnalytics.hpKey', { message: 'onboarding' });
@@ -47,7 +51,7 @@ export function HealthProfileLandingPage() {
   function start() {
     const screenName = getLocalizedText('HealthProfileOnboarding.title').toLowerCase();
     analyticsHealthProfile(GA_HEALTH_PROFILE.ONBOARDING_INITIATED, { screenName });
-    navigate('OnboardingWizard', { summary, ltSync });
+    navigate('OnboardingWizard', { summary: known.isLoading ? undefined : known.data, ltSync });
   }
 
   return (
@@ -56,38 +60,35 @@ export function HealthProfileLandingPage() {
       header={
         <HeaderWithIcons
           theme={theme}
-          headerTitle={t('HealthProfileOnboarding.title')}
+          headerTitle={headerText || t('HealthProfileOnboarding.title')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
         />
       }
     >
       <ReadBody read={questions}>
-        {all => {
-          const { title, description, url, ctaText } = getStepContent(all, STATIC_NAME.GET_STARTED);
-          return (
-            <>
-              <View style={styles.scene}>
-                <View style={styles.ground}>
-                  <Graphic source={url} style={styles.picture} />
-                </View>
+        {() => (
+          <>
+            <View style={styles.scene}>
+              <View style={styles.ground}>
+                <Graphic source={url} style={styles.picture} />
               </View>
-              <View style={styles.panel}>
-                <Text style={styles.greeting}>{t('HealthProfile.Hi', { name: firstName.trim() })}</Text>
-                <Text accessibilityRole="header" style={styles.title}>
-                  {title}
-                </Text>
-                <Text style={styles.text}>{description}</Text>
-                <ThemedSubmitButton
-                  theme={theme}
-                  title={ctaText || t('HealthProfile.btnNext')}
-                  onPress={start}
-                  buttonStyle={styles.button}
-                />
-              </View>
-            </>
-          );
-        }}
+            </View>
+            <View style={styles.panel}>
+              <Text style={styles.greeting}>{t('HealthProfile.Hi', { name: firstName.trim() })}</Text>
+              <Text accessibilityRole="header" style={styles.title}>
+                {title}
+              </Text>
+              <Text style={styles.text}>{description}</Text>
+              <ThemedSubmitButton
+                theme={theme}
+                title={ctaText || t('HealthProfile.btnNext')}
+                onPress={start}
+                buttonStyle={styles.button}
+              />
+            </View>
+          </>
+        )}
       </ReadBody>
     </Screen>
   );

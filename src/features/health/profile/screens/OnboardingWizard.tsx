@@ -1,21 +1,28 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
+import type { BodyNow } from '../../data/firstQuestions';
+import type { HealthProfileSummary } from '../../data/healthProfile';
 import { isNewToProfile } from '../../shared/summaryRules';
+import { WithSummary } from '../components/WithSummary';
 import { Wizard } from '../components/Wizard';
 import { openDashboard } from '../logic/openDashboard';
 import { useWizard } from '../logic/useWizard';
 
 /** Begins a health profile, or asks what is still missing in one. */
-export function OnboardingWizard({ route: { params } }: ScreenProps<'OnboardingWizard'>) {
+export const OnboardingWizard = ({ route: { params } }: ScreenProps<'OnboardingWizard'>) => (
+  <WithSummary given={params.summary}>
+    {summary => <Questions summary={summary} synced={params.ltSync} />}
+  </WithSummary>
+);
+
+function Questions({ summary, synced }: { summary: HealthProfileSummary; synced?: BodyNow }) {
   const navigation = useNavigation();
-  const { ltSync } = params;
-  const summary = Array.isArray(params.summary) ? params.summary : [];
   const isNew = isNewToProfile(summary);
   const wizard = useWizard({
     variant: isNew ? 'firstTime' : 'completion',
     summary,
-    synced: ltSync,
+    synced,
     onEnd: () => (isNew ? navigation.dispatch(StackActions.replace('ThankYouScreen')) : openDashboard()),
     onLeave: goBackOrHome,
   });

@@ -1,12 +1,15 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 import { successToast } from '@/server/network/toasts';
+import { Urgent } from '../../components/AnswerSheet';
+import type { HealthProfileSummary } from '../../data/healthProfile';
 import { JoinConsultationModal } from '../components/JoinConsultationModal';
+import { WithSummary } from '../components/WithSummary';
 import { Wizard } from '../components/Wizard';
 import { formatTimer, isCalled, msUntil } from '../logic/countdown';
 import { useWizard } from '../logic/useWizard';
@@ -31,33 +34,44 @@ export function OnboardingWizardAT({ route: { params } }: ScreenProps<'Onboardin
     return () => clearInterval(timer);
   }, []);
 
+  const call = <JoinConsultationModal visible={isJoining} onJoin={() => isFocused() && goBack()} />;
+  return (
+    <Urgent value={call}>
+      {/* The page of the waiting room knows what was true when it was loaded. */}
+      <WithSummary given={params.summary} isOld>
+        {summary => (
+          <Questions
+            summary={summary}
+            top={
+              <View style={styles.strip}>
+                <Text style={styles.text}>{t('HealthProfile.untilVisit')}</Text>
+                <LeftToRight>
+                  <Text accessibilityRole="timer" style={styles.clock}>
+                    {formatTimer(left / 1000)}
+                  </Text>
+                </LeftToRight>
+              </View>
+            }
+          />
+        )}
+      </WithSummary>
+      {call}
+    </Urgent>
+  );
+}
+
+function Questions({ summary, top }: { summary: HealthProfileSummary; top: ReactNode }) {
+  const { goBack } = useNavigation();
   const wizard = useWizard({
     variant: 'waitingRoom',
-    summary: Array.isArray(params.summary) ? params.summary : [],
+    summary,
     onEnd() {
       goBack();
       successToast(getLocalizedText('HealthProfile.successMsg'));
     },
     onLeave: goBack,
   });
-  return (
-    <>
-      <Wizard
-        wizard={wizard}
-        top={
-          <View style={styles.strip}>
-            <Text style={styles.text}>{t('HealthProfile.untilVisit')}</Text>
-            <LeftToRight>
-              <Text accessibilityRole="timer" style={styles.clock}>
-                {formatTimer(left / 1000)}
-              </Text>
-            </LeftToRight>
-          </View>
-        }
-      />
-      <JoinConsultationModal visible={isJoining} onJoin={() => isFocused() && goBack()} />
-    </>
-  );
+  return <Wizard wizard={wizard} top={top} />;
 }
 
 const Styles = ({ surface, text, typography }: TokenizedTheme) =>

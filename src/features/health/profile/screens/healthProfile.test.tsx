@@ -103,6 +103,31 @@ test('a patient in the waiting room is called back to the doctor', async () => {
   await waitFor(() => expect(routeNow()).toBe('TabBar'));
 });
 
+test('the call to the doctor doesn’t wait until an open sheet is put away', async () => {
+  await begin('501230000', 'OnboardingWizardAT', { timerInput: '5 40' });
+  await press('Don’t know', 'radio');
+  await press('Next');
+  await press('Past surgeries', 'checkbox');
+  await type('Write here 1', 'Knee, 2019');
+  await pass(41_000);
+  await press('Join the call');
+  await waitFor(() => expect(routeNow()).toBe('TabBar'));
+});
+
+test('an answer joins those that are on file, whatever the page knew that led to the questions', async () => {
+  const summary = [{ item: 'RISK_FACTORS', data: null }];
+  await begin('501000040', 'OnboardingWizardAT', { timerInput: '20 0', summary });
+  await see('What is your blood group?');
+  await press('Next');
+  await press('Asthma', 'checkbox');
+  await press('Next');
+  await see('Are you allergic to anything?');
+  expect(recordOf('9715010000400')).toMatchObject({
+    riskFactors: ['High cholesterol', 'Asthma'],
+    pastSurgeries: ['Appendix, 2014'],
+  });
+});
+
 test('the dashboard shows the latest of the person in use, and nothing of the former one', async () => {
   await begin('501000040', 'HealthProfileDashboard');
   expect(await see('118/76')).toBeOnTheScreen();

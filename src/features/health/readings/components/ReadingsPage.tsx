@@ -1,6 +1,8 @@
 import { useRoute } from '@react-navigation/native';
 import { useRef, type ReactNode } from 'react';
 import { StyleSheet, View, type ScrollViewInstance } from 'react-native';
+import { useSelector } from 'react-redux';
+import { patientInUse } from '@/base/store/patient';
 import { useText, type TextKey } from '@/base/texts/text';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
@@ -35,7 +37,12 @@ const isUnmeasured = (kinds: readonly VitalKind[], all: HealthProfileViewAll) =>
   kinds.map(vitalOf).every(({ fields, listOf }) => !fields.length && !listOf(all).length);
 
 /** Readings of the patient in use, with their charts. */
-export function ReadingsPage({ title, kinds, imported, bandsOf, years, start = 0, end }: Props) {
+export function ReadingsPage(props: Props) {
+  // Nothing that is typed for one patient is saved for the next.
+  return <Readings key={useSelector(patientInUse)} {...props} />;
+}
+
+function Readings({ title, kinds, imported, bandsOf, years, start = 0, end }: Props) {
   const t = useText();
   const read = useAllReadings();
   const notice = useImportNotice(imported, read.data);

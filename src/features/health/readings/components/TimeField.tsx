@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dateTimeFormat } from '@/base/helpers/dates';
+import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
@@ -10,8 +11,16 @@ import { Wheel } from '@/components/sheets/Wheel';
 import { WheelSheet } from '@/components/sheets/WheelSheet';
 
 const two = (number: number) => String(number).padStart(2, '0');
-const hours = Array.from({ length: 24 }, (_, hour) => two(hour));
+// As the field says it: in halves of the day that begin with a twelve.
+const hours = Array.from({ length: 12 }, (_, hour) => String(hour || 12));
 const minutes = Array.from({ length: 60 }, (_, minute) => two(minute));
+
+/** Where each wheel stands. */
+interface Turned {
+  half: number;
+  hour: number;
+  minute: number;
+}
 
 interface Props {
   title: string;
@@ -23,7 +32,13 @@ interface Props {
 export function TimeField({ title, time, onChoose }: Props) {
   const t = useText();
   const theme = useCustomTheme();
-  const [turned, setTurned] = useState<{ hour: number; minute: number }>();
+  const [turned, setTurned] = useState<Turned>();
+  const turn = (wheel: Partial<Turned>) => setTurned(now => now && { ...now, ...wheel });
+  const start: Turned = {
+    half: Math.floor(time.getHours() / 12),
+    hour: time.getHours() % 12,
+    minute: time.getMinutes(),
+  };
   return (
     <>
       <FloatingInputText
@@ -33,7 +48,7 @@ export function TimeField({ title, time, onChoose }: Props) {
         editable={false}
         rightButtonVisible
         rightIcon={AppointmentIcons.CLOCK_ICON}
-        onPress={() => setTurned({ hour: time.getHours(), minute: time.getMinutes() })}
+        onPress={() => setTurned(start)}
       />
       {turned && (
         <WheelSheet
@@ -42,7 +57,7 @@ export function TimeField({ title, time, onChoose }: Props) {
           onCancel={() => setTurned(undefined)}
           onDone={() => {
             const chosen = new Date(time);
-            chosen.setHours(turned.hour, turned.minute);
+            chosen.setHours(turned.half * 12 + turned.hour, turned.minute);
             setTurned(undefined);
             onChoose(chosen);
           }}
@@ -52,17 +67,24 @@ export function TimeField({ title, time, onChoose }: Props) {
               theme={theme}
               label={t('HealthProfile.hour')}
               entries={hours}
-              start={time.getHours()}
-              onTurn={hour => setTurned({ ...turned, hour })}
+              start={start.hour}
+              onTurn={hour => turn({ hour })}
             />
             <Wheel
               theme={theme}
               label={t('HealthProfile.minute')}
               entries={minutes}
-              start={time.getMinutes()}
-              onTurn={minute => setTurned({ ...turned, minute })}
+              start={start.minute}
+              onTurn={minute => turn({ minute })}
             />
           </View>
+          <Wheel
+            theme={theme}
+            label={t('HealthProfile.half')}
+            entries={[0, 12].map(hour => inUserLanguage(new Date(2000, 0, 1, hour), 'A'))}
+            start={start.half}
+            onTurn={half => turn({ half })}
+          />
         </WheelSheet>
       )}
     </>
@@ -70,7 +92,7 @@ export function TimeField({ title, time, onChoose }: Props) {
 }
 
 const styles = StyleSheet.create({
-  clock: { flex: 1, flexDirection: 'row' },
+  clock: { flex: 2, flexDirection: 'row' },
   // In Arabic too the hour stands on the left of the minute.
   fromLeft: { flexDirection: 'row-reverse' },
 });

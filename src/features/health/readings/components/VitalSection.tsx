@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { todayDate } from '@/base/helpers/dates';
+import { useByTheClock } from '@/base/navigation/useByTheClock';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -20,6 +22,8 @@ import { RangeChart } from './RangeChart';
 import { Reminder } from './Reminder';
 import { ShowAll } from './ShowAll';
 
+const MINUTE_MS = 60_000;
+
 interface Props {
   kind: VitalKind;
   all: HealthProfileViewAll;
@@ -32,6 +36,7 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [isAdding, setIsAdding] = useState(false);
+  const today = useByTheClock(todayDate, MINUTE_MS);
   const vital = vitalOf(kind);
   const readings = vital.listOf(all);
   const [latest] = readings;
@@ -63,7 +68,8 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
           {add && !!since && <Reminder title={t(vital.title)} time={since} onAdd={add} />}
           <LatestOf kind={kind} reading={latest} bands={bands} />
           {vital.periods.length > 0 && (
-            <RangeChart vital={vital} readings={readings} bands={bands} years={years} />
+            // Its days are counted from the one on which it was opened.
+            <RangeChart key={today} vital={vital} readings={readings} bands={bands} years={years} />
           )}
           {/* Those of a blood pressure have a table of their own. */}
           {kind !== 'pressure' && <BandLegend bands={bands} />}

@@ -6,6 +6,7 @@ import {
   usePressureConfig,
   type ShownBand,
 } from '../../logic/bandsShown';
+import { useIsGrown } from '../../logic/useIsGrown';
 import type { ListedKind } from './listed';
 
 /** The bands of each kind of reading, from the best or the lowest on. Those of an HbA1c have a range of their own. */
@@ -14,6 +15,7 @@ export function useBands(): (kind: ListedKind) => readonly ShownBand[] | undefin
   const { glStatusReading } = useGlucoseConfig();
   const { lpStatusReading } = useLipidConfig();
   const { bmiStatusReading } = useBodyConfig();
+  const isGrown = useIsGrown();
   return kind => {
     switch (kind) {
       case 'pressure':
@@ -28,7 +30,7 @@ export function useBands(): (kind: ListedKind) => readonly ShownBand[] | undefin
       case 'weight':
         return undefined;
       case 'body':
-        return bmiStatusReading;
+        return isGrown ? bmiStatusReading : undefined;
       default:
         return lpStatusReading?.[kind satisfies LipidKind];
     }

@@ -15,18 +15,20 @@ import { changeReadings } from './changeReadings';
 import { parseCustomDateTime } from './periods';
 import type { Vital } from './vital';
 
-/** At its day and time, but never later than now. */
+const notLater = (moment: Date) => (moment > new Date() ? new Date() : moment);
+
+/** At its day and time. */
 function timeOf({ time }: Vital, takenAt: Date) {
   const times = { chosen: ` ${dateTimeHHmmss(takenAt)}`, now: '', none: ' 00:00' };
   const moment = parseCustomDateTime(dateFormatInParam(takenAt) + times[time], time !== 'none');
-  return dateFormatWithOffset(moment > new Date() ? new Date() : moment);
+  return dateFormatWithOffset(notLater(moment));
 }
 
 /** A new reading of the patient in use, taken now unless somebody says otherwise. */
 export function useEntry(vital: Vital, onSaved: () => void) {
   const userId = useSelector(patientInUse);
   const [texts, setTexts] = useState<Record<string, string>>({});
-  const [takenAt, setTakenAt] = useState(() => new Date());
+  const [takenAt, setMoment] = useState(() => new Date());
   const [isChecked, setIsChecked] = useState(false);
   const sent = useRef<{ takenAt: Date; timestamp: string }>(undefined);
   const isRight = ({ name, limits: [least, most] }: Vital['fields'][number]) => {
@@ -76,7 +78,8 @@ export function useEntry(vital: Vital, onSaved: () => void) {
   return {
     texts,
     takenAt,
-    setTakenAt,
+    /** Nothing has been measured later than now. */
+    setTakenAt: (moment: Date) => setMoment(notLater(moment)),
     save,
     errorOf: (field: Vital['fields'][number]) => (isChecked && !isRight(field) ? field.error : undefined),
     /** A keystroke that makes no number has no effect. */

@@ -1,21 +1,25 @@
+import { useIsGrown } from '../../logic/useIsGrown';
 import { BodyMassIndexNow } from '../components/BodyMassIndexNow';
 import { ReadingsPage } from '../components/ReadingsPage';
 import { ShowAll } from '../components/ShowAll';
 
 /** Height, weight, and what they give together. */
-export const BodyMeasurementDetails = () => (
-  <ReadingsPage
-    title="HealthProfile.body"
-    kinds={['height', 'weight']}
-    imported="bm"
-    end={({ bodyMeasurement = [] }) => {
-      const latest = bodyMeasurement.find(({ bmi }) => bmi);
-      return (
-        <>
-          {latest && <BodyMassIndexNow reading={latest} />}
-          {bodyMeasurement.length > 0 && <ShowAll kind="body" />}
-        </>
-      );
-    }}
-  />
-);
+export function BodyMeasurementDetails() {
+  const isGrown = useIsGrown();
+  return (
+    <ReadingsPage
+      title="HealthProfile.body"
+      kinds={['height', 'weight']}
+      imported="bm"
+      end={({ bodyMeasurement = [] }) => {
+        const latest = bodyMeasurement.find(({ bmi }) => bmi);
+        return (
+          <>
+            {latest && isGrown && <BodyMassIndexNow reading={latest} />}
+            {bodyMeasurement.length > 0 && <ShowAll kind="body" />}
+          </>
+        );
+      }}
+    />
+  );
+}

@@ -2,8 +2,9 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { loseAnswers } from '../../../../../testing/paymentPage';
-import { press, type } from '../../../../../testing/person';
+import { press, turnWheel, type } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
+import { dateFomatMonthDate, dateTimeFormat } from '@/base/helpers/dates';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { actFor } from '@/features/person/data/family';
@@ -37,6 +38,42 @@ test('a reading is entered for the person in use and shows at once, judged by he
   expect(await see('114')).toBeOnTheScreen();
   expect(glucoseOf(MOTHER).fbs.at(-1)).toMatchObject({ value: 114, syncStatus: false });
   expect(glucoseOf('9715010000400').fbs.at(-1)).toMatchObject({ value: 92 });
+});
+
+test('its time is chosen as the field says it, and nothing is measured later than now', async () => {
+  jest.setSystemTime(new Date().setHours(10, 0, 0, 0));
+  await begin('BloodPressureDetails');
+  await press('Add: Blood pressure');
+  await type('Systolic (mmHg)', '131');
+  await type('Diastolic (mmHg)', '81');
+  const turnTo = async (hour: number, minute: number, half: number) => {
+    await press(/^Time/);
+    await turnWheel('1', hour);
+    await turnWheel('01', minute);
+    await turnWheel('AM', half);
+    await press('Done');
+  };
+  await turnTo(11, 59, 1);
+  expect(await see(/^10:00\sAM$/)).toBeOnTheScreen();
+  await turnTo(0, 5, 0);
+  expect(await see(/^12:05\sAM$/)).toBeOnTheScreen();
+  await press('Add');
+  await see('131/81');
+  const { timestamp } = application.gateway.state.healthProfiles[MOTHER]!.bloodPressure.at(-1)!;
+  expect(dateTimeFormat(timestamp)).toMatch(/^12:05\sAM$/);
+});
+
+test('a chart goes on to the next day while it is open', async () => {
+  await begin('BloodPressureDetails');
+  const seesToday = async () => {
+    await press('Week', 'tab');
+    const today = dateFomatMonthDate(new Date());
+    return screen.findByLabelText(new RegExp(`^Blood pressure, .* - ${today}\\. Readings`));
+  };
+  expect(await seesToday()).toBeOnTheScreen();
+  jest.setSystemTime(Date.now() + 24 * 60 * 60_000);
+  await pass(60_000);
+  expect(await seesToday()).toBeOnTheScreen();
 });
 
 test('a reading whose answer gets lost is there once, and one that is taken away stays away', async () => {
