@@ -1,10 +1,6 @@
 import { useEffect, useRef, type RefObject } from 'react';
 // @ts-expect-error The library has no types for its insides.
-import {
-  addNode,
-  attachListeners,
-  removeNode,
-} from 'react-native-web/dist/modules/useResponderEvents/ResponderSystem';
+import * as touches from 'react-native-web/dist/modules/useResponderEvents/ResponderSystem';
 
 const questions = ['Start', 'Move', 'Scroll', 'SelectionChange'].flatMap(touch => [
   `on${touch}ShouldSetResponder`,
@@ -22,8 +18,8 @@ export default function useTouches(view: RefObject<unknown>, asked: Record<strin
   const isWanted = questions.some(question => asked[question] != null);
   useEffect(() => {
     if (!isWanted) return;
-    attachListeners();
-    addNode((id.current ||= ++last), view.current, asked);
+    touches.attachListeners();
+    touches.addNode((id.current ||= ++last), view.current, asked);
   }, [isWanted && asked]);
-  useEffect(() => (isWanted ? () => removeNode(id.current) : undefined), [isWanted]);
+  useEffect(() => (isWanted ? () => touches.removeNode(id.current) : undefined), [isWanted]);
 }
