@@ -1,6 +1,6 @@
 import { patientIdsOf } from '../../accounts.ts';
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
-import { sum } from '../../pharmacy/money.ts';
+import { cents, sum } from '../../pharmacy/money.ts';
 import { linesShown } from '../../pharmacy/orderRecord.ts';
 import { currencyOf, listPrice, priceOf } from '../../pharmacy/records.ts';
 import { pharmacyOf } from '../../pharmacy/pharmacyOf.ts';
@@ -22,6 +22,7 @@ function salesOf(call: PatientCall) {
       });
       const items = linesShown(call, { id, bought, lines });
       const total = sum(items.map(({ price, qty }) => price * qty));
+      const before = sum(items.map(({ listPrice, qty }) => listPrice * qty));
       const paid = say({ en: 'In the pharmacy', ar: 'في الصيدلية' });
       return {
         order_id: id,
@@ -42,13 +43,14 @@ function salesOf(call: PatientCall) {
             name: paid,
             delivery_type: 'STORE',
             items_count: items.length,
-            items: items.map(({ price, listPrice: before, ...item }) => ({
+            items: items.map(({ price, listPrice: full, ...item }) => ({
               ...item,
-              price: before,
+              price: full,
               list_price: price,
             })),
           },
         ],
+        order_summary: { list_order_value: before, order_value: total, total_saving: cents(before - total) },
         payments: [{ method: 'CASH', amount: total, paymentDisplayText: paid }],
         pharmacy_details: pharmacyOf(call),
       };

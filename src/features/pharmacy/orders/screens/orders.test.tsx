@@ -202,6 +202,13 @@ test('an order of which little is known yet has its page all the same', async ()
   expect(screen.getByRole('button', { name: 'Track now' })).toBeOnTheScreen();
 });
 
+test('what was bought over the counter says what it cost, and where', async () => {
+  await open('MyOrderDetails', { order_id: '810001', isInstore: 'true' });
+  says('Where you bought it');
+  says('Total');
+  expect(screen.queryByText('Delivery address')).toBeNull();
+});
+
 test('an order of somebody else is left at once', async () => {
   await open('MyOrderDetails', { order_id: '700201' });
   expect(route()?.name).toBe('TabBar');
