@@ -2,6 +2,7 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
+import { DONT_KNOW } from '@/base/constants/health';
 import { navigationRef } from '@/base/navigation/ref';
 import { actFor } from '@/features/person/data/family';
 import { WidgetsContainer } from '@/features/content/components/WidgetsContainer';
@@ -10,6 +11,7 @@ import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import { emitBanner } from '../logic/changes';
 import { ConsultTouchPoint } from './ConsultTouchPoint';
+import { SummaryCard } from './SummaryCard';
 
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
@@ -110,4 +112,20 @@ test('an invitation stays until all has been told, and not longer', async () => 
   healthProfiles['9715010000200'] = healthProfiles['9715010000000']!;
   await act(async () => emitBanner());
   await waitFor(() => expect(screen.queryByRole('button')).toBeNull(), patience);
+});
+
+test('a blood group is told as far as it is known', async () => {
+  const known = [
+    ['A', '+'],
+    ['B', DONT_KNOW],
+    [DONT_KNOW, null],
+  ];
+  const Cards = () =>
+    known.map(([bloodGroup, rhesusFactor]) => (
+      <SummaryCard key={bloodGroup} summary={[{ item: 'BLOOD_GROUP', data: { bloodGroup, rhesusFactor } }]} />
+    ));
+  await drawScreens([{ name: 'TabBar', component: Cards }] as never);
+  const groups = screen.getAllByText(/^[AB]\W*$/).map(({ props }) => props.children);
+  expect(groups).toEqual(['A+\u200E', 'B']);
+  expect(screen.queryByText(new RegExp(DONT_KNOW))).toBeNull();
 });

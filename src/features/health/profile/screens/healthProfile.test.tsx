@@ -162,6 +162,15 @@ async function beginFor(member: number, route: string) {
 }
 const goBack = () => act(async () => navigationRef.goBack());
 
+test('a child’s weight isn’t judged as that of an adult', async () => {
+  await beginFor(2, 'TabBar');
+  const { healthProfiles } = application.gateway.state;
+  healthProfiles['9715010000402'] = healthProfiles['9715010000401']!;
+  await act(async () => navigationRef.navigate('HealthProfileDashboard'));
+  expect(await see('71 kg')).toBeOnTheScreen();
+  expect(screen.queryByText('Body mass index')).toBeNull();
+});
+
 test('an answer is shown, changed for the person in use and shown again; leaving it half done is asked about', async () => {
   await beginFor(1, 'AllergiesDetails');
   expect(await see('• Penicillin')).toBeOnTheScreen();
