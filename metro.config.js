@@ -23,6 +23,7 @@ const inBrowser = {
     'src/platform/styles/sheet.web.ts',
   'react-native-web/dist/exports/StyleSheet/compiler/normalizeColor.js': 'src/platform/styles/colors.web.ts',
   'react-native-web/dist/modules/prefixStyles/index.js': 'src/platform/styles/prefixes.web.ts',
+  'react-native-web/dist/modules/useResponderEvents/index.js': 'src/platform/touches/index.web.ts',
 };
 const standsFor = file =>
   Object.keys(inBrowser).find(replaced => file.startsWith(join(__dirname, 'node_modules', replaced)));
