@@ -7,11 +7,12 @@ import { getLocalizedText } from '@/base/texts/text';
 import { REFERRAL_KNOWN } from '@/features/loyalty/data/referrals';
 import { deviceEvents } from '@/platform/events';
 import { warn } from '@/platform/haptics';
-import { saysNothing, type ApiError } from '@/server/network/send';
+import type { ApiError } from '@/server/network/send';
 import { concernsNobody, errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
+import { inTurn } from '../../data/cartTurns';
 import { applyCouponCode, deleteCouponCode, listOfCouponCode } from '../../data/checkout';
 import type { PharmacyCart } from '../../data/pharmacyCart';
 import { updateCartErrorLogArray } from '../../logic/cartSteps';
@@ -65,6 +66,13 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
   const lists = couponLists(told?.coupons);
   const called = (code = '') => lists.known.find(({ title }) => title.toLowerCase() === code.toLowerCase());
 
+  /** The cart is read right behind its change, whatever the answer is: until then nobody orders at the old price. */
+  function change<Answer>(send: () => Promise<Answer>) {
+    const answer = inTurn(send);
+    onChange();
+    return answer;
+  }
+
   const apply = useAct(async (typed: string, source: CouponSource = '') => {
     const code = typed.trim();
     const own = called(code);
@@ -73,23 +81,19 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     setFault('');
     setTried(code);
     try {
-      const { status, body } = await ask(applyCouponCode, {
-        params: withCustomer(wanted, true),
-        showLoader: false,
-      });
+      const { status, body } = await change(() =>
+        ask(applyCouponCode, { params: withCustomer(wanted, true), showLoader: false }),
+      );
       if (status !== 200)
         throw { data: { message: getLocalizedText('EPharmacyCheckout.enterValidCodeError') } };
       successToast(
         getLocalizedText('EPharmacyCheckout.applyCouponCodeSuccess', { couponCode: own?.title ?? code }),
       );
       if (body) reportApplied(around, body, used);
-      onChange();
       return true;
     } catch (error) {
       if (concernsNobody(error)) return false;
       const { data } = error as ApiError;
-      // It may count all the same: an answer can get lost.
-      if (saysNothing(error as ApiError)) onChange();
       // A refusal without words of its own has those that came with the coupons.
       const known =
         isNotGenericAPIResponse({ data }) &&
@@ -107,10 +111,9 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
   const remove = useAct(async () => {
     const wanted = { cartId: cart.cart_id, cartType: 'AE', page };
     try {
-      const { status } = await ask(deleteCouponCode, {
-        params: withCustomer(wanted, false),
-        showLoader: false,
-      });
+      const { status } = await change(() =>
+        ask(deleteCouponCode, { params: withCustomer(wanted, false), showLoader: false }),
+      );
       if (status !== 200) throw new Error('It is still there');
       updateCartErrorLogArray(`coupon removed successfully: ${view.coupon}.`);
       successToast(getLocalizedText('EPharmacyCheckout.applyCouponCodeRemoved', { couponCode: view.coupon }));
@@ -120,8 +123,6 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
       errorToast(error);
       warn();
     }
-    // Likewise it may be gone.
-    onChange();
   });
 
   return {

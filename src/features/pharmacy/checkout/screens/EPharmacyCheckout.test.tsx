@@ -55,7 +55,10 @@ test('a coupon, points and cash make the whole, with a word for the driver', asy
   await open();
   await press(/^Saved card/, 'radio');
   await type('Code', 'save10');
+  application.gateway.troubles.push({ path: '/coupon', mode: 'late', status: 200, times: 1, ms: 2000 });
   await press('Apply');
+  // Nobody orders at the price before.
+  expect(screen.getByRole('button', { name: 'Place order' })).toBeDisabled();
   await says('You save AED 20');
   await press(/^Pay with points/, 'switch');
   await press(/^Cash on delivery/, 'radio');
