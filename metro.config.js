@@ -17,10 +17,16 @@ const own = path => ({ type: 'sourceFile', filePath: join(__dirname, path) });
 
 /** Ours do the same in a browser with a part of the work, which everybody waits for at the start. */
 const inBrowser = {
-  'react-native-svg': own('src/platform/drawings/index.web.ts'),
-  './createOrderedCSSStyleSheet': own('src/platform/styles/sheet.web.ts'),
-  '../../../modules/prefixStyles': own('src/platform/styles/prefixes.web.ts'),
+  'react-native-svg/': 'src/platform/drawings/index.web.ts',
+  'lucide-react-native/dist/esm/createLucideIcon.mjs': 'src/platform/drawings/icon.web.ts',
+  'react-native-web/dist/exports/StyleSheet/dom/createOrderedCSSStyleSheet.js':
+    'src/platform/styles/sheet.web.ts',
+  'react-native-web/dist/exports/StyleSheet/compiler/normalizeColor.js': 'src/platform/styles/colors.web.ts',
+  'react-native-web/dist/modules/prefixStyles/index.js': 'src/platform/styles/prefixes.web.ts',
+  'react-native-web/dist/modules/useResponderEvents/index.js': 'src/platform/touches/index.web.ts',
 };
+const standsFor = file =>
+  Object.keys(inBrowser).find(replaced => file.startsWith(join(__dirname, 'node_modules', replaced)));
 
 // The gallery of components, or an empty application to measure against, has its own first module.
 const first = process.env.PELLIO_ENTRY;
@@ -29,13 +35,15 @@ const over = process.env.PELLIO_LAID_OVER;
 
 config.resolver.resolveRequest = (context, name, platform) => {
   if (first && name === './src/app/start/entry') return own(first);
-  // What the bench measures against has its libraries as they come.
-  if (platform === 'web' && inBrowser[name] && !process.env.PELLIO_AS_THEY_COME) return inBrowser[name];
   // It asks for the whole navigation, in case that somebody draws its own container. Then none of it could be left out.
   if (name === '@react-navigation/native' && context.originModulePath.includes('@sentry'))
     return { type: 'empty' };
   const found = context.resolveRequest(context, name, platform);
-  const instead = over && found.filePath && join(over, relative(__dirname, found.filePath));
+  if (!found.filePath) return found;
+  // What the bench measures against has its libraries as they come.
+  const replaced = platform === 'web' && !process.env.PELLIO_AS_THEY_COME && standsFor(found.filePath);
+  if (replaced) return own(inBrowser[replaced]);
+  const instead = over && join(over, relative(__dirname, found.filePath));
   return instead && existsSync(join(__dirname, instead)) ? own(instead) : found;
 };
 
