@@ -3,6 +3,7 @@ import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { globalSearchNavigation } from '@/base/helpers/globalSearch';
 import type { Reported } from '@/base/navigation/routes';
 import { isRoute } from '@/base/navigation/ref';
+import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { SearchBar } from '@/components/search/SearchBar';
 
@@ -26,8 +27,11 @@ export function WithSearchContainer({ identifier = '', handleSearchAnalytics, st
   const navigation = useNavigation();
   const route = useRoute();
   const theme = useCustomTheme();
+  const t = useText();
   const params = (route.params ?? {}) as Reported;
   if (!isRoute('GlobalSearchView')) return null;
+  // There it looks in nothing else, and nothing there has a barcode.
+  const isCare = identifier === 'homecare';
 
   function search() {
     handleSearchAnalytics?.();
@@ -47,7 +51,8 @@ export function WithSearchContainer({ identifier = '', handleSearchAnalytics, st
         showImage
         showButton
         onPress={search}
-        barcodeScanIconEnabled={isRoute('VelmoLens')}
+        placeholderText={isCare ? t('HCLLandingPage.searchPlaceholder') : undefined}
+        barcodeScanIconEnabled={!isCare && isRoute('VelmoLens')}
         route={{ params }}
       />
     </View>

@@ -6,7 +6,7 @@ import { useText } from '@/base/texts/text';
 import { useDownload } from '@/features/documents/shared/useDownload';
 import { consentFormAddress } from '../../data/catalogue';
 import type { HomecareItem } from '../../data/services';
-import { CareSheet } from './CareSheet';
+import { CareSheet } from '../../components/CareSheet';
 
 const DOCTOR = 'InformationView';
 

@@ -9,7 +9,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { useCurrency } from '@/components/money/useCurrency';
 import type { HomecarePrice } from '../../data/services';
-import { CareSheet } from './CareSheet';
+import { CareSheet } from '../../components/CareSheet';
 
 const info = line(Info);
 

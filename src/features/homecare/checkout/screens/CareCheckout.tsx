@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
-import { View, type ScrollViewInstance } from 'react-native';
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { consentAvailableOrNot, RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
@@ -8,12 +8,13 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { useWayToField } from '@/components/fields/useWayToField';
 import { TitleTextBox } from '@/components/fields/TitleTextBox';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { CareSheet } from '../../catalogue/components/CareSheet';
+import { CareSheet } from '../../components/CareSheet';
 import { CarePatient } from '../../components/CarePatient';
 import { Section } from '../../components/Section';
 import { VisitCard } from '../../components/VisitCard';
@@ -45,8 +46,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
   const [symptoms, setSymptoms] = useState('');
   const [isExpired, setIsExpired] = useState(false);
   const [isTried, setIsTried] = useState(false);
-  const page = useRef<ScrollViewInstance>(null);
-  const documentsTop = useRef(0);
+  const { scroll, at, leadTo } = useWayToField<'documents'>();
   const documents = useCareDocuments(booking);
   const payment = useCarePayment({
     id,
@@ -68,7 +68,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
     setIsTried(true);
     if (!isLacking) return payment.pay();
     documents.reportLack();
-    page.current?.scrollTo({ y: documentsTop.current, animated: true });
+    leadTo('documents');
   }
   const end = booking && holdEnd(booking);
   const { customerInfo } = booking ?? {};
@@ -82,7 +82,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
         onPay={pay}
         // Until the services are known, nobody can say whether they need a prescription.
         isDisabled={isExpired || !details.data || documents.isBusy}
-        scroller={page}
+        scroller={scroll}
         above={end && <HoldClock end={end} onEnd={() => setIsExpired(true)} />}
       >
         <ReadBody read={read}>
@@ -98,7 +98,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
                   />
                 ))}
               </Section>
-              <View onLayout={({ nativeEvent }) => void (documentsTop.current = nativeEvent.layout.y)}>
+              <View {...at('documents')}>
                 <ReadBody read={details}>
                   {() => (
                     <DocumentsPart
