@@ -84,18 +84,26 @@ test('a category is narrowed to a part of it, and that to a part of its own', as
   expect(count()).toBe(counts[0]);
 });
 
-test('a part of a category is found by its name, and stays in sight once it is chosen', async () => {
-  await open({ brandId: '501' });
-  const all = count();
-  await press('Filter');
-  expect(screen.queryByRole('checkbox', { name: /^Vitamin D/ })).toBeNull();
-  await fireEvent.changeText(screen.getByPlaceholderText('Search: Category'), 'vitamin d');
-  await press(/^Vitamin D/, 'checkbox');
-  await fireEvent.changeText(screen.getByPlaceholderText('Search: Category'), '');
-  expect(screen.getByRole('checkbox', { name: /^Vitamin D/ })).toBeChecked();
-  await press(/^Show \d+ products?$/);
-  expect(count()).toBeLessThan(all);
-});
+test.each([
+  ['Vitamin D', 'vitamin d'],
+  // It stands in the last category, of which one sees nothing at first.
+  ['Toothpaste', 'toothpaste'],
+])(
+  'a part of a category is found by its name, and stays in sight once it is chosen: %s',
+  async (part, typed) => {
+    await open({ brandId: '501' });
+    const all = count();
+    const name = new RegExp(`^${part}`);
+    await press('Filter');
+    expect(screen.queryByRole('checkbox', { name })).toBeNull();
+    await fireEvent.changeText(screen.getByPlaceholderText('Search: Category'), typed);
+    await press(name, 'checkbox');
+    await fireEvent.changeText(screen.getByPlaceholderText('Search: Category'), '');
+    expect(screen.getByRole('checkbox', { name })).toBeChecked();
+    await press(/^Show \d+ products?$/);
+    expect(count()).toBeLessThan(all);
+  },
+);
 
 test('a link narrows the list from the start, and a bad one shows nothing of others', async () => {
   await open({ item: { categoryId: '2' }, q: 'brand:501:offerType:bundle' });
