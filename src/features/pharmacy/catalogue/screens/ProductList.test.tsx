@@ -1,11 +1,12 @@
 import { fireEvent, screen, userEvent } from '@testing-library/react-native';
 import { startApplication } from '../../../../../testing/application';
-import { pass } from '../../../../../testing/clock';
+import { inTime, pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { setUserZone } from '@/base/helpers/zones';
+import { deliverTo } from '@/features/places/logic/deliverTo';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
@@ -243,13 +244,30 @@ test('reports say what a list was narrowed by, and where in it a product stood',
   expect(told.get('add_to_cart')).toMatchObject({ items: [{ index: 2 }] });
 });
 
-test('an answer with holes in it is shown as far as it goes', async () => {
+/** Changes what the shop answers to whoever asks for products. */
+function answerWith(change: () => object | undefined) {
   const send = globalThis.fetch;
-  let holes: object;
   globalThis.fetch = async (address, init) => {
     const reply = await send(address, init);
-    return /products/.test(String(address)) ? Response.json({ ...(await reply.json()), ...holes }) : reply;
+    return /products/.test(String(address)) ? Response.json({ ...(await reply.json()), ...change() }) : reply;
   };
+}
+
+test('what others buy at one address isn’t offered at another', async () => {
+  let answer: object | undefined;
+  answerWith(() => answer);
+  await open({ search: 'parasetmol' });
+  screen.getByRole('header', { name: 'Others often buy' });
+  answer = { recommendationData: null };
+  await inTime(deliverTo({ latLong: '24.45,54.38' }));
+  await pass(1500);
+  screen.getByText('No results found');
+  expect(screen.queryByRole('header', { name: 'Others often buy' })).toBeNull();
+});
+
+test('an answer with holes in it is shown as far as it goes', async () => {
+  let holes: object | undefined;
+  answerWith(() => holes);
   holes = { oosData: null, facetList: [{ key: 'price', name: 'Price', dataType: 'range', min: 1, max: 90 }] };
   await open({ item: { categoryId: '2' } });
   await press('Filter');
