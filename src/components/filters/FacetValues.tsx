@@ -44,8 +44,14 @@ export function FacetValues({ values, areParts = false, ...given }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
-  // Open from the start where a choice would be out of sight.
-  const [isWhole, setIsWhole] = useState(() => values.slice(first).some(isChosen));
+  const [isWhole, setIsWhole] = useState(false);
+  const isFurther = values.slice(first).some(isChosen);
+  const [wasFurther, setWasFurther] = useState(false);
+  // A choice would be out of sight: it was made before, found by its name, or has moved down since.
+  if (isFurther !== wasFurther) {
+    setWasFurther(isFurther);
+    if (isFurther) setIsWhole(true);
+  }
   const shown = query
     ? values.filter(value => (keepsChosen && isChosen(value)) || isMeant(value, query))
     : values.slice(0, isWhole ? undefined : first);

@@ -25,7 +25,10 @@ export function CategoryListGrid({ section }: { section: PlacedSection }) {
   function open(item: LandingSectionItem, index: number) {
     const { categoryId, name, redirectNative: link } = item;
     if (link) openCatalogueLink(link);
-    else if (categoryId) navigate('EpharmacySearchResult', { item: { categoryId, name } });
+    else if (categoryId) {
+      const referrer_page = GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMACY_LANDING_PAGE;
+      navigate('EpharmacySearchResult', { item: { categoryId, name }, referrer_page });
+    }
     analyticsCategroyClick(
       item,
       CATEGORIES.POPULAR,

@@ -92,7 +92,7 @@ export const turnSwitch = (facets: FilterFacet[], wanted: string): FilterFacet[]
 ];
 
 /** The categories below the one that is listed, or all of them, each with its parts. A key begins with those above it. */
-export function categoriesToChoose({ facetBuckets }: FilterFacet, listed = ''): FacetBucket[] {
+export function categoriesToChoose({ facetBuckets }: FilterFacet, listed: string): FacetBucket[] {
   const inside = facetBuckets.filter(({ key }) => isBelow(key, listed));
   const keys = new Set(inside.map(({ key }) => key));
   const parts = new Map<string, ProductBucket[]>();

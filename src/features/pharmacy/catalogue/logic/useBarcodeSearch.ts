@@ -50,7 +50,7 @@ export function useBarcodeSearch(category?: string) {
   const search = useAct(async (code: string, isTyped: boolean) => {
     setIsUnknown(false);
     const sku = await skuOf(code).catch(() => undefined);
-    // Somebody has put the phone down meanwhile, or gone elsewhere.
+    // Somebody has gone elsewhere meanwhile.
     if (!isFocused()) return;
     Vibration.vibrate();
     last.current = { code, at: Date.now() };

@@ -46,8 +46,8 @@ export function useSectionProducts({ items }: PlacedSection, pageTitle: string) 
     async function read(item: LandingSectionItem) {
       const params = { pageFrom: 1, pageSize: 10, ...item, ...(zone && { zone }) };
       const { data } = await ask(getProductByFilterLanding, { params });
-      const { productList: products = [], metaDetails } = data ?? {};
-      add({ id: metaDetails?.id, products });
+      const products = data?.productList ?? [];
+      add({ id: data?.metaDetails?.id, products });
       if (!isWanted || !products.length) return;
       const listId = item.categoryId || item.brandId || '';
       void analyticsViewItemList(pageTitle, products, listId, undefined, { ...nowhere, ...AE_CATEGORY });

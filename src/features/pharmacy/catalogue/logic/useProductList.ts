@@ -77,10 +77,10 @@ export function useProductList(params: ProductListParams) {
 
   const answer = pages.data?.answer;
   const [seen, setSeen] = useState<typeof answer>();
-  const [others, setOthers] = useState<ProductCarousel>();
+  const [others, setOthers] = useState<{ zone?: string; row: ProductCarousel }>();
   if (answer && answer !== seen) {
     setSeen(answer);
-    if (answer.recommendationData?.data?.length) setOthers(answer.recommendationData);
+    if (answer.recommendationData?.data?.length) setOthers({ zone, row: answer.recommendationData });
     setFacets(keepChosen(facetsOf(answer), facets));
   }
 
@@ -91,7 +91,7 @@ export function useProductList(params: ProductListParams) {
 
   // What is sold out comes last.
   const soldOut = pages.hasMore ? [] : (answer?.oosData ?? []).map(named);
-  const listed = seen?.categoryPath;
+  const listed = seen?.categoryPath ?? '';
   const isFlashOffered = useFlashEnabled() && !!seen?.facetList?.some(isFlashThere);
   const isExpress = isSwitchedOn(facets, STR_EXPRESS_BOOL);
   const isFlash = isSwitchedOn(facets, STR_IS_FLASH);
@@ -105,8 +105,8 @@ export function useProductList(params: ProductListParams) {
     total: (answer?.totalItems ?? 0) + (answer?.oosData?.length ?? 0),
     /** Its name stays while the list is narrowed. */
     name: seen?.metaData?.name,
-    /** What others buy. It stays when a further answer names nothing. */
-    others,
+    /** What others buy. It stays when a further answer names nothing, unless it would have to go elsewhere. */
+    others: others?.zone === zone ? others?.row : undefined,
     facets,
     press(bucket: ProductBucket, facet: FilterFacet) {
       reportFilter(params, facet, bucket);

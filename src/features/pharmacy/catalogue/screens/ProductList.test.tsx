@@ -1,11 +1,12 @@
 import { fireEvent, screen, userEvent } from '@testing-library/react-native';
 import { startApplication } from '../../../../../testing/application';
-import { pass } from '../../../../../testing/clock';
+import { inTime, pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { setUserZone } from '@/base/helpers/zones';
+import { deliverTo } from '@/features/places/logic/deliverTo';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
@@ -84,18 +85,26 @@ test('a category is narrowed to a part of it, and that to a part of its own', as
   expect(count()).toBe(counts[0]);
 });
 
-test('a part of a category is found by its name, and stays in sight once it is chosen', async () => {
-  await open({ brandId: '501' });
-  const all = count();
-  await press('Filter');
-  expect(screen.queryByRole('checkbox', { name: /^Vitamin D/ })).toBeNull();
-  await fireEvent.changeText(screen.getByPlaceholderText('Search: Category'), 'vitamin d');
-  await press(/^Vitamin D/, 'checkbox');
-  await fireEvent.changeText(screen.getByPlaceholderText('Search: Category'), '');
-  expect(screen.getByRole('checkbox', { name: /^Vitamin D/ })).toBeChecked();
-  await press(/^Show \d+ products?$/);
-  expect(count()).toBeLessThan(all);
-});
+test.each([
+  ['Vitamin D', 'vitamin d'],
+  // It stands in the last category, of which one sees nothing at first.
+  ['Toothpaste', 'toothpaste'],
+])(
+  'a part of a category is found by its name, and stays in sight once it is chosen: %s',
+  async (part, typed) => {
+    await open({ brandId: '501' });
+    const all = count();
+    const name = new RegExp(`^${part}`);
+    await press('Filter');
+    expect(screen.queryByRole('checkbox', { name })).toBeNull();
+    await fireEvent.changeText(screen.getByPlaceholderText('Search: Category'), typed);
+    await press(name, 'checkbox');
+    await fireEvent.changeText(screen.getByPlaceholderText('Search: Category'), '');
+    expect(screen.getByRole('checkbox', { name })).toBeChecked();
+    await press(/^Show \d+ products?$/);
+    expect(count()).toBeLessThan(all);
+  },
+);
 
 test('a link narrows the list from the start, and a bad one shows nothing of others', async () => {
   await open({ item: { categoryId: '2' }, q: 'brand:501:offerType:bundle' });
@@ -235,13 +244,30 @@ test('reports say what a list was narrowed by, and where in it a product stood',
   expect(told.get('add_to_cart')).toMatchObject({ items: [{ index: 2 }] });
 });
 
-test('an answer with holes in it is shown as far as it goes', async () => {
+/** Changes what the shop answers to whoever asks for products. */
+function answerWith(change: () => object | undefined) {
   const send = globalThis.fetch;
-  let holes: object;
   globalThis.fetch = async (address, init) => {
     const reply = await send(address, init);
-    return /products/.test(String(address)) ? Response.json({ ...(await reply.json()), ...holes }) : reply;
+    return /products/.test(String(address)) ? Response.json({ ...(await reply.json()), ...change() }) : reply;
   };
+}
+
+test('what others buy at one address isn’t offered at another', async () => {
+  let answer: object | undefined;
+  answerWith(() => answer);
+  await open({ search: 'parasetmol' });
+  screen.getByRole('header', { name: 'Others often buy' });
+  answer = { recommendationData: null };
+  await inTime(deliverTo({ latLong: '24.45,54.38' }));
+  await pass(1500);
+  screen.getByText('No results found');
+  expect(screen.queryByRole('header', { name: 'Others often buy' })).toBeNull();
+});
+
+test('an answer with holes in it is shown as far as it goes', async () => {
+  let holes: object | undefined;
+  answerWith(() => holes);
   holes = { oosData: null, facetList: [{ key: 'price', name: 'Price', dataType: 'range', min: 1, max: 90 }] };
   await open({ item: { categoryId: '2' } });
   await press('Filter');

@@ -65,6 +65,20 @@ test('lists keep their place while they are on their way, and one that can’t b
   expect(screen.queryByRole('progressbar')).toBeNull();
 });
 
+test('a category without a page of its own leads to its products, and a list without any leaves its place', async () => {
+  const send = globalThis.fetch;
+  globalThis.fetch = async (address, init) => {
+    const text = await (await send(address, init)).text();
+    const bare = text.replace(/"redirectNative":"[^"]*"/g, '"redirectNative":null');
+    return new Response(bare.replace(/"productList":\[.*\]/, '"productList":null'));
+  };
+  await open('EpharmacyLandingPage', { landingPageName: 'deals' });
+  expect(screen.queryByRole('button', { name: 'View all, Pellio Basics' })).toBeNull();
+  await press('Face', 'link');
+  await pass(1000);
+  expect(here()).toMatchObject({ name: 'EpharmacySearchResult', params: { item: { categoryId: '31' } } });
+});
+
 test('another address has other things, and all categories are a press away', async () => {
   await open('EpharmacyLandingPage', { landingPageName: 'summer' });
   application.sent.length = 0;
