@@ -122,7 +122,7 @@ const words: Record<string, Words> = {
     en: 'The doctor can’t see or hear you: this page has neither camera nor microphone.',
     ar: 'لا يستطيع الطبيب رؤيتك أو سماعك، فهذه الصفحة لا تستخدم الكاميرا ولا الميكروفون.',
   },
-  answer: { en: 'Tell about your health meanwhile', ar: 'أخبر طبيبك عن صحتك في هذه الأثناء' },
+  answer: { en: 'Tell your doctor about your health while you wait', ar: 'أخبر طبيبك عن صحتك أثناء الانتظار' },
   begin: { en: 'Let the doctor call', ar: 'دع الطبيب يتصل' },
   call: { en: 'You’re speaking to your doctor.', ar: 'أنت الآن في مكالمة مع طبيبك.' },
   end: { en: 'End the call', ar: 'إنهاء المكالمة' },

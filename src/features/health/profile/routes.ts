@@ -8,7 +8,7 @@ declare module '@/base/navigation/routes' {
     /** The front door of whoever has no health profile yet. */
     HealthProfileLandingPage: Reported | undefined;
     /** Asks the first questions, or those that are still open. */
-    OnboardingWizard: Reported & { summary?: HealthProfileSummary; ltSync?: BodyNow };
+    OnboardingWizard: Reported & { summary?: HealthProfileSummary; ltSync?: BodyNow; isFromFeed?: boolean };
     /** The same before a visit by video. `timerInput` is the time until then, as in "0h 12m 30s". */
     OnboardingWizardAT: Reported & { summary?: unknown; timerInput?: unknown };
     ThankYouScreen: Reported | undefined;

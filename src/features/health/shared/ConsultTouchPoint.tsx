@@ -12,7 +12,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { InViewPort } from '@/components/visibility/InViewPort';
 import { useReportedPositions } from '@/components/visibility/useReportedPositions';
-import { forHolder } from '../profile/logic/forHolder';
+import { actForHolder } from '../profile/logic/actForHolder';
 import { checkConditions } from './summaryRules';
 import { useHealthSummary } from './useHealthSummary';
 
@@ -60,7 +60,8 @@ export function ConsultTouchPoint({
       <Press
         onPress={() => {
           report(HP_CARD, { card_location: place });
-          void forHolder(() => navigate('HealthProfileDashboard', { ref: place }));
+          actForHolder();
+          navigate('HealthProfileDashboard', { ref: place });
         }}
         heldOpacity={0.7}
         style={styles.card}

@@ -1,10 +1,13 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { DONT_KNOW } from '@/base/constants/health';
+import { primaryUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText, useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ReadAs } from '@/components/visibility/ReadAs';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { isGrown } from '../logic/useIsGrown';
 import { withFactor } from '../logic/withFactor';
 import { BodyMassIndex } from '../profile/components/BodyMassIndex';
 import type { HealthProfileSummary, SummaryItem } from '../data/healthProfile';
@@ -37,16 +40,17 @@ function factsOf(summary: HealthProfileSummary): [name: TextKey, value: string][
   return facts.filter((fact): fact is [TextKey, string] => !!fact[1]);
 }
 
-/** The outcome of a health profile. Of an empty one there is only the invitation to begin it. */
+/** The outcome of the account holder's health profile. Of an empty one there is only the invitation to begin it. */
 export function SummaryCard({ summary }: { summary: HealthProfileSummary }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { bmi } = dataOf(summary, 'BODY_MEASUREMENT');
+  const holder = useSelector(primaryUserSelector());
   const facts = factsOf(summary);
   const invitation = invitationFor(summary);
   return (
     <SensitiveView style={styles.card}>
-      {!!bmi && <BodyMassIndex bmi={bmi} />}
+      {!!bmi && isGrown(holder?.birthDate) && <BodyMassIndex bmi={bmi} />}
       {!!facts.length && (
         <View style={styles.facts}>
           {facts.map(([name, value]) => (

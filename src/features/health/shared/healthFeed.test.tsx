@@ -4,6 +4,7 @@ import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { DONT_KNOW } from '@/base/constants/health';
 import { navigationRef } from '@/base/navigation/ref';
+import { changeLoggedInUser } from '@/base/store/changeUser';
 import { actFor } from '@/features/person/data/family';
 import { WidgetsContainer } from '@/features/content/components/WidgetsContainer';
 import { deviceEvents } from '@/platform/events';
@@ -128,4 +129,20 @@ test('a blood group is told as far as it is known', async () => {
   const groups = screen.getAllByText(/^[AB]\W*$/).map(({ props }) => props.children);
   expect(groups).toEqual(['A+\u200E', 'B']);
   expect(screen.queryByText(new RegExp(DONT_KNOW))).toBeNull();
+});
+
+test('the weight of an account holder who is a child isn’t judged as that of an adult', async () => {
+  const summary = [{ item: 'BODY_MEASUREMENT' as const, data: { height: 140, weight: 34, bmi: 17.3 } }];
+  const Card = () => <SummaryCard summary={summary} />;
+  await drawScreens([{ name: 'TabBar', component: Card }] as never);
+  await signIn(WHOLE);
+  const index = () => screen.queryByText('Body mass index');
+  await waitFor(() => expect(index()).toBeOnTheScreen());
+  const { userId, userProfileList } = application.store.getState().userReducer.loggedInUser;
+  const [holder, ...others] = userProfileList;
+  const birthDate = `${new Date().getFullYear() - 10}-01-01`;
+  const child = { ...holder!, resource: { ...holder!.resource, birthDate } };
+  await act(async () => changeLoggedInUser(userId, { userProfileList: [child, ...others] }));
+  expect(index()).toBeNull();
+  expect(screen.getByText('34 kg')).toBeOnTheScreen();
 });

@@ -7,6 +7,9 @@ import { ask } from '@/server/network/wrapper';
 import { getHpSummary } from '../data/healthProfile';
 import { HEALTH_BANNERS_CHANGED } from '../logic/changes';
 
+/** Nobody waits longer for it. */
+const PATIENCE_MS = 10_000;
+
 /**
  * How much of a health profile the account holder has, read anew when an answer or a reading comes: whoever has told all
  * isn't invited any more. Guests have none.
@@ -14,7 +17,7 @@ import { HEALTH_BANNERS_CHANGED } from '../logic/changes';
 export function useHealthSummary(isWanted = true) {
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.primaryUserId);
   const read = useRead(isWanted && userId ? { userId } : null, params =>
-    ask(getHpSummary, { params, showLoader: false }),
+    ask(getHpSummary, { params, showLoader: false, patience: PATIENCE_MS }),
   );
   useEffect(() => deviceEvents.on(HEALTH_BANNERS_CHANGED, read.readAgain), []);
   return read;

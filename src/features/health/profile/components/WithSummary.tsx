@@ -15,6 +15,8 @@ interface Props {
   given: unknown;
   /** It was known some time ago, and counts only where nothing newer can be had. */
   isOld?: boolean;
+  /** Under the title, as it stays over the questions. */
+  top?: ReactNode;
   children: (summary: HealthProfileSummary) => ReactNode;
 }
 
@@ -22,7 +24,7 @@ interface Props {
  * Asks nobody before it is known what they have told: a list that is saved takes the place of the former one, and an
  * allergy that didn't show would be lost.
  */
-export function WithSummary({ given, isOld = false, children }: Props) {
+export function WithSummary({ given, isOld = false, top, children }: Props) {
   const t = useText();
   // It stays as it was at the beginning, whatever is answered meanwhile.
   const [summary, setSummary] = useState(() => (isSummary(given) && !isOld ? given : undefined));
@@ -31,7 +33,14 @@ export function WithSummary({ given, isOld = false, children }: Props) {
   if (found && !summary) setSummary(found);
   if (summary) return children(summary);
   return (
-    <Screen header={<HealthHeader isHolders headerTitle={t('HealthProfileOnboarding.title')} />}>
+    <Screen
+      header={
+        <>
+          <HealthHeader isHolders headerTitle={t('HealthProfileOnboarding.title')} />
+          {top}
+        </>
+      }
+    >
       <ReadBody read={read}>{() => null}</ReadBody>
     </Screen>
   );

@@ -1,6 +1,6 @@
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import type { FeedCard, HealthProfileSummary } from '../../data/healthProfile';
-import { forHolder } from './forHolder';
+import { actForHolder } from './actForHolder';
 
 interface Target {
   route: string;
@@ -32,12 +32,12 @@ export const hasTarget = (card: FeedCard) => isRoute(targetOf(card).route);
 export function openTarget(card: FeedCard, cards: readonly FeedCard[], summary: HealthProfileSummary) {
   const { route, section } = targetOf(card);
   const hasReading = card.kind === 'BMI' || (card.kind === 'BP' && Boolean(card.value));
-  const params = {
+  actForHolder();
+  navigationRef.navigate(route, {
     remainderIndex: section,
     isSkeleton: hasReading || cards.every(({ value }) => !value),
     summary,
     isFromFeed: true,
     navigationParams: { summary },
-  };
-  void forHolder(() => navigationRef.navigate(route, params));
+  });
 }

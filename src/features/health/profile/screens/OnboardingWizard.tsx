@@ -11,7 +11,8 @@ import { useWizard } from '../logic/useWizard';
 
 /** Begins a health profile, or asks what is still missing in one. */
 export const OnboardingWizard = ({ route: { params } }: ScreenProps<'OnboardingWizard'>) => (
-  <WithSummary given={params.summary}>
+  // A feed may have been on the home for days.
+  <WithSummary given={params.summary} isOld={params.isFromFeed}>
     {summary => <Questions summary={summary} synced={params.ltSync} />}
   </WithSummary>
 );

@@ -34,26 +34,22 @@ export function OnboardingWizardAT({ route: { params } }: ScreenProps<'Onboardin
     return () => clearInterval(timer);
   }, []);
 
+  const clock = (
+    <View style={styles.strip}>
+      <Text style={styles.text}>{t('HealthProfile.untilVisit')}</Text>
+      <LeftToRight>
+        <Text accessibilityRole="timer" style={styles.clock}>
+          {formatTimer(left / 1000)}
+        </Text>
+      </LeftToRight>
+    </View>
+  );
   const call = <JoinConsultationModal visible={isJoining} onJoin={() => isFocused() && goBack()} />;
   return (
     <Urgent value={call}>
       {/* The page of the waiting room knows what was true when it was loaded. */}
-      <WithSummary given={params.summary} isOld>
-        {summary => (
-          <Questions
-            summary={summary}
-            top={
-              <View style={styles.strip}>
-                <Text style={styles.text}>{t('HealthProfile.untilVisit')}</Text>
-                <LeftToRight>
-                  <Text accessibilityRole="timer" style={styles.clock}>
-                    {formatTimer(left / 1000)}
-                  </Text>
-                </LeftToRight>
-              </View>
-            }
-          />
-        )}
+      <WithSummary given={params.summary} isOld top={clock}>
+        {summary => <Questions summary={summary} top={clock} />}
       </WithSummary>
       {call}
     </Urgent>

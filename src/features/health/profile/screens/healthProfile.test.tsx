@@ -128,6 +128,15 @@ test('an answer joins those that are on file, whatever the page knew that led to
   });
 });
 
+test('a feed that has been open for long asks for nothing that is on file by now', async () => {
+  const summary = [
+    { item: 'BODY_MEASUREMENT', data: { height: 178, weight: 82 } },
+    { item: 'ALLERGIES', data: null },
+  ];
+  await begin('501000040', 'OnboardingWizard', { isFromFeed: true, summary });
+  expect(await see('How tall are you?')).toBeOnTheScreen();
+});
+
 test('the dashboard shows the latest of the person in use, and nothing of the former one', async () => {
   await begin('501000040', 'HealthProfileDashboard');
   expect(await see('118/76')).toBeOnTheScreen();
