@@ -20,7 +20,8 @@ export function usePatientAddress(isNeeded: boolean) {
     () => deviceEvents.on('ResetPackageCheckout', (address?: SavedAddress) => setTold(address ?? {})),
     [],
   );
-  const address = told ?? data;
+  // Others hear of it too when somebody chooses one.
+  const address = isNeeded ? (told ?? data) : undefined;
   return {
     address: address?.id ? address : undefined,
     isLoading: isLoading && !told,

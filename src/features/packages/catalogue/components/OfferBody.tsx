@@ -14,11 +14,11 @@ import { HowItWorks } from './HowItWorks';
 interface Props {
   offer: ClinicPackageDetails;
   /** The nearest ones. */
-  clinics: readonly PackageFacility[];
+  clinics?: readonly PackageFacility[];
 }
 
 /** All that there is to know of a package before one buys it. */
-export function OfferBody({ offer, clinics }: Props) {
+export function OfferBody({ offer, clinics = [] }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { packageInstruction = [] } = offer;

@@ -8,7 +8,10 @@ interface Wanted {
   long?: string;
 }
 
-/** A package, and the houses nearest to its buyer. It can be read without them; one that is no longer sold has none. */
+/**
+ * A package, and the houses nearest to its buyer, if they are known. It can be read without them; one that is no longer
+ * sold has none.
+ */
 export async function readOffer({ packageId, ...place }: Wanted) {
   const [offer, clinics] = await Promise.allSettled([
     ask(getPackageDetails, { params: { packageId } }),
@@ -17,5 +20,5 @@ export async function readOffer({ packageId, ...place }: Wanted) {
   if (offer.status === 'rejected') throw offer.reason;
   if (clinics.status === 'fulfilled') return { offer: offer.value, clinics: clinics.value };
   if (offer.value.isActive !== false) errorToast(clinics.reason);
-  return { offer: offer.value, clinics: [] };
+  return { offer: offer.value };
 }

@@ -14,6 +14,7 @@ import { useCurrency } from '@/components/money/useCurrency';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { usePlace } from '@/features/places/shared/usePlace';
+import { errorMessageToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { BuyBar } from '../../components/BuyBar';
 import { shouldDisplayAEDPrice } from '../../logic/bookedPackage';
@@ -33,7 +34,7 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
   const { packageId, screenName, facilityID } = params;
   const { userId } = useSelector(loggedInUserSelector());
   const read = useRead({ packageId: String(packageId), ...usePlace() }, readOffer);
-  const { offer, clinics = [] } = read.data ?? {};
+  const { offer, clinics } = read.data ?? {};
   const { netPrice, savedAmount } = offer ?? {};
 
   useEffect(() => {
@@ -54,8 +55,9 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
         referrerPage,
       });
     // Whoever takes samples at home isn't chosen by the buyer, but has to be known.
+    if (!clinics) return read.readAgain();
     const [nearest] = clinics;
-    if (!nearest) return read.readAgain();
+    if (!nearest) return errorMessageToast(t('PackageDetails.noClinic'));
     navigation.navigate('PackageCheckout', {
       userId,
       packageDetails: offer!,

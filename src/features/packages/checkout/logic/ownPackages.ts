@@ -16,6 +16,8 @@ import { tellPackageEnd } from './tellPackageEnd';
 export interface PackageRequest {
   order: Pick<PackageOrder, 'packageId' | 'facilityId' | 'patientId' | 'patientAddressId'>;
   way: Way;
+  /** What it costs in this way, in whole minor units. */
+  due?: number;
   promotion?: number;
 }
 
@@ -58,18 +60,17 @@ async function unpaidOne({ packageId, patientId, facilityId, patientAddressId }:
 /** Our own packages as something that is bought. */
 export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
   kind: 'package',
-  async place({ order, way, promotion }) {
+  async place({ order, way, due, promotion }) {
     const { patientId, packageId, facilityId } = order;
     const isPaidThere = !isPaidOnline(way.method);
     const known = await unpaidOne(order);
-    // A payment that was begun for it is looked at before there is another one.
-    if (known && !isPaidThere) return { ...toOwnPackage(known, patientId), promotion };
+    // A payment that was begun for it is looked at before it is paid in another way, here or there.
+    if (known) return { ...toOwnPackage(known, patientId), promotion, ...(isPaidThere && { amount: due }) };
     const booked = await ask(bookHealthPackage, {
       params: {
         ...order,
         payAtClinic: isPaidThere,
         ...(!isPaidThere && { paymentModel: paymentFor(way) }),
-        ...(known && { packageBookingId: known.bookingId }),
       },
     });
     const amount = toMinorUnits(booked.patientPayableAmount);

@@ -101,6 +101,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     const card = way === PAYMENT_OPTIONS.PAY_VIA_CARD.key ? savedCards.selected : undefined;
     const promotion = isOnline ? saved : 0;
     const request = {
+      due,
       promotion,
       way: { method: way, savedCard: card && tokenOf(card), merchant: applePayMerchant(isHospital) },
       order: {
@@ -116,6 +117,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     try {
       const end = await buying.buy({ request: () => request, shown: due, way: request.way });
       if (end) setbacks.tell(end, way);
+      if (end?.end === 'dearer') price.readAgain();
       if (end?.end === 'failed')
         analyticsPackageAddPaymentInfoEvent(true, way, amount, GA_SCREEN_VIEW.PACKAGE_CHECKOUT);
       // There is nothing left to pay here.

@@ -13,12 +13,13 @@ async function readPrice(params: Wanted) {
   const [price] = await ask(getPackageAmountList, { params });
   if (!price) throw { errorCode: 'no price', data: {} };
   const whole = toMinorUnits(price.amount);
+  const online = toMinorUnits(price.onlineAmount) ?? whole;
   return {
     /** What it costs there, and in the application: whole minor units. */
     whole,
-    online: toMinorUnits(price.onlineAmount) ?? whole,
+    online,
     /** In percent. */
-    discount: price.onlineDiscountPercentage ?? 0,
+    discount: online === whole ? 0 : (price.onlineDiscountPercentage ?? 0),
   };
 }
 

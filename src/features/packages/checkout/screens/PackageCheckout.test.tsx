@@ -1,4 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
+import { packageCalled } from '../../../../../gateway/seed/packages';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { healthPackage } from '../../../../../testing/bought/packages';
 import { pass } from '../../../../../testing/clock';
@@ -49,4 +50,15 @@ test('where somebody comes to can be changed until it is booked', async () => {
   await openedPage();
   await press('Close the payment page');
   await waitFor(() => expect(changes()).toBe(1));
+});
+
+test('a price that has risen is shown before a package is booked to be paid at the clinic', async () => {
+  await healthPackage.open(application.gateway);
+  await press('Pay at the clinic', 'radio');
+  await screen.findAllByText(/499/);
+  const offer = packageCalled('HP1')!;
+  jest.replaceProperty(offer, 'price', offer.price + 10);
+  await press('Buy package');
+  await waitFor(() => expect(screen.getAllByText(/509/)).not.toEqual([]), { timeout: 5000 });
+  expect(screen.queryByText(/499/)).toBeNull();
 });

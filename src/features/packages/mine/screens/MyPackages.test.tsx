@@ -5,6 +5,7 @@ import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
+import { deviceEvents } from '@/platform/events';
 import { packageScreens } from '../../routes';
 
 const Elsewhere = () => null;
@@ -53,6 +54,13 @@ test('a package is cancelled for a reason, and can be bought again', async () =>
       params: { packageId: 'HP1', facilityID: 'DHA-103' },
     }),
   );
+});
+
+test('an address that is chosen for another package isn’t where one at a clinic is to be had', async () => {
+  await press(/Child growth check|Heart check/);
+  await says('Booking number');
+  await act(() => deviceEvents.emit('ResetPackageCheckout', { id: '1', formattedAddress: 'Marina Walk' }));
+  expect(screen.queryByText(/Marina Walk/)).toBeNull();
 });
 
 test('packages of care at home stand under their own tab', async () => {

@@ -22,6 +22,8 @@ export interface PartnerRequest {
   about: CareviaOrder['package_book_information'];
   /** The option as the service has offered it, and the id of a saved card. */
   payment: CareviaOrder['payment_info'];
+  /** What it costs in this way, in whole minor units. */
+  due: number;
   place: { latitude: number | ''; longitude: number | '' };
 }
 
@@ -92,14 +94,13 @@ const orderIn = (payment?: string): PaymentOrder => JSON.parse(payment ?? '');
 export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
   kind: 'partnerPackage',
   async place(request) {
-    const { about, payment, packageId, facilityId, place } = request;
+    const { about, payment, due, packageId, facilityId, place } = request;
     const known = await sameOne(request);
     if (known) {
       const thing = toPartnerPackage(known);
-      if (thing.isPaidThere === isPaidThere(payment.paymentMode ?? '')) return thing;
-      // Its price depends on the way to pay.
-      await payBy(thing, payment);
-      return toPartnerPackage(await read(thing.bookingId));
+      const isMovedThere = !thing.isPaidThere && isPaidThere(payment.paymentMode ?? '');
+      // The partner hears of that, and changes the price, once no payment is underway for it.
+      return isMovedThere ? { ...thing, amount: due } : thing;
     }
     const booked = await ask(postConfirmBookingApi, {
       params: {
@@ -140,7 +141,10 @@ export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
   async finishUnpaid(thing, method) {
     const paymentMode = modeOf(method);
     // Somebody had meant to pay in the application.
-    if (!thing.isPaidThere && isPaidThere(paymentMode)) await payBy(thing, { paymentMode, card_id: null });
+    const isMovedThere = !thing.isPaidThere && isPaidThere(paymentMode);
+    // The partner takes that once, and its answer may have been lost.
+    if (isMovedThere && !isPaidThere((await read(thing.bookingId)).payment_mode))
+      await payBy(thing, { paymentMode, card_id: null });
     tellPartnerEnd({ end: 'unpaid' }, { thing, method });
   },
   tell: tellPartnerEnd,

@@ -110,6 +110,7 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
         paymentMode,
         card_id: card?.cardId ?? null,
       },
+      due,
       place,
     };
     const wanted = JSON.stringify([request.facilityId, about]);
@@ -125,8 +126,10 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
       package_available_at: option,
     });
     try {
-      if (buying.latest() && heldFor !== wanted) {
-        await partnerPackages.callOff!(buying.latest()!);
+      const standing = buying.latest();
+      // What is booked to be paid there can't be paid here.
+      if (standing && (heldFor !== wanted || (isOnline && standing.isPaidThere))) {
+        await partnerPackages.callOff!(standing);
         buying.hold();
       }
       setHeldFor(wanted);
@@ -160,6 +163,7 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
           error: end.end === 'paid' ? null : 'Payment could not be processed',
         });
       setbacks.tell(end, key);
+      if (end.end === 'dearer') read.readAgain();
     } catch (error) {
       errorToast(error);
       // Somebody else may have its time. Without an answer it may be this one's.

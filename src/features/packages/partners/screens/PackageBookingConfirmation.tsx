@@ -36,7 +36,8 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
   const { bookingId } = params;
   const read = usePartnerBooking(bookingId);
   const end = usePaymentEnd(partnerPackages, bookingId, params.end, read.readAgain);
-  const isBought = end === 'paid' || end === 'unpaid';
+  // After an end that comes late the booking is read anew, and is reported as it is by then.
+  const isBought = !read.isLoading && (end === 'paid' || end === 'unpaid');
   useBookingReport(isBought ? read.data : undefined, GA_LOG_EVENT_PACKAGES.PACKAGE_BOOKING, params);
   const offer = useCardOffer(params.newCard);
   const refund = useGivingBack(partnerPackages, bookingId, () =>

@@ -1,6 +1,12 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { openedPage } from '../../../../../testing/paymentPage';
+import {
+  clearPage,
+  forgetPayments,
+  loseAnswers,
+  openedPage,
+  payOnPage,
+} from '../../../../../testing/paymentPage';
 import { press } from '../../../../../testing/person';
 import { openNow } from '../../../../../testing/routes';
 import { drawScreens } from '../../../../../testing/screens';
@@ -65,19 +71,55 @@ test('somebody comes home at the chosen time, for the member who was chosen, onc
   });
 });
 
-test('whoever leaves the payment’s page can pay the whole price at the clinic instead', async () => {
-  application.gateway.state.partnerBookings = {};
-  await signIn('501000007');
-  await openCheckout('502');
-  await press('Card', 'radio');
-  await press('Confirm booking');
-  await openedPage();
-  await press('Close the payment page');
-  await press('Pay at the clinic', 'radio');
-  await press('Confirm booking');
-  await waitFor(() =>
-    expect(Object.values(application.gateway.state.partnerBookings)).toMatchObject([
-      { paymentMode: 'CASH', amount: 54_000 },
-    ]),
-  );
+describe('whoever has begun to pay by card', () => {
+  const bookings = () => Object.values(application.gateway.state.partnerBookings);
+  /** Where every booking ends. */
+  const end = () => waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'), patience);
+  const patience = { timeout: 60_000 };
+  const payThere = async () => {
+    await press('Pay at the clinic', 'radio');
+    await press('Confirm booking');
+  };
+
+  beforeEach(async () => {
+    clearPage();
+    application.gateway.state.partnerBookings = {};
+    await signIn('501000007');
+    forgetPayments();
+    await openCheckout('502');
+    await press('Card', 'radio');
+    await press('Confirm booking');
+    await openedPage();
+  });
+
+  test('can pay the whole price at the clinic instead, also when the answer to that is lost', async () => {
+    await press('Close the payment page');
+    loseAnswers('POST', '/502/');
+    await payThere();
+    await waitFor(() => expect(bookings()).toMatchObject([{ paymentMode: 'CASH', amount: 54_000 }]));
+    await waitFor(async () =>
+      expect(await screen.findByRole('button', { name: 'Confirm booking' })).toBeEnabled(),
+    );
+    await press('Confirm booking');
+    await end();
+    expect(bookings()).toHaveLength(1);
+  });
+
+  test('finds that booking again from another checkout', async () => {
+    await press('Close the payment page');
+    await act(() => navigationRef.goBack());
+    await press('Book package');
+    await payThere();
+    await end();
+    expect(bookings()).toMatchObject([{ paymentMode: 'CASH', amount: 54_000 }]);
+  });
+
+  test('doesn’t pay at the clinic too while the bank looks at the payment', async () => {
+    await payOnPage(application.gateway, '4000000000000003');
+    await end();
+    await openCheckout('502');
+    await payThere();
+    await end();
+    expect(bookings()).toMatchObject([{ paymentMode: 'CARD' }]);
+  });
 });
