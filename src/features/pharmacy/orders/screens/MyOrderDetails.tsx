@@ -77,9 +77,9 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
   const { follow, followed, prescription, close } = useFollowing();
   const reorder = useReorderProcess();
   const isPomEnabled = usePomEnabled();
-  const { length: count } = linesOf(order);
+  const hasItems = linesOf(order).length > 0;
   /** Nobody knows yet what a prescription on paper costs. */
-  const isPriced = count > 0 || order.payments.some(({ amount }) => amount > 0);
+  const isPriced = hasItems || order.payments.some(({ amount }) => amount > 0);
   const isPaid = ![CANCELLED, PENDING].some(state => state === statusKey(order.order_status));
 
   const cancelItems = ({ items, name }: OrderPackage) =>
@@ -130,12 +130,12 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
       </SensitiveView>
       {!isInstore && (
         <>
-          {count > 0 && (
+          {hasItems && (
             <ThemedSubmitButton
               theme={theme}
               title={t('MyOrders.reorder')}
               disabled={reorder.isActing}
-              onPress={() => reorder.handleReorder({ order_id: order.order_id, count })}
+              onPress={() => reorder.handleReorder(order.order_id)}
             />
           )}
           {getBoolianValue(order.cancel_order) && (

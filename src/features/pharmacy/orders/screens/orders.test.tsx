@@ -178,6 +178,18 @@ test.each([
   expect(route()).toMatchObject({ name: 'TabBar', params: { screen: 'Cart' } });
 });
 
+test('what was called off and is sold out by now leaves the rest of an order to be had', async () => {
+  const { state } = application.gateway;
+  state.cancelledLines['700101'] = { 71211: 1 };
+  state.wareChanges['71211'] = { stock: 0 };
+  await open('MyOrderDetails', { order_id: '700101' });
+  await addToCart('21331');
+  await pass(1000);
+  await press('Order again');
+  await press(/^Keep them/);
+  says(/Everything else/);
+});
+
 test('the invoice is handed over as a file', async () => {
   await open('MyOrderDetails', { order_id: '700100' });
   await press(/^Invoice/);
