@@ -188,6 +188,7 @@ test('what was called off and is sold out by now leaves the rest of an order to 
   await press('Order again');
   await press(/^Keep them/);
   says(/Everything else/);
+  expect(quantityInCart('21121')(store.getState())).toBe(1);
 });
 
 test('the invoice is handed over as a file', async () => {
