@@ -148,6 +148,8 @@ test('what was delivered goes back with a reason, and is followed', async () => 
   expect(screen.getAllByText('Requested').length).toBeGreaterThan(0);
   await press(/./, 'link');
   expect(route()?.name).toBe('ProductDetails');
+  // What it cost then isn't shown as its price.
+  expect(route()?.params).toHaveProperty('item', { sku: '33211' });
   navigationRef.goBack();
   jest.setSystemTime(Date.now() + 21 * 60_000);
   navigationRef.goBack();
