@@ -77,6 +77,7 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
   const { follow, followed, prescription, close } = useFollowing();
   const reorder = useReorderProcess();
   const isPomEnabled = usePomEnabled();
+  const hasPharmacy = !isEmpty(order.pharmacy_details);
   const hasItems = linesOf(order).length > 0;
   /** Nobody knows yet what a prescription on paper costs. */
   const isPriced = hasItems || order.payments.some(({ amount }) => amount > 0);
@@ -93,7 +94,7 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
     <>
       <SensitiveView style={{ gap: 24 }}>
         <OrderHead order={order} isInstore={isInstore} />
-        {!isEmpty(order.pharmacy_details) && order.rxOrder && isPomEnabled && (
+        {hasPharmacy && !isInstore && order.rxOrder && isPomEnabled && (
           <Section>
             <PharmacyDetails pharmacy={order.pharmacy_details} />
           </Section>
@@ -117,7 +118,7 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
             <Delivery order={order} />
           </>
         )}
-        {isInstore && (
+        {hasPharmacy && isInstore && (
           <Section title={t('MyOrderDetails.pharmacyAdd')}>
             <PharmacyDetails pharmacy={order.pharmacy_details} />
           </Section>
