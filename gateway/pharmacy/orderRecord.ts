@@ -100,7 +100,6 @@ function packageOf(
 ) {
   const { say } = call;
   const { name, method, hours } = ways[kind];
-  const { status, title } = nameOf(call, order);
   const id = `T${order.id}${place ? `-${place + 1}` : ''}`;
   const promised = order.placedAt + hours * HOUR;
   // What is there has come by now.
@@ -117,6 +116,8 @@ function packageOf(
     // Some of it may be on its way back already.
     returnable_quantity: isReturnable(order) ? returnableOf(call, order, item.sku) : 0,
   }));
+  const isCalledOff = bought.length > 0 && !items.length;
+  const { status, title } = isCalledOff ? states.CANCELLED! : nameOf(call, order);
   return {
     tracking_id: id,
     track_id: order.state === 'PLACED' ? id : '',

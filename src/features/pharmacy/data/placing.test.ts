@@ -229,6 +229,17 @@ test('less is due at the door for what was called off, and points come back wher
   expect(await books()).toMatchObject({ refunds: [], points: { '9715010000070': 1250 } });
 });
 
+test('a package from which everything was called off isn’t on its way any more', async () => {
+  const other = { sku: '21321', quantity: 1 };
+  const cart = await addToCartAPI([{ sku: magnesium, quantity: 1 }, other]);
+  const { order_id: orderId } = await place(orderOf(cart, { method: 'COD' }));
+  const { bought } = application.gateway.state.placedOrders.at(-1)!;
+  bought.find(({ sku }) => sku === magnesium)!.kind = 'EXPRESS';
+  await ask(cancelOrder, { params: { orderId, reason: 'I changed my mind', items: [other] } });
+  const { package_details } = await detailsOf(orderId);
+  expect(package_details.map(({ package_status }) => package_status)).toEqual(['New', 'Cancelled']);
+});
+
 test('carts, orders and payments are nobody else’s', async () => {
   const cart = await addToCart(magnesium);
   const { order_id: orderId } = await place(orderOf(cart));

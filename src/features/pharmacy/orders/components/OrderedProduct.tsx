@@ -18,7 +18,8 @@ export function OrderedProduct({ item, currency, isFixed }: Props) {
       accessibilityRole="link"
       accessibilityLabel={item.name}
       disabled={isFixed}
-      onPress={() => openProduct({ item, referrer_page: focusedScreen().screen_name })}
+      // Only which it is: its price may be another one by now.
+      onPress={() => openProduct({ item: { sku: item.sku }, referrer_page: focusedScreen().screen_name })}
       heldOpacity={0.6}
     >
       <OrderItemRow item={item} currency={currency} />

@@ -62,7 +62,7 @@ export function PackageList({ order, currency, isInstore, onCancelPress, onTrack
             isFixed={isInstore && !item.image_url}
           />
         ))}
-        {!items.length && (
+        {!items.length && (isOff || order.rxOrder) && (
           <Text style={styles.nothing}>{t(isOff ? 'OrderPackage.cancelled' : 'OrderPackage.notRead')}</Text>
         )}
         <PrescriptionContainer files={sent.prescriptionFiles} />

@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { Analytics } from '@/base/analytics/appAnalytics';
 import { GA_MY_ORDERS } from '@/base/analytics/names/pharmacyEvents';
@@ -13,16 +13,16 @@ const NOT_YOURS = 401;
 
 /** An order, read anew whenever somebody comes back to it. That of another person is left at once. */
 export function useOrderPage({ order_id, isRxOrder, isFlash, isInstore }: OrderParams) {
-  const { isFocused } = useNavigation();
+  const isFocused = useIsFocused();
   const read = useRead({ order_id, isRxOrder, isFlash, isInstore }, readOrder);
   useOnReturn(read.readAgain);
 
   const isForeign = Number(read.error?.errorCode) === NOT_YOURS;
   useEffect(() => {
-    if (!isForeign || !isFocused()) return;
+    if (!isForeign || !isFocused) return;
     errorToast(read.error);
     goBackOrHome();
-  }, [isForeign]);
+  }, [isForeign, isFocused]);
 
   const shipment_count = read.data?.package_details.length;
   useEffect(() => {

@@ -22,54 +22,51 @@ const reportView = (view: 'REORDER_POP_UP' | 'OUT_OF_STOCK') =>
     pageType: GA_EVENT_PAGE_TYPE_EPHARMACY[view],
   });
 
-interface Wanted {
-  order_id: string;
-  /** How many products are in it. */
-  count: number;
-}
-
 /** Puts the products of an order into the cart again. Who has others there already is asked what becomes of them. */
 export function useReorderProcess() {
   const navigation = useNavigation();
   const page = useRoute().name === 'MyOrders' ? 'ORDER_LISTING' : 'ORDER_DETAILS';
   const quantity = useSelector(cartQuantitySelector);
   /** The order about which the question is open. */
-  const [asked, setAsked] = useState<Wanted>();
+  const [asked, setAsked] = useState<string>();
   const [missing, setMissing] = useState<readonly SoldOut[]>([]);
   /** Something else of the order is in the cart now. */
   const [hasRest, setHasRest] = useState(false);
   const openCart = () => navigation.navigate('TabBar', { screen: 'Cart' }, { pop: true });
 
-  const sending = useAct(async ({ order_id, count }: Wanted, merge_cart: boolean) => {
+  const sending = useAct(async (order_id: string, merge_cart: boolean) => {
     setAsked(undefined);
+    const before = merge_cart ? quantity : 0;
     const { cartId } = store.getState().epharmacyReducer.cartReducer;
     const wanted = { page, cart_type: 'AE', order_id, merge_cart, cart_id: cartId } as const;
+    let gone: readonly SoldOut[] = [];
     try {
       const { body } = await inTurn(() => ask(reorder, { params: withCustomer(wanted, true) }));
-      const gone = body?.productOOSList ?? [];
-      const isAnyThere = gone.length < count;
-      if (isAnyThere) tellChange();
-      if (gone.length) {
-        setMissing(gone);
-        setHasRest(isAnyThere);
-        reportView('OUT_OF_STOCK');
-        return;
+      gone = body?.productOOSList ?? [];
+      if (!gone.length) {
+        if (body?.message) successToast(body.message);
+        tellChange();
+        if (navigation.isFocused()) openCart();
       }
-      if (body?.message) successToast(body.message);
-      if (navigation.isFocused()) openCart();
     } catch (error) {
       if (!concernsNobody(error)) errorMessageToast(getLocalizedText('Button.alertMsg'));
-    } finally {
-      // All of it may be there even if the answer got lost: who presses again is asked then what becomes of it.
-      await getCartInfoAPI().catch(() => {});
     }
+    // All of it may be there even if the answer got lost: who presses again is asked then what becomes of it.
+    const cart = await getCartInfoAPI().catch(() => undefined);
+    if (!gone.length) return;
+    // The cart alone knows: what was called off isn't on the order's page, but is ordered again too.
+    const isAnyThere = !cart || cart.total_quantity > before;
+    if (isAnyThere) tellChange();
+    setHasRest(isAnyThere);
+    setMissing(gone);
+    reportView('OUT_OF_STOCK');
   });
 
   return {
     isActing: sending.isActing,
-    handleReorder(order: Wanted) {
-      if (!quantity) return void sending.run(order, true);
-      setAsked(order);
+    handleReorder(orderId: string) {
+      if (!quantity) return void sending.run(orderId, true);
+      setAsked(orderId);
       reportView('REORDER_POP_UP');
     },
     question: asked && {

@@ -77,9 +77,10 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
   const { follow, followed, prescription, close } = useFollowing();
   const reorder = useReorderProcess();
   const isPomEnabled = usePomEnabled();
-  const { length: count } = linesOf(order);
+  const hasPharmacy = !isEmpty(order.pharmacy_details);
+  const hasItems = linesOf(order).length > 0;
   /** Nobody knows yet what a prescription on paper costs. */
-  const isPriced = count > 0 || order.payments.some(({ amount }) => amount > 0);
+  const isPriced = hasItems || order.payments.some(({ amount }) => amount > 0);
   const isPaid = ![CANCELLED, PENDING].some(state => state === statusKey(order.order_status));
 
   const cancelItems = ({ items, name }: OrderPackage) =>
@@ -93,7 +94,7 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
     <>
       <SensitiveView style={{ gap: 24 }}>
         <OrderHead order={order} isInstore={isInstore} />
-        {!isEmpty(order.pharmacy_details) && order.rxOrder && isPomEnabled && (
+        {hasPharmacy && !isInstore && order.rxOrder && isPomEnabled && (
           <Section>
             <PharmacyDetails pharmacy={order.pharmacy_details} />
           </Section>
@@ -117,7 +118,7 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
             <Delivery order={order} />
           </>
         )}
-        {isInstore && (
+        {hasPharmacy && isInstore && (
           <Section title={t('MyOrderDetails.pharmacyAdd')}>
             <PharmacyDetails pharmacy={order.pharmacy_details} />
           </Section>
@@ -130,12 +131,12 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
       </SensitiveView>
       {!isInstore && (
         <>
-          {count > 0 && (
+          {hasItems && (
             <ThemedSubmitButton
               theme={theme}
               title={t('MyOrders.reorder')}
               disabled={reorder.isActing}
-              onPress={() => reorder.handleReorder({ order_id: order.order_id, count })}
+              onPress={() => reorder.handleReorder(order.order_id)}
             />
           )}
           {getBoolianValue(order.cancel_order) && (

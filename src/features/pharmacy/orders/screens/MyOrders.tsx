@@ -81,9 +81,7 @@ export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
               order={order}
               onOpen={() => open(order)}
               onReorder={
-                inStore || !order.names.length
-                  ? undefined
-                  : () => reorder.handleReorder({ order_id: order.order_id, count: order.names.length })
+                inStore || !order.names.length ? undefined : () => reorder.handleReorder(order.order_id)
               }
               isReordering={reorder.isActing}
             />

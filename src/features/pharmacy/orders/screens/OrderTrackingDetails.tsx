@@ -3,6 +3,7 @@ import User from 'lucide-react-native/icons/user';
 import { StyleSheet, Text, View } from 'react-native';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { sign } from '@/base/pictures/picture';
 import { getLocalizedText, useText } from '@/base/texts/text';
@@ -40,6 +41,7 @@ export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTr
   const styles = Styles(useTokenizedTheme());
   const { goBack } = useNavigation();
   const tracked = useTracking(item, useIsFocused());
+  useOnReturn(tracked.readAgain);
   const now = statusNow(tracked.data?.orderStatus, item);
   const { employeeName: name, employeeContact } = tracked.data?.trackingDetails ?? {};
   return (

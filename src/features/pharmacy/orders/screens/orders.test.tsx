@@ -148,6 +148,8 @@ test('what was delivered goes back with a reason, and is followed', async () => 
   expect(screen.getAllByText('Requested').length).toBeGreaterThan(0);
   await press(/./, 'link');
   expect(route()?.name).toBe('ProductDetails');
+  // What it cost then isn't shown as its price.
+  expect(route()?.params).toHaveProperty('item', { sku: '33211' });
   navigationRef.goBack();
   jest.setSystemTime(Date.now() + 21 * 60_000);
   navigationRef.goBack();
@@ -176,6 +178,19 @@ test.each([
   says(said);
   await press('Continue');
   expect(route()).toMatchObject({ name: 'TabBar', params: { screen: 'Cart' } });
+});
+
+test('what was called off and is sold out by now leaves the rest of an order to be had', async () => {
+  const { state } = application.gateway;
+  state.cancelledLines['700101'] = { 71211: 1 };
+  state.wareChanges['71211'] = { stock: 0 };
+  await open('MyOrderDetails', { order_id: '700101' });
+  await addToCart('21331');
+  await pass(1000);
+  await press('Order again');
+  await press(/^Keep them/);
+  says(/Everything else/);
+  expect(quantityInCart('21121')(store.getState())).toBe(1);
 });
 
 test('the invoice is handed over as a file', async () => {
