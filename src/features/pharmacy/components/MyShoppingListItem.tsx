@@ -16,7 +16,9 @@ import { Price } from '@/components/money/Price';
 import { quantityInCart } from '../data/localCart';
 import type { SavedProduct } from '../data/wishList';
 import type { ShoppingListState } from '../logic/useShoppingList';
+import { isThere } from '../logic/isThere';
 import { priceNow } from '../logic/priceNow';
+import { smallPicture } from '../logic/smallPicture';
 import { mostOf } from '../shared/cart';
 
 const ids = CartAutomationIds.CART;
@@ -34,14 +36,15 @@ interface Props {
 export function MyShoppingListItem({ product, list, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { sku, name, price, currency, inStock } = product;
+  const { sku, name, price, currency } = product;
+  const canBeHad = isThere(product);
   const isInCart = useSelector(quantityInCart(sku)) >= mostOf(product);
   const isChosen = list.chosen.includes(product);
   return (
     <View style={styles.row}>
       <Press
         {...(list.isChoosing
-          ? { accessibilityRole: 'checkbox', 'aria-checked': isChosen, disabled: !inStock || isInCart }
+          ? { accessibilityRole: 'checkbox', 'aria-checked': isChosen, disabled: !canBeHad || isInCart }
           : { accessibilityRole: 'link' })}
         accessibilityLabel={name}
         onPress={() => (list.isChoosing ? list.choose(sku) : onPress())}
@@ -51,10 +54,10 @@ export function MyShoppingListItem({ product, list, onPress }: Props) {
         {list.isChoosing && (
           <Graphic
             source={isChosen ? CommonImages.CHECKBOX_BLUE : PharmacyImages.UNCHECK_CHECKBOX}
-            style={[styles.box, (!inStock || isInCart) && styles.dimmed]}
+            style={[styles.box, (!canBeHad || isInCart) && styles.dimmed]}
           />
         )}
-        <Graphic source={product.small_image} style={styles.picture} />
+        <Graphic source={smallPicture(product)} style={styles.picture} />
         <View style={styles.facts}>
           <Text numberOfLines={2} style={styles.name}>
             {keepTogether(name)}
@@ -70,7 +73,7 @@ export function MyShoppingListItem({ product, list, onPress }: Props) {
           disabled={list.isActing}
           onPress={() => list.take([product], false)}
         />
-        {inStock ? (
+        {canBeHad ? (
           <RowAction
             isMain
             picture={cart}

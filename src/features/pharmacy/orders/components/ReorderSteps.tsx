@@ -7,6 +7,7 @@ import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
 import { CartQuestion } from '../../components/CartQuestion';
+import { smallPicture } from '../../logic/smallPicture';
 import type { useReorderProcess } from '../logic/useReorderProcess';
 import { OrderItemRow } from './OrderItemRow';
 
@@ -34,8 +35,8 @@ export function ReorderSteps({ question, missing, goOn }: ReturnType<typeof useR
           <OverlayTitle style={styles.title}>{t('MyCart.outOfStock')}</OverlayTitle>
           <Text style={styles.text}>{t('MyOrderDetails.OutOfStockItemText')}</Text>
           <Text style={styles.count}>{t('OrderTracking.items', { count: missing.length })}</Text>
-          {missing.map(({ sku, name, small_image }) => (
-            <OrderItemRow key={sku} item={{ name, image_url: small_image }} />
+          {missing.map(product => (
+            <OrderItemRow key={product.sku} item={{ name: product.name, image_url: smallPicture(product) }} />
           ))}
           <ThemedSubmitButton theme={theme} title={t('MyOrderDetails.Continue')} onPress={goOn} />
         </View>
