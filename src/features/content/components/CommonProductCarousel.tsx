@@ -51,7 +51,10 @@ function ProductCarouselsV2({ data, isReported = true }: Props & { isReported?: 
   if (!shown.length && !isLoading) return null;
 
   const { showViewAllLink, mobileLink } = data.viewAll ?? {};
-  const viewAll = { ...data.viewAll, showViewAllLink: showViewAllLink && !!(mobileLink || whole) };
+  const viewAll = {
+    ...data.viewAll,
+    showViewAllLink: showViewAllLink && !!(mobileLink || data.linkMobileViewAll || whole),
+  };
   return (
     <BlockFrame data={{ ...data, title, viewAll }} onViewAll={() => openWhole(row, data)}>
       <ProductRow

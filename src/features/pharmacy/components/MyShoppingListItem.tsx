@@ -16,7 +16,9 @@ import { Price } from '@/components/money/Price';
 import { quantityInCart } from '../data/localCart';
 import type { SavedProduct } from '../data/wishList';
 import type { ShoppingListState } from '../logic/useShoppingList';
+import { isThere } from '../logic/isThere';
 import { priceNow } from '../logic/priceNow';
+import { smallPicture } from '../logic/smallPicture';
 import { mostOf } from '../shared/cart';
 
 const ids = CartAutomationIds.CART;
@@ -34,10 +36,11 @@ interface Props {
 export function MyShoppingListItem({ product, list, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { sku, name, price, currency, inStock, showViewDetails: hasOptions } = product;
+  const { sku, name, price, currency, showViewDetails: hasOptions } = product;
+  const canBeHad = isThere(product);
   const isInCart = useSelector(quantityInCart(sku)) >= mostOf(product);
   // Options are chosen one product at a time.
-  const isOff = !inStock || isInCart || hasOptions;
+  const isOff = !canBeHad || isInCart || hasOptions;
   const isChosen = list.chosen.includes(product);
   return (
     <View style={styles.row}>
@@ -56,7 +59,7 @@ export function MyShoppingListItem({ product, list, onPress }: Props) {
             style={[styles.box, isOff && styles.dimmed]}
           />
         )}
-        <Graphic source={product.small_image} style={styles.picture} />
+        <Graphic source={smallPicture(product)} style={styles.picture} />
         <View style={styles.facts}>
           <Text numberOfLines={2} style={styles.name}>
             {keepTogether(name)}
@@ -72,7 +75,7 @@ export function MyShoppingListItem({ product, list, onPress }: Props) {
           disabled={list.isActing}
           onPress={() => list.take([product], false)}
         />
-        {!inStock ? (
+        {!canBeHad ? (
           <Text style={styles.soldOut}>{t('MyShoppingList.outOfStock')}</Text>
         ) : hasOptions ? (
           <RowAction

@@ -104,7 +104,7 @@ export interface CatalogueAnswer {
 }
 
 /** The catalogue writes null for what a product doesn't have. */
-const withoutNulls = <Answer>(answer: Answer) =>
+export const withoutNulls = <Answer>(answer: Answer) =>
   JSON.parse(JSON.stringify(answer), (_, value) => value ?? undefined) as Answer;
 
 /** The same as a product's page reads it. */

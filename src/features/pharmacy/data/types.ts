@@ -39,6 +39,8 @@ export interface PharmacyProduct {
   /** What can be had. A record without it says what can't: `isThere` reads both. */
   inStock?: boolean;
   outOfStock?: boolean;
+  /** The same, as the list of saved products may write it. */
+  out_of_stock?: boolean;
   lowStock?: boolean;
   /** One can ask to hear when it is back. */
   notifyMe?: boolean;

@@ -1,5 +1,9 @@
 import type { PharmacyProduct } from '../data/types';
 
 /** Whether a product can be had now. Some records only say when it can't. */
-export const isThere = ({ inStock, outOfStock }: Pick<PharmacyProduct, 'inStock' | 'outOfStock'>) =>
-  inStock ?? !outOfStock;
+export const isThere = ({
+  inStock,
+  outOfStock,
+  out_of_stock,
+}: Pick<PharmacyProduct, 'inStock' | 'outOfStock' | 'out_of_stock'>) =>
+  inStock ?? !(outOfStock ?? out_of_stock);

@@ -5,12 +5,15 @@ import { ask } from '@/server/network/wrapper';
 import { getCartFillers } from '../../data/aroundCart';
 import { cartFillersSelector, cartInfoSelector } from '../../data/localCart';
 
-/** What others buy with the things in the cart. While the shop is asked anew it is what it has said before. */
+/**
+ * What others buy with the things in the cart. While the shop is asked anew it is what it has said before. Where it
+ * delivers nothing there is none.
+ */
 export function useFillers(isWanted: boolean) {
   const cart = useSelector(cartInfoSelector);
   const skus = cart.map(({ sku }) => sku).join();
   const zone = useZone();
   useRead(isWanted && skus && zone ? { skus, zone } : null, params => ask(getCartFillers, { params }));
   const fillers = useSelector(cartFillersSelector);
-  return isWanted ? fillers : [];
+  return isWanted && zone ? fillers : [];
 }

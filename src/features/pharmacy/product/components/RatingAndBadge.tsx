@@ -10,6 +10,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { Star } from '@/components/ratings/Star';
 import { BundleBadge } from '../../components/BundleBadge';
 import type { ProductDetails } from '../../data/types';
+import { isThere } from '../../logic/isThere';
 import { useTimeLeft } from '../logic/timeLeft';
 
 const timer = line(Timer);
@@ -25,10 +26,10 @@ interface Props {
 export function RatingAndBadge({ product, onPressRating }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { isBundled, isRxRequired, outOfStock, avgRating = 0, reviewCount = 0, brandDetails } = product;
+  const { isBundled, isRxRequired, avgRating = 0, reviewCount = 0, brandDetails } = product;
   const left = useTimeLeft(product.specialToDate);
   const hasPacks = isBundled && !isRxRequired;
-  const hasTimer = !!left && !outOfStock;
+  const hasTimer = !!left && isThere(product);
   if (!brandDetails && !hasPacks && !hasTimer && !avgRating) return null;
   return (
     <View style={styles.row}>

@@ -9,6 +9,7 @@ import { Skeleton } from '@/components/loaders/Skeleton';
 import { RatingSummary } from '../../components/RatingSummary';
 import { ReviewItem } from '../../components/ReviewItem';
 import type { ProductDetails } from '../../data/types';
+import { smallPicture } from '../../logic/smallPicture';
 import { useReviews } from '../../logic/useReviews';
 import { Section } from './Section';
 
@@ -28,8 +29,8 @@ export function RatingsAndReviews({ product, onLayout }: Props) {
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const { sku, productId, name, productName, small_image } = product;
-  const productData = { sku, productId, name, productName, small_image };
+  const { sku, productId, name, productName } = product;
+  const productData = { sku, productId, name, productName, small_image: smallPicture(product) };
   const reviews = useReviews(productData);
   const { data } = reviews.read;
   const written = data?.reviews ?? [];

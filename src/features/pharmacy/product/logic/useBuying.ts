@@ -39,7 +39,8 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
     // What is left out has been said. What others add is shown all the same, but not after medicines on prescription, nor
     // to who has gone on to another page.
     if (product.isRxRequired || !outcome || outcome === 'failed' || !isFocused()) return;
-    setBought(lenses.isOptical ? powers.flatMap(power => lensFor(product, power) ?? []) : [product]);
+    // A power that there is no lens of stands for itself: it isn't in the cart.
+    setBought(lenses.isOptical ? powers.map(power => lensFor(product, power) ?? product) : [product]);
   });
 
   /** Each power is a product of its own. */

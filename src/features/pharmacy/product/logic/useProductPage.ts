@@ -5,7 +5,7 @@ import { languageInUse } from '@/base/texts/text';
 import { useZone } from '@/features/places/shared/useZone';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { pdpVendureWrapper } from '../../data/catalogueRecords';
+import { pdpVendureWrapper, withoutNulls } from '../../data/catalogueRecords';
 import { getProductDetailsPDPVendure } from '../../data/products';
 import type { ProductDetails } from '../../data/types';
 import type { Surroundings } from '../../shared/surroundings';
@@ -26,8 +26,9 @@ export function useProductPage(params: Routes['ProductDetails']) {
   const { item, dynamic_props, ...given } = params;
   const wanted = { sku: item.parent_sku ?? item.sku, zone: useZone() };
   const read = useRead(wanted, readProduct, 'product');
-  // The line of an order has a price too, but it is what somebody once paid.
-  const known = item.name && item.currency ? (item as ProductDetails) : undefined;
+  // The line of an order has a price too, but no currency: it is what somebody once paid.
+  const isKnown = item.name && item.price != null && item.currency;
+  const known = isKnown ? withoutNulls(item as ProductDetails) : undefined;
 
   const page: Surroundings['page'] = {
     ...given,

@@ -61,7 +61,16 @@ test('a guest chooses a size and takes two of it, and one press is one', async (
   expect(inCart()).toBe(2);
 });
 
-test('what somebody has once paid, as an order says, isn’t shown as the price of today', async () => {
+const paid = { sku: '21321', name: 'Iron', price: 12 };
+
+test.each([
+  [
+    'the price that its card has said',
+    1,
+    { ...paid, currency: 'AED', sizes: null, mediaGalleryEntries: null },
+  ],
+  ['nothing of what somebody has once paid, as an order says', 0, paid],
+])('until a product’s page has come it shows %s', async (_, count, item) => {
   await drawScreens([...others, ...productScreens]);
   application.gateway.troubles.push({
     path: 'service/v3/products',
@@ -70,9 +79,9 @@ test('what somebody has once paid, as an order says, isn’t shown as the price 
     times: 1,
     ms: 2000,
   });
-  navigationRef.navigate('ProductDetails', { item: { sku: '21321', name: 'Iron', price: 12 } });
+  navigationRef.navigate('ProductDetails', { item: item as typeof paid });
   await pass(1000);
-  expect(screen.queryByText(/12/)).toBeNull();
+  expect(screen.queryAllByText(/12/)).toHaveLength(count);
   await pass(2000);
   expect(screen.getByRole('header', { name: /^Omvita Iron/ })).toBeOnTheScreen();
 });
@@ -223,6 +232,19 @@ test('who has put a product into the cart is offered what goes with it, once', a
   expect(inCart()).toBe(3);
   // The one that was left out can still be had.
   expect(screen.getAllByRole('button', { name: /^Add 1 item for/ }).length).toBeGreaterThan(0);
+});
+
+test('who has gone on before the shop answers isn’t offered more, not even back on the page', async () => {
+  await open('21311');
+  application.gateway.troubles.push({ path: 'cart/v2', mode: 'late', status: 0, times: 1, ms: 2000 });
+  await press('Add to cart');
+  await act(() => navigationRef.navigate('LoginSSO'));
+  await pass(2000);
+  expect(inCart()).toBe(1);
+  await act(() => navigationRef.goBack());
+  await pass(1000);
+  expect(screen.getByRole('button', { name: 'One more' })).toBeOnTheScreen();
+  expect(screen.queryByText('It’s in your cart')).toBeNull();
 });
 
 test('after an add, each touch on a little picture adds one more, and its price leads to its page', async () => {
