@@ -3,10 +3,10 @@ import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { serviceDataReducerSelector } from '@/server/network/commonService';
 import { useRead } from '@/server/network/useRead';
-import type { WishList } from '../data/wishList';
+import { stillSold, type WishList } from '../data/wishList';
 import { readSaved } from '../shared/savedProducts';
 
-/** The list of what somebody has saved for later. A guest has none. */
+/** What somebody has saved for later and can still buy. A guest has saved nothing. */
 export function useWishList() {
   const { userId } = useSelector(loggedInUserSelector());
   // What is on the screen stays there.
@@ -16,6 +16,7 @@ export function useWishList() {
   // Another screen may have changed it.
   useOnReturn(saved.readAgain);
   // What is saved on this very screen comes to the list at once.
-  const { wishListItems: items } = useSelector(serviceDataReducerSelector);
-  return { userId, saved: { ...saved, data: saved.data && { ...saved.data, ...(items && { items }) } } };
+  const { wishListItems } = useSelector(serviceDataReducerSelector);
+  const items = saved.data ? stillSold(wishListItems ?? saved.data.items) : [];
+  return { userId, saved, items };
 }
