@@ -124,7 +124,7 @@ export function MyCartItem({ item, deliverBy, currency, around, selection, isOnP
             {isGone ? (
               <Text style={styles.goneText}>{t('MyCart.outOfStock')}</Text>
             ) : (
-              <CartStepper {...cart} />
+              <CartStepper {...cart} isChanging={isBusy} />
             )}
           </View>
         </View>
