@@ -34,7 +34,5 @@ test.each([
   [{ outOfStock: false, out_of_stock: true }, true],
 ])('of a saved product with %o one can have some: %s', (told, canBeHad) => {
   const entry = { sku: '1', name: 'Zinc', price: 1, currency: 'AED', small_image: '', status: '1' };
-  expect(stillSold({ items: [{ ...entry, ...told } as SavedProduct] })).toMatchObject([
-    { inStock: canBeHad },
-  ]);
+  expect(stillSold([{ ...entry, ...told } as SavedProduct])).toMatchObject([{ inStock: canBeHad }]);
 });

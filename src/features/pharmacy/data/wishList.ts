@@ -29,7 +29,7 @@ export interface WishList {
 }
 
 /** What of the list is still sold, as all other lists write a product. What no longer is has another status. */
-export const stillSold = ({ items }: WishList) =>
+export const stillSold = (items: readonly SavedEntry[]) =>
   items
     .filter(({ status }) => status === '1')
     .map(({ out_of_stock, available_stock, ...product }): SavedProduct => {

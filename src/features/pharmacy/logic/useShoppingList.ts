@@ -6,26 +6,25 @@ import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
-import { removeFromWishList, stillSold, type SavedProduct } from '../data/wishList';
-import { getCartInfoAPI, tellChange } from '../shared/cart';
+import { removeFromWishList, type SavedProduct } from '../data/wishList';
+import { changeByList, tellChange } from '../shared/cart';
 import { readSaved, wishListKind } from '../shared/savedProducts';
 import type { Surroundings } from '../shared/surroundings';
 import { useWishList } from './useWishList';
 
 /** What somebody has saved to buy later, and what they do with it: one thing, or several at a time. */
 export function useShoppingList(page: Surroundings['page']) {
-  const { userId, saved } = useWishList();
+  const { userId, saved, items } = useWishList();
   // Undefined while nobody is choosing.
   const [chosen, setChosen] = useState<readonly string[]>();
-  const items = saved.data ? stillSold(saved.data) : [];
 
   const take = useAct(async (products: readonly SavedProduct[], isForCart: boolean) => {
     const sku = products.map(product => product.sku);
-    const change = { ...wishListKind, sku, userId, add_to_cart: isForCart };
+    const wanted = { ...wishListKind, sku, userId, add_to_cart: isForCart };
+    const change = () =>
+      ask(removeFromWishList, { params: userZoneValueSendToAPIs(wanted, true, true, true) });
     try {
-      successToast(
-        await ask(removeFromWishList, { params: userZoneValueSendToAPIs(change, true, true, true) }),
-      );
+      successToast(await (isForCart ? changeByList(change) : change()));
       setChosen(undefined);
       if (isForCart) tellChange();
       const section = getLocalizedText('MyShoppingList.header');
@@ -38,8 +37,6 @@ export function useShoppingList(page: Surroundings['page']) {
     }
     // Also when the answer got lost: whoever moves a product twice would have two of it.
     await readSaved().catch(() => {});
-    // The list changes the cart by itself.
-    if (isForCart) await getCartInfoAPI().catch(() => {});
   });
 
   return {

@@ -4,10 +4,10 @@ import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useZone } from '@/features/places/shared/useZone';
 import { serviceDataReducerSelector } from '@/server/network/commonService';
 import { useRead } from '@/server/network/useRead';
-import type { WishList } from '../data/wishList';
+import { stillSold, type WishList } from '../data/wishList';
 import { savedNow } from '../shared/savedProducts';
 
-/** The list of what somebody has saved for later. A guest has none. */
+/** What somebody has saved for later and can still buy. A guest has saved nothing. */
 export function useWishList() {
   const { userId } = useSelector(loggedInUserSelector());
   // What of it can be had depends on the place.
@@ -16,7 +16,8 @@ export function useWishList() {
   // Another screen may have changed it.
   useOnReturn(saved.readAgain);
   // What is known of it stays on the screen, and what is saved on this very screen comes to it at once.
-  const { wishListItems: items } = useSelector(serviceDataReducerSelector);
-  const data: WishList | undefined = userId && items ? { ...saved.data, items } : saved.data;
-  return { userId, saved: { ...saved, data } };
+  const { wishListItems } = useSelector(serviceDataReducerSelector);
+  const data: WishList | undefined =
+    userId && wishListItems ? { ...saved.data, items: wishListItems } : saved.data;
+  return { userId, saved: { ...saved, data }, items: data ? stillSold(data.items) : [] };
 }

@@ -134,9 +134,16 @@ export const removeItemFromCartAPI = (skus: readonly string[]) =>
     },
   );
 
+/**
+ * The list of what is saved for later changes the cart by itself. Such a change is through when the cart has been read,
+ * whatever the answer was, or wasn't.
+ */
+export const changeByList = <Answer>(change: () => Promise<Answer>) =>
+  inTurn(() => change().finally(() => readCart().catch(() => {})));
+
 /** From the cart to what somebody has saved for later. Gives what the shop says to it. */
 export const saveForLater = (sku: readonly string[]) =>
-  inTurn(() => {
+  changeByList(() => {
     const { userId } = store.getState().userReducer.loggedInUser;
     const wanted = {
       userId,
@@ -150,7 +157,4 @@ export const saveForLater = (sku: readonly string[]) =>
     };
     const params = userZoneValueSendToAPIs(wanted, true, true, true);
     return ask(addToWishList, { params, showLoader: false });
-  }).finally(async () => {
-    // Whatever the answer was, or wasn't.
-    await Promise.all([getCartInfoAPI().catch(() => {}), readSaved().catch(() => {})]);
-  });
+  }).finally(() => readSaved().catch(() => {}));

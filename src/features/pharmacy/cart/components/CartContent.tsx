@@ -26,7 +26,7 @@ import type { Selection } from '../logic/useSelection';
 interface Props {
   cart: PharmacyCart;
   page: Surroundings['page'];
-  /** What the doctor has done whom somebody comes from. */
+  /** Whether a doctor has prescribed what somebody comes for, who comes from a visit. */
   wasPrescribed?: boolean;
   selection: Selection;
   readAgain: () => void;

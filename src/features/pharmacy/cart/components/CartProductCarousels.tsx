@@ -1,5 +1,5 @@
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { DEFINED_NAME } from '@/base/analytics/names/pharmacyNames';
 import { parseJSON } from '@/base/helpers/json';
 import { cartInfoSelector } from '../../data/localCart';
 import type { CarouselRecord } from '../../logic/readCarousel';
@@ -15,21 +15,17 @@ interface Props {
   bgColor?: string;
 }
 
-/** A category is asked for what fits the first thing in the cart. */
-const fitting = (record: CarouselRecord, sku?: string) =>
-  record.type === DEFINED_NAME.CATEGORY && sku
-    ? { ...record, recommendationData: { productIds: sku } }
-    : record;
-
 /** What goes well with what somebody buys. */
 export function CartProductCarousels({ rows, page, bgColor }: Props) {
-  const [first] = useSelector(cartInfoSelector);
+  const [now] = useSelector(cartInfoSelector);
+  // They fit the first thing in the cart as it was when they came: else they would go while somebody takes one of them.
+  const [first] = useState(now);
   const records: unknown = typeof rows === 'string' ? parseJSON(rows) : rows;
   if (!Array.isArray(records)) return null;
   return records.map((record: CarouselRecord, index) => (
     <ProductCarousels
       key={index}
-      record={fitting(record, first?.sku)}
+      record={first ? { ...record, recommendationData: { productIds: first.sku } } : record}
       page={page}
       isBesideCart
       bgColor={bgColor}

@@ -44,8 +44,9 @@ export function MyCartItem({ item, deliverBy, currency, around, selection, isOnP
   const { sku, name, image_url: picture = '', sale_price, base_price, out_of_stock: isGone = false } = item;
   const cart = useCartQuantity(
     {
-      // What the catalogue says of it, for the reports.
+      // What the catalogue says of it, for the reports. How many there are the cart knows better.
       ...item.product,
+      quantity: undefined,
       deliverByV2: deliverBy,
       sku,
       name,
@@ -123,7 +124,7 @@ export function MyCartItem({ item, deliverBy, currency, around, selection, isOnP
             {isGone ? (
               <Text style={styles.goneText}>{t('MyCart.outOfStock')}</Text>
             ) : (
-              <CartStepper {...cart} />
+              <CartStepper {...cart} isChanging={isBusy} />
             )}
           </View>
         </View>

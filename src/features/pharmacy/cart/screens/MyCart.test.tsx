@@ -2,6 +2,8 @@ import { screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
+import { fetchFlagsFor } from '@/base/helpers/flags';
+import { setUserZone } from '@/base/helpers/zones';
 import { createStack, type ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -30,6 +32,7 @@ const checkout = { name: 'EPharmacyCheckout', component: Landing } as ScreenEntr
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
+  setUserZone({ data: [] });
   await ensureGuestToken();
 });
 
@@ -160,15 +163,21 @@ test('the way to the checkout waits for the touch before it, and leads nobody aw
   await signIn(MARIAM);
   const [home] = gateway.state.addresses['9715010000000']!;
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
-  await addToCartAPI([zinc, amlodipine].map(sku => ({ sku, quantity: 1 })));
-  await pass(1000);
+  await addToCart(zinc);
   const late = (path: string) => gateway.troubles.push({ path, mode: 'late', status: 0, times: 1, ms: 3000 });
-  late(amlodipine);
-  await press(/^Remove Cardelio/);
-  await press('Checkout');
-  await pass(3000);
-  expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
-  navigationRef.goBack();
+  for (const [touch, path] of [
+    [/^Remove Cardelio/, amlodipine],
+    [/^Save Cardelio/, 'wishlist'],
+  ] as const) {
+    await addToCart(amlodipine);
+    await pass(1000);
+    late(path);
+    await press(touch);
+    await press('Checkout');
+    await pass(3000);
+    expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
+    navigationRef.goBack();
+  }
 
   await addToCart(amlodipine);
   store.dispatch(localCart.setPomErxId('erx-1'));
@@ -188,6 +197,23 @@ test('“Add address” leads to the map, whatever else is lacking', async () =>
   await pass(1000);
   await press('Add address');
   expect(navigationRef.getCurrentRoute()?.name).toBe('EpharmLocationSelection');
+});
+
+test('what fits the cart doesn’t go while somebody takes some of it', async () => {
+  const { gateway } = application;
+  const fillerBelowShipments = [{ type: 'category', id: '21', title: { en: 'Beside it' } }];
+  gateway.state.flags.cart_filler_position = { enabled: true, value: { fillerBelowShipments } };
+  await fetchFlagsFor('somebody', 'AE');
+  setUserZone({ data: ['DXB'] });
+  await addToCart(zinc);
+  await openCart();
+  const offered = () => screen.getAllByRole('link', { name: /^Omvita/ }).length;
+  const before = offered();
+  gateway.troubles.push({ path: 'carousel', mode: 'hang', status: 0, times: 9, ms: 0 });
+  // It stands before the others.
+  await addToCart(pens);
+  await pass(500);
+  expect(offered()).toBe(before);
 });
 
 test('what is saved for later stands below what stays in the cart', async () => {
