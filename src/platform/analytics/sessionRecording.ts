@@ -9,6 +9,8 @@ export interface SessionRecording {
   setUserProperty(name: string, value: string): void;
   /** Ends the session and begins another, for a new user when told so. */
   openNewSession(forNewUser: boolean): void;
+  /** Whether recordings show the screen. */
+  showScreen(isShown: boolean): void;
 }
 
 /** Smartlook. Its SDK plugs in here, operation by operation; without it nothing is recorded. */
@@ -19,6 +21,7 @@ export const sessionRecording = received<SessionRecording>('sessionRecording', {
   setEmail() {},
   setUserProperty() {},
   openNewSession() {},
+  showScreen() {},
 });
 
 /** What is drawn inside it is masked in recordings. The SDK brings a view of its own for this. */

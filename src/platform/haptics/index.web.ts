@@ -1,2 +1,3 @@
 /** A browser has nothing that the hand feels. */
 export const pulse = () => {};
+export const warn = () => {};

@@ -1,5 +1,6 @@
 import { requireOptionalNativeModule } from 'expo';
 import { Platform } from 'react-native';
+import { sessionRecording } from '../analytics/sessionRecording';
 import type { GatewayOrder, PageEnding } from './types';
 
 export interface Merchant {
@@ -26,9 +27,19 @@ const sheet = () => (Platform.OS === 'ios' ? requireOptionalNativeModule<ApplePa
 
 export const isApplePaySupported = () => sheet()?.isSupported() ?? false;
 
+/** No recording shows what somebody pays with. */
+async function unseen<Ending>(open: () => Promise<Ending> | undefined) {
+  sessionRecording.showScreen(false);
+  try {
+    return await open();
+  } finally {
+    sessionRecording.showScreen(true);
+  }
+}
+
 /** Lets somebody agree to an amount before there is an order for it. The token takes the money, once. */
 export const agreeToApplePay = async (amount: Agreement) =>
-  (await sheet()?.agree(amount)) ?? { status: 'Error', token: '' };
+  (await unseen(() => sheet()?.agree(amount))) ?? { status: 'Error', token: '' };
 
 /** Pays an order in Apple's own sheet. The token goes from there to the payment service, and nowhere else. */
 export async function initiateApplePay(
@@ -38,7 +49,7 @@ export async function initiateApplePay(
   const address = _links?.applePay?.href;
   if (!address || !amount?.value || !amount.currencyCode) return 'broken';
   const purchase = { ...merchant, address, amount: amount.value, currencyCode: amount.currencyCode };
-  const status = await sheet()?.pay(purchase);
+  const status = await unseen(() => sheet()?.pay(purchase));
   if (status === 'Success') return 'done';
   return status === 'Aborted' ? 'left' : 'broken';
 }

@@ -1,4 +1,5 @@
 import type { RootState } from '@/base/store/state';
+import { deviceEvents } from '@/platform/events';
 import { recordAt, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
@@ -36,6 +37,9 @@ export interface Referrals {
 }
 
 const at = (path: string) => EndpointConst.NPS_URL + path;
+
+/** The server has learnt by whom somebody was sent. */
+export const REFERRAL_KNOWN = 'ReferralKnown';
 
 /** Inviting others. */
 export const referrals = requests('epharmacy', {
@@ -76,6 +80,8 @@ export const referrals = requests('epharmacy', {
     command: 'CREATE_REFERRED_USER',
     signal: 'CREATE_REFERRED_USER_API',
     send: (person: ReferredUser, token) => post(at(EndpointConst.CREATE_REFERRED_USER), token, person),
+    // There are coupons for that.
+    after: () => deviceEvents.emit(REFERRAL_KNOWN),
   },
 });
 

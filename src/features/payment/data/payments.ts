@@ -23,6 +23,8 @@ export interface PaymentOrder {
   isPaymentCardExists?: boolean;
   /** After a payment that has failed: whether the same can be paid in cash. */
   takesCash?: boolean;
+  /** Why it has failed, for people. */
+  reason?: string;
 }
 
 interface Payment {

@@ -2,11 +2,12 @@ import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyName
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Reported } from '@/base/navigation/routes';
 import type { CheckoutParams, OrderPlacedParams } from './logic/order';
+import type { EndedPayment } from './logic/orderReports';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
     EPharmacyCheckout: CheckoutParams | undefined;
-    AEOrderFailed: Reported | undefined;
+    AEOrderFailed: (Reported & { analyticsData?: EndedPayment }) | undefined;
     OrderPlaced: OrderPlacedParams;
   }
 }

@@ -252,6 +252,8 @@ export const checkout = requests('epharmacy', {
       token,
     ): Promise<Answer<PlacedOrder>> =>
       post(ofCart(EndpointConst.CREATE_ORDER, cartId), token, order, customer(userId)),
+    // Where it is paid is for whoever has ordered it just now.
+    keeps: () => ({}),
   },
   initiatePayment: {
     command: 'EPHARMACY_INITIATE_PAYMENT',

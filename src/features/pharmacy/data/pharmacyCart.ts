@@ -109,14 +109,19 @@ export interface CartRefusal {
   data?: string;
 }
 
+const isRefusal = (code: unknown) => ['10001', '10002'].includes(`${code}`);
+
 export const isCartRefusal = (body?: object): body is CartRefusal =>
-  !!body && 'statusCode' in body && ['10001', '10002'].includes(`${body.statusCode}`);
+  !!body && 'statusCode' in body && isRefusal(body.statusCode);
 
 /** The cart, or the refusal as the error that other requests would end with. */
 export function acceptedCart(body: PharmacyCart | CartRefusal): PharmacyCart {
   if (isCartRefusal(body)) throw { errorCode: body.statusCode, data: { message: body.data } };
   return body;
 }
+
+/** Asking again would change nothing. */
+export const isRefusedCart = (error?: { errorCode?: unknown }) => isRefusal(error?.errorCode);
 
 export const cartItemsOf = ({ delivery_groups = [] }: PharmacyCart) =>
   delivery_groups.flatMap(({ items = [] }) => items);

@@ -2,13 +2,12 @@ import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
-import { preferredAddress, readAddresses } from '@/features/places/data/savedAddresses';
+import { isUnmoved, preferredAddress, readAddresses } from '@/features/places/data/savedAddresses';
 import { useRead } from '@/server/network/useRead';
 
 /** Two flats can share a place, so the record itself counts first. */
-const matching = (saved: readonly SavedAddress[], { id, latLong }: SavedAddress) =>
-  saved.find(address => address.id === id && address.latLong === latLong) ??
-  saved.find(address => address.latLong === latLong);
+const matching = (saved: readonly SavedAddress[], inUse: SavedAddress) =>
+  saved.find(address => isUnmoved(address, inUse)) ?? saved.find(({ latLong }) => latLong === inUse.latLong);
 
 /** The saved address to which the pharmacy's things go. There is none while somebody only looks at another place. */
 export function useDeliveryAddress() {

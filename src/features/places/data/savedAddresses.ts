@@ -16,6 +16,10 @@ export async function readAddresses(): Promise<SavedAddress[]> {
   }
 }
 
+/** The same address in the same place: it can have been moved on another phone. */
+export const isUnmoved = (one: SavedAddress, other: SavedAddress) =>
+  one.id === other.id && one.latLong === other.latLong;
+
 /** The one among them to which things go when nothing else decides. */
 export const preferredAddress = (saved: readonly SavedAddress[]) =>
   saved.find(({ selected }) => selected) ?? saved.find(({ primary }) => primary) ?? saved[0];

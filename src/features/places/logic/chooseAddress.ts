@@ -5,6 +5,7 @@ import { ask } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import type { SavedAddress } from '../data/addressDetails';
 import { addUserAddress } from '../data/addresses';
+import { isUnmoved } from '../data/savedAddresses';
 import { deliverTo } from './deliverTo';
 import { hideHint } from './locationHints';
 
@@ -23,7 +24,7 @@ function markInList(id?: string) {
  */
 export async function chooseAddress(address: SavedAddress): Promise<SavedAddress | undefined> {
   const before = current();
-  if (address.id === before.id) return undefined;
+  if (isUnmoved(address, before)) return undefined;
   const chosen = { ...address, selected: true };
   store.dispatch(setWholeCartShimmer(true));
   hideHint();

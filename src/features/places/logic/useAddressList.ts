@@ -18,7 +18,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { deviceEvents } from '@/platform/events';
 import type { SavedAddress } from '../data/addressDetails';
 import { removeUserAddress } from '../data/addresses';
-import { readAddresses } from '../data/savedAddresses';
+import { isUnmoved, readAddresses } from '../data/savedAddresses';
 import { chooseAddress } from './chooseAddress';
 import { tellScreens } from './deliverTo';
 import type { AddressListParams } from './journey';
@@ -39,7 +39,9 @@ export function useAddressList(params: AddressListParams) {
   const { userId } = useSelector(loggedInUserSelector());
   const inUse: SavedAddress = useSelector(epharmacyAddressSelector());
   const saved = useRead(userId ? { userId } : null, readAddresses);
-  const [chosen, setChosen] = useState<SavedAddress>();
+  const [chosenId, setChosenId] = useState<string>();
+  // As it is now: it may have been changed since, or removed.
+  const chosen = saved.data?.find(({ id }) => id && id === chosenId);
   // The map, from which one comes back, may have changed them.
   useOnReturn(saved.readAgain);
 
@@ -54,7 +56,7 @@ export function useAddressList(params: AddressListParams) {
   });
 
   const confirm = useAct(async (wanted: SavedAddress) => {
-    if (wanted.id === inUse.id) {
+    if (isUnmoved(wanted, inUse)) {
       deviceEvents.emit('ResetAddressFlag');
       return navigation.goBack();
     }
@@ -91,7 +93,7 @@ export function useAddressList(params: AddressListParams) {
     chosenId: chosen?.id ?? (UNDECIDED.includes(routeToBeNavigated) ? undefined : inUse.id),
     /** There is something to confirm. */
     hasChosen: !!chosen,
-    setChosen,
+    setChosen: (address?: SavedAddress) => setChosenId(address?.id),
     isActing: remove.isActing || confirm.isActing,
     confirm: () => void (chosen && confirm.run(chosen)),
     remove: (address: SavedAddress) => void remove.run(address),

@@ -91,6 +91,28 @@ test('one of them is chosen for a journey, which hears of it once it counts', as
   stops.forEach(stop => stop());
 });
 
+test('an address that was moved on another phone can be chosen once more', async () => {
+  const journey = { routeToBeNavigated: 'PackagesCheckout' };
+  await open(journey, '501000007');
+  const moved = '25.0700,55.1400';
+  saved()[0]!.latLong = moved;
+  await act(() => navigationRef.goBack());
+  await act(() => navigationRef.navigate('EpharmChangeAddress', journey));
+  await choose(/Boulevard Point/);
+  await press('Use this address');
+  await waitFor(() => expect(store.getState().userReducer.epharmacyUserAddress.latLong).toBe(moved));
+});
+
+test('an address that is gone can’t be used any more', async () => {
+  await open({ routeToBeNavigated: 'EPharmacyCheckout' }, '501000007');
+  await choose(/Bay Square 7/);
+  await buttons('Use this address');
+  await press('Remove', 1);
+  await press('Remove', -1);
+  await waitFor(() => expect(screen.queryByText(/Bay Square 7/)).toBeNull());
+  expect(screen.queryByRole('button', { name: 'Use this address' })).toBeNull();
+});
+
 test('before a visit is moved to another address one learns that its times change', async () => {
   await open({ routeToBeNavigated: 'Homecarecart', HCCart: true }, '501000007');
   await choose(/Bay Square 7/);

@@ -80,6 +80,7 @@ export function CouponList({ cart, page, onChange }: Props) {
             <CouponTickets
               coupons={lists.fitting}
               isActing={isActing}
+              applying={coupons.applying}
               onApply={({ title }) => void coupons.apply(title, 'coupon card')}
               onOpen={setShown}
             />

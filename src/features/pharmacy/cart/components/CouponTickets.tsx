@@ -11,13 +11,15 @@ import { edgeToEdge } from './edgeToEdge';
 interface Props {
   coupons: readonly Coupon[];
   isActing: boolean;
+  /** The code of the one that was pressed, until it is in. */
+  applying: string;
   onApply: (coupon: Coupon) => void;
   /** All there is to know of one. */
   onOpen: (coupon: Coupon) => void;
 }
 
 /** The coupons that fit, beside each other: one touch takes them. */
-export function CouponTickets({ coupons, isActing, onApply, onOpen }: Props) {
+export function CouponTickets({ coupons, isActing, applying, onApply, onOpen }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
@@ -51,7 +53,13 @@ export function CouponTickets({ coupons, isActing, onApply, onOpen }: Props) {
             heldOpacity={0.6}
             style={[styles.action, isActing && styles.dimmed]}
           >
-            <Text style={styles.link}>{t('EPharmacyCheckout.applyCouponCodeCamelCaseBtn')}</Text>
+            <Text style={styles.link}>
+              {t(
+                coupon.title === applying
+                  ? 'EPharmacyCheckout.applyingCouponCodeBtn'
+                  : 'EPharmacyCheckout.applyCouponCodeCamelCaseBtn',
+              )}
+            </Text>
           </Press>
         </View>
       ))}

@@ -1,4 +1,7 @@
+import { useRoute } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
+import { createEvent } from '@/base/analytics/events';
+import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
@@ -8,6 +11,7 @@ import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { addressLine } from '@/features/places/shared/addressText';
 import { useIsFarFrom } from '@/features/places/shared/useIsFarFrom';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { pageOf } from '../../shared/surroundings';
 
 const ids = CartAutomationIds.DELIVERY_ADDRESS;
 
@@ -26,7 +30,17 @@ export function DeliveryAddress({ address, isWhole, onChange }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { addressType = '' } = address;
   const isFar = useIsFarFrom(address);
+  const page = pageOf(useRoute().params);
   const title = titles[addressType.toLowerCase() as keyof typeof titles];
+
+  function change() {
+    void createEvent(GA_LOG_EVENT_CHECKOUT.CHANGE_LOCATION, {
+      screen_name: page.screen_name,
+      page_type: page.page_type,
+      referer_page: page.referrer_page,
+    });
+    onChange();
+  }
   return (
     <View style={styles.row}>
       <SensitiveView style={styles.texts}>
@@ -44,7 +58,7 @@ export function DeliveryAddress({ address, isWhole, onChange }: Props) {
       </SensitiveView>
       <Press
         accessibilityLabel={t('Cart.changeAddress')}
-        onPress={onChange}
+        onPress={change}
         heldOpacity={0.6}
         style={styles.change}
       >

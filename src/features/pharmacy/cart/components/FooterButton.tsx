@@ -1,9 +1,5 @@
-import { useRoute } from '@react-navigation/native';
 import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
-import { createEvent } from '@/base/analytics/events';
-import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
-import type { Reported } from '@/base/navigation/routes';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -28,22 +24,13 @@ interface Props {
 export function FooterButton({ cart, delivery, isBusy, onChangeAddress, onGoOn }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const params = useRoute().params as (Reported & { referrer_page?: string }) | undefined;
   const { userId } = useSelector(loggedInUserSelector());
   const { address, isKnown, error } = delivery;
   const isLacking = !!userId && isKnown && !address;
 
-  function changeAddress() {
-    void createEvent(GA_LOG_EVENT_CHECKOUT.CHANGE_LOCATION, {
-      screen_name: params?.dynamic_props?.screen_name ?? params?.screen_name,
-      page_type: params?.page_type,
-      referer_page: params?.referrer_page,
-    });
-    onChangeAddress();
-  }
   return (
     <>
-      {!!userId && address && <DeliveryAddress address={address} onChange={changeAddress} />}
+      {!!userId && address && <DeliveryAddress address={address} onChange={onChangeAddress} />}
       {!!userId && !address && !isKnown && !error && <DeliveryAddressShimmer />}
       {(!userId || isLacking) && (
         <Text style={styles.message} {...renderAutomationIDs(CartAutomationIds.CART.MESSAGE)}>

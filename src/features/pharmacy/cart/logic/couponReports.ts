@@ -1,6 +1,9 @@
 import { createEvent } from '@/base/analytics/events';
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { onSessionEnd } from '@/base/helpers/sessionBound';
+import { store } from '@/base/store/handle';
+import { getLocalizedText } from '@/base/texts/text';
 import type { PharmacyCart } from '../../data/pharmacyCart';
 import { cartView } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
@@ -15,14 +18,17 @@ interface Used {
 }
 
 const typeOf = (isReferral: boolean) => (isReferral ? 'referral coupon' : 'regular coupon');
-const about = ({ screen_name, page_type }: Surroundings['page'], { currency }: PharmacyCart) => ({
+const about = ({ screen_name, page_type }: Surroundings['page']) => ({
   screen_name,
   page_type,
   pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
-  currency,
+  // The reports know no other.
+  currency: getLocalizedText('GaPharmacy.AED'),
 });
+const guestPage = { screen_name: 'guest checkout', page_type: 'guest checkout page' };
 
 let last: Used | undefined;
+onSessionEnd(() => void (last = undefined));
 
 /** What is said of the coupon when its cart is ordered. */
 export const couponOf = (cart: PharmacyCart) => {
@@ -39,9 +45,10 @@ export const couponOf = (cart: PharmacyCart) => {
 export function reportApplied(page: Surroundings['page'], cart: PharmacyCart, used: Used) {
   last = used;
   void createEvent(GA_LOG_EVENT_CHECKOUT.APPLY_COUPON, {
-    ...about(page, cart),
+    ...about(page),
+    currency: cart.currency,
     ...couponOf(cart),
-    coupon_name: used.code,
+    coupon_name: cartView(cart).coupon,
     total_discount: cart.total_discount,
     order_value: cart.sub_total,
     order_value_before_promotion: cart.sub_total,
@@ -51,7 +58,7 @@ export function reportApplied(page: Surroundings['page'], cart: PharmacyCart, us
 
 export const reportRefused = (page: Surroundings['page'], cart: PharmacyCart, tried: Used, error: string) =>
   void createEvent('coupon_error', {
-    ...about(page, cart),
+    ...about(page),
     coupon_name: tried.code,
     error,
     err_type: 'api',
@@ -64,7 +71,7 @@ export const reportRefused = (page: Surroundings['page'], cart: PharmacyCart, tr
 /** `cart` is as it was before. */
 export const reportRemoved = (page: Surroundings['page'], cart: PharmacyCart) =>
   void createEvent(GA_LOG_EVENT_CHECKOUT.REMOVE_COUPON, {
-    ...about(page, cart),
+    ...about(store.getState().userReducer.loggedInUser.userId ? page : guestPage),
     ...couponOf(cart),
     coupon_name: cartView(cart).coupon,
   });

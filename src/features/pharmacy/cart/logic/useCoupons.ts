@@ -1,14 +1,18 @@
 import { useRoute } from '@react-navigation/native';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { handleErrorMessage, isNotGenericAPIResponse } from '@/base/helpers/errors';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
-import { saysNothing, type ApiError } from '@/server/network/send';
+import { REFERRAL_KNOWN } from '@/features/loyalty/data/referrals';
+import { deviceEvents } from '@/platform/events';
+import { warn } from '@/platform/haptics';
+import type { ApiError } from '@/server/network/send';
 import { concernsNobody, errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
+import { inTurn } from '../../data/cartTurns';
 import { applyCouponCode, deleteCouponCode, listOfCouponCode } from '../../data/checkout';
 import type { PharmacyCart } from '../../data/pharmacyCart';
 import { updateCartErrorLogArray } from '../../logic/cartSteps';
@@ -45,6 +49,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
   const user = useSelector(loggedInUserSelector());
   const around = pageOf(useRoute().params);
   const [fault, setFault] = useState('');
+  const [tried, setTried] = useState('');
   const view = cartView(cart);
   const params = {
     ...wantedOf(cart, view),
@@ -56,9 +61,17 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     couponSubType: ['coupons', 'bank_coupons'],
   };
   const list = useRead(params, wanted => ask(listOfCouponCode, { params: wanted, showLoader: false }));
+  useEffect(() => deviceEvents.on(REFERRAL_KNOWN, list.readAgain), []);
   const told = list.data?.body;
   const lists = couponLists(told?.coupons);
   const called = (code = '') => lists.known.find(({ title }) => title.toLowerCase() === code.toLowerCase());
+
+  /** The cart is read right behind its change, whatever the answer is: until then nobody orders at the old price. */
+  function change<Answer>(send: () => Promise<Answer>) {
+    const answer = inTurn(send);
+    onChange();
+    return answer;
+  }
 
   const apply = useAct(async (typed: string, source: CouponSource = '') => {
     const code = typed.trim();
@@ -66,22 +79,21 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     const used = { code, source, isReferral: !!own?.isReferral };
     const wanted = { cartId: cart.cart_id, couponCode: code, page };
     setFault('');
+    setTried(code);
     try {
-      const { status, body } = await ask(applyCouponCode, {
-        params: withCustomer(wanted, true),
-        showLoader: false,
-      });
+      const { status, body } = await change(() =>
+        ask(applyCouponCode, { params: withCustomer(wanted, true), showLoader: false }),
+      );
       if (status !== 200)
         throw { data: { message: getLocalizedText('EPharmacyCheckout.enterValidCodeError') } };
-      successToast(getLocalizedText('EPharmacyCheckout.applyCouponCodeSuccess'));
+      successToast(
+        getLocalizedText('EPharmacyCheckout.applyCouponCodeSuccess', { couponCode: own?.title ?? code }),
+      );
       if (body) reportApplied(around, body, used);
-      onChange();
       return true;
     } catch (error) {
       if (concernsNobody(error)) return false;
       const { data } = error as ApiError;
-      // It may count all the same: an answer can get lost.
-      if (saysNothing(error as ApiError)) onChange();
       // A refusal without words of its own has those that came with the coupons.
       const known =
         isNotGenericAPIResponse({ data }) &&
@@ -99,20 +111,18 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
   const remove = useAct(async () => {
     const wanted = { cartId: cart.cart_id, cartType: 'AE', page };
     try {
-      const { status } = await ask(deleteCouponCode, {
-        params: withCustomer(wanted, false),
-        showLoader: false,
-      });
+      const { status } = await change(() =>
+        ask(deleteCouponCode, { params: withCustomer(wanted, false), showLoader: false }),
+      );
       if (status !== 200) throw new Error('It is still there');
       updateCartErrorLogArray(`coupon removed successfully: ${view.coupon}.`);
-      successToast(getLocalizedText('EPharmacyCheckout.applyCouponCodeRemoved'));
+      successToast(getLocalizedText('EPharmacyCheckout.applyCouponCodeRemoved', { couponCode: view.coupon }));
       reportRemoved(around, cart);
     } catch (error) {
       updateCartErrorLogArray(`error removing coupon: ${view.coupon}.`);
       errorToast(error);
+      warn();
     }
-    // Likewise it may be gone.
-    onChange();
   });
 
   return {
@@ -127,6 +137,8 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     fault,
     forgetFault: () => setFault(''),
     isActing: apply.isActing || remove.isActing,
+    /** The code that the server is looking at. */
+    applying: apply.isActing ? tried : '',
     apply: apply.run,
     remove: () => void remove.run(),
   };

@@ -175,8 +175,13 @@ test('a guest takes a coupon with one touch, and gives it up again', async () =>
   await openCart();
   await press('Apply SAVE10');
   says('You save AED 5.80');
+  forgetRecordedEvents();
   await press('Remove');
   expect(screen.queryByText(/^You save/)).toBeNull();
+  expect(recordedEvents('appAnalytics').map(({ given }) => given)).toContainEqual([
+    'remove_coupon',
+    expect.objectContaining({ coupon_name: 'SAVE10', screen_name: 'guest checkout' }),
+  ]);
   await press('4 coupons');
   says('Your cart has to come to AED 100 at least.');
 });

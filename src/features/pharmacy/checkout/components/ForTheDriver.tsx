@@ -21,10 +21,12 @@ export function ForTheDriver({ ordering }: { ordering: Ordering }) {
           textValue={ordering.note}
           onChangeText={ordering.setNote}
           maxLength={LONGEST_NOTE}
+          inputProps={{ multiline: true }}
+          customTextInputContainerStyle={styles.field}
         />
       </View>
     </Section>
   );
 }
 
-const styles = StyleSheet.create({ note: { gap: 4 } });
+const styles = StyleSheet.create({ note: { gap: 4 }, field: { minHeight: 68, alignItems: 'flex-start' } });

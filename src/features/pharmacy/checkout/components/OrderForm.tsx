@@ -64,7 +64,7 @@ export function OrderForm({ cart, ordering, onChangeAddress }: Props) {
         />
       </Section>
       <ForTheDriver ordering={ordering} />
-      {!view!.isRxOnly && <CouponList cart={cart} page="CHECKOUT" onChange={ordering.lookAgain} />}
+      {!view!.isRxOnly && <CouponList cart={cart} page="CHECKOUT" onChange={ordering.readPrice} />}
       <PaymentOptionsV2 payment={payment} currency={cart.currency ?? ''} />
       <DueSummary cart={cart} payment={payment} />
       <BottomTermAndConditions isAtCheckout />

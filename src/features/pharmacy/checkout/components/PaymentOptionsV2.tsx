@@ -9,7 +9,7 @@ import { PaymentOptions } from '@/components/money/PaymentOptions';
 import { SelectCardPopup } from '@/components/money/SelectCardPopup';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { informationToast } from '@/server/network/toasts';
-import { aboutWay } from '../logic/paymentModes';
+import { aboutWay, isApplePay } from '../logic/paymentModes';
 import type { usePaymentChoice } from '../logic/usePaymentChoice';
 
 const SAVED_CARD = 'saved_card';
@@ -46,7 +46,9 @@ export function PaymentOptionsV2({ payment, currency }: Props) {
             key: way.paymentMode,
             title: way.displayText ?? '',
             description: aboutWay(way),
-            icon: way.iconUrl,
+            // Apple's sign is its name.
+            icon: isApplePay(way) ? undefined : way.iconUrl,
+            titleImage: isApplePay(way) ? way.iconUrl : undefined,
             below: (
               <CheckoutPayOptionCard
                 itemKKey={way.paymentMode}

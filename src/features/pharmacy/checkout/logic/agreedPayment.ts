@@ -15,6 +15,9 @@ interface Noon {
   merchantId?: string;
 }
 
+/** Nobody has closed Apple's sheet: it didn't work. */
+export const SHEET_FAILED = 'apple_pay';
+
 const flag = { flag: FLAGSMITH_FLAGS.AE_NATIVE_CONFIG, keys: [FLAG_KEYS.NOON_APPLE_PAY] };
 const noonNow = (): Noon =>
   flagValue<Partial<Record<string, Noon>>>(flag.flag)?.[FLAG_KEYS.NOON_APPLE_PAY] ?? {};
@@ -41,7 +44,8 @@ export async function withAgreement<Order extends NewOrder>(order: Order): Promi
       amount: toMinorUnits(main.amount)!,
     }),
   );
-  const reason = status === 'Aborted' ? 'MyCart.failedApplePayEPM' : 'MyCart.failedApplePay';
-  if (!token) throw { data: { message: getLocalizedText(reason) } };
+  if (!token && status === 'Aborted')
+    throw { data: { message: getLocalizedText('MyCart.failedApplePayEPM') } };
+  if (!token) throw { errorCode: SHEET_FAILED, data: { message: getLocalizedText('MyCart.failedApplePay') } };
   return { ...order, payment_options: [{ ...main, token }, ...others] };
 }

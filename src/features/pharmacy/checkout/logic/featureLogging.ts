@@ -6,6 +6,7 @@ import { concernsNobody } from '@/server/network/toasts';
 /** The steps to an order, as crash reporting knows them. */
 const steps = {
   LOYALTY_PAY: 'loyalty_pay',
+  CHECKOUT_ADDRESS: 'checkout_address',
   CHECKOUT_PLACE_ORDER: 'checkout_place_order',
   CHECKOUT_CART_INFO_DETAILS: 'checkout_cart_info_details',
 } as const;

@@ -11,6 +11,8 @@ export interface ShopOrder {
   cartId: string;
   /** What its buyer pays beside points, in whole minor units. */
   due: number;
+  /** What reports call the way it is paid. */
+  paymentType?: string;
   /** The payment that was opened with it. There is none for cash, and where points pay it all. */
   payment?: Pick<PaymentOrder, 'reference' | 'amount' | '_links'> & {
     /** The end of the number of the saved card that it is for. */

@@ -30,29 +30,29 @@ interface Placed {
 
 const pellio_category = GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY;
 
-/** Somebody orders, and begins to pay. */
+const placeOf = ({ cart, page }: Pick<Placed, 'cart' | 'page'>) => ({
+  screen_name: page.dynamic_props?.screen_name ?? page.screen_name,
+  page_type: page.page_type,
+  pellio_category,
+  currency: cart.currency,
+  payment_amount: cart.total,
+});
+
+/** Somebody orders. */
 export function reportOrder({ cart, view, address, option, due, isMerged, balance, page }: Placed) {
-  const payment_type = selectPaymentMethod(option, due.due, due.points);
-  const place = {
-    screen_name: page.dynamic_props?.screen_name ?? page.screen_name,
-    page_type: page.page_type,
-    pellio_category,
-    currency: cart.currency,
-    payment_amount: cart.total,
-  };
   const quantityOf = (kind: string) => view.groups.find(group => group.kind === kind)?.item_quantity;
   analyticsPharmacyPay(
     address.areaName ?? '',
     address.cityName ?? '',
     view.groups.length,
-    payment_type,
+    selectPaymentMethod(option, due.due, due.points),
     view.coupon,
     due.points,
     due.due,
     view.lines.length,
     view.lines,
     {
-      ...place,
+      ...placeOf({ cart, page }),
       referrer_page: page.referrer_page ?? null,
       delivery_type: view.groups.map(({ kind }) => kind).join(','),
       service_fee: view.charge('serviceFee'),
@@ -74,27 +74,40 @@ export function reportOrder({ cart, view, address, option, due, isMerged, balanc
     },
     couponOf(cart),
   );
-  analyticsAddPaymentInfoInitiated({ ...place, payment_type });
 }
 
-/** The order stands, or its payment was refused. */
-export function reportPayment(
-  hasSucceeded: boolean,
-  { option, due, page }: Pick<Placed, 'option' | 'due' | 'page'>,
-) {
-  const payment_type = selectPaymentMethod(option, due.due, due.points);
-  const error = hasSucceeded ? undefined : getLocalizedText('MyCart.failedPayment');
-  analyticsAddPaymentInfoPharmacyEvent({
-    screen_name: page.dynamic_props?.screen_name ?? page.screen_name,
-    pellio_category,
-    payment_type,
-    payment_status: getLocalizedText(hasSucceeded ? 'GaPharmacy.SUCCESSFUL' : 'GaPharmacy.FAILURE'),
-    currency: getLocalizedText('GaPharmacy.AED'),
-    payment_amount: due.due,
-    error,
-    err_type: error && 'FAILED',
+/** The order is there, and is paid next. */
+export const reportPaymentBegun = ({
+  option,
+  due,
+  ...around
+}: Pick<Placed, 'cart' | 'page' | 'option' | 'due'>) =>
+  analyticsAddPaymentInfoInitiated({
+    ...placeOf(around),
+    payment_type: selectPaymentMethod(option, due.due, due.points),
   });
-  fbAnalyticsAddedPaymentSuccessPharmacy(hasSucceeded ? 1 : 0);
-  if (error)
-    analyticsPaymentCancelledFailed(getLocalizedText('GaPharmacy.epharmacy'), `${payment_type}: ${error}`);
+
+/** A payment that has ended. `error` says why it was refused. */
+export interface EndedPayment {
+  payment_type?: string;
+  payment_amount: number;
+  error?: string;
 }
+
+/** The page that shows how a payment has ended tells it. */
+export function reportPaymentEnd(page: Reported | undefined, payment: EndedPayment) {
+  const hasFailed = !!payment.error;
+  analyticsAddPaymentInfoPharmacyEvent({
+    ...payment,
+    screen_name: page?.dynamic_props?.screen_name ?? page?.screen_name ?? '',
+    pellio_category,
+    payment_status: getLocalizedText(hasFailed ? 'GaPharmacy.FAILURE' : 'GaPharmacy.SUCCESSFUL'),
+    currency: getLocalizedText('GaPharmacy.AED'),
+    err_type: hasFailed ? 'FAILED' : undefined,
+  });
+  fbAnalyticsAddedPaymentSuccessPharmacy(hasFailed ? 0 : 1);
+}
+
+/** Nothing was paid, and one can try again where one is. */
+export const reportUnpaid = (reason: string) =>
+  analyticsPaymentCancelledFailed(getLocalizedText('GaPharmacy.epharmacy'), reason);

@@ -1,5 +1,6 @@
 import { PAYMENT_MODE, PAYMENT_OPTIONS } from '@/base/constants/payments';
 import type { PaymentCard, PaymentOption } from '../../data/pharmacyCart';
+import { feeOf } from './due';
 
 const { APPLE_PAY, CASH_CARD_ON_DELIVEY, PAY_VIA_CARD, PAY_VIA_NEW_CARD } = PAYMENT_OPTIONS;
 
@@ -43,12 +44,13 @@ const modes: Record<string, Mode> = {
 
 export const modeOf = ({ paymentMode }: PaymentOption) => modes[paymentMode];
 export const isCash = (option: PaymentOption) => modeOf(option) === cash;
+export const isApplePay = (option: PaymentOption) => modeOf(option) === applePay;
 
-/** What stands below its name. */
+/** What stands below its name. What counts most is marked to be bold. */
 export function aboutWay(option: PaymentOption) {
-  const cost = isCash(option) ? option.subDisplayText?.replace(/\*\*|<\/?b>/g, '') : undefined;
+  const cost = isCash(option) && option.subDisplayText;
   const [about, value] = option.text?.split('|') ?? [];
-  return [cost, about, value].filter(Boolean).join(' ') || undefined;
+  return [cost, about, value && `**${value}**`].filter(Boolean).join(' ') || undefined;
 }
 
 /** Points pay a part. They are no way to pay by themselves. */
@@ -56,7 +58,7 @@ export const POINTS = 'LOYALTY';
 
 /** What can be chosen here: no way that this version doesn't know, and none that this phone lacks. */
 export const waysIn = (options: readonly PaymentOption[], hasApplePay: boolean) =>
-  options.filter(option => modeOf(option) && (hasApplePay || modeOf(option) !== applePay));
+  options.filter(option => modeOf(option) && (hasApplePay || !isApplePay(option)));
 
 export const cardsIn = (options: readonly PaymentOption[]): PaymentCard[] =>
   options.find(({ paymentMode }) => paymentMode === PAYMENT_MODE.SAVED_CARD)?.cardInformation ?? [];
@@ -74,6 +76,12 @@ export function firstWay(ways: readonly PaymentOption[]) {
         paymentMode === PAYMENT_MODE.SAVED_CARD || `${defaultFlag}` === 'true',
     ) ?? usable[0]
   );
+}
+
+/** How one pays what points leave. Where that is nothing, nobody collects cash, and it costs no fee. */
+export function wayForRest(ways: readonly PaymentOption[], mode: string | undefined, isCovered: boolean) {
+  const wanted = ways.find(({ paymentMode }) => paymentMode === mode) ?? firstWay(ways);
+  return (isCovered && feeOf(wanted) && firstWay(ways.filter(way => !feeOf(way)))) || wanted;
 }
 
 /** How a payment is called in reports. */

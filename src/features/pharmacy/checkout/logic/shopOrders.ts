@@ -13,6 +13,7 @@ import { withCustomer } from '../../shared/cart';
 import { isAgreedFirst, withAgreement } from './agreedPayment';
 import { openedPayment } from './openedPayment';
 import type { ShopOrder } from './order';
+import { selectPaymentMethod } from './paymentModes';
 import { tellOrderEnd } from './tellOrderEnd';
 
 const KIND = 'order';
@@ -54,7 +55,8 @@ export const shopOrders: Purchase<ShopOrder, NewOrder & { cartId: string }> = {
   kind: KIND,
   async place(order) {
     const { cartId } = order;
-    const due = toMinorUnits(order.payment_options[0]?.amount) ?? 0;
+    const [main, points] = order.payment_options;
+    const due = toMinorUnits(main?.amount) ?? 0;
     const former = await undecided(cartId);
     if (former) return { ...former, due };
     const wanted = { ...(await withAgreement(order)), userId: order.user.user_id };
@@ -65,12 +67,20 @@ export const shopOrders: Purchase<ShopOrder, NewOrder & { cartId: string }> = {
       throw {
         data: { message: body?.errorMessage ?? getLocalizedText('EPharmacyCheckout.PaymentNotProcessed') },
       };
-    const payment = openedPayment(body, isAgreedFirst(order.payment_options[0]?.method), {
+    const payment = openedPayment(body, isAgreedFirst(main?.method), {
       value: due,
       currencyCode: order.cart_currency,
     });
     const { order_id: orderId, transactionId } = body;
-    return { orderId, transactionId, cartId, due: payment?.amount.value ?? due, payment };
+    return {
+      orderId,
+      transactionId,
+      cartId,
+      due: payment?.amount.value ?? due,
+      paymentType:
+        main && selectPaymentMethod({ paymentMode: main.method }, main.amount, points?.amount ?? 0),
+      payment,
+    };
   },
   idOf: ({ orderId }) => orderId,
   amountOf: ({ due }) => due,
@@ -99,6 +109,7 @@ export const shopOrders: Purchase<ShopOrder, NewOrder & { cartId: string }> = {
         payment: [{ state: stateIn(found), ...(opened?.card && { savedCard: { maskedPan: opened.card } }) }],
       },
       takesCash: found.takesCash,
+      reason: found.errorMessage ?? undefined,
     };
   },
   async confirm(order, reference) {

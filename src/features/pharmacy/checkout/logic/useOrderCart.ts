@@ -1,10 +1,13 @@
 import { useSelector } from 'react-redux';
+import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import { useZone } from '@/features/places/shared/useZone';
+import { setWholeCartShimmer } from '@/server/network/featureCommands';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getCartToOrder } from '../../data/cart';
 import { inTurn } from '../../data/cartTurns';
+import { wholeCartShimmer } from '../../data/localCart';
 import { acceptedCart } from '../../data/pharmacyCart';
 import { withCustomer } from '../../shared/cart';
 import { featureLogging } from './featureLogging';
@@ -13,8 +16,9 @@ import type { CheckoutParams } from './order';
 /** The cart as it would be ordered now, for where it goes. `isMerged`: everything is to come together. */
 export function useOrderCart({ cartId, cartType = 'AE' }: CheckoutParams, isMerged: boolean) {
   const own = useSelector((state: RootState) => state.epharmacyReducer.cartReducer.cartId);
+  const isMoving = useSelector(wholeCartShimmer);
   const zone = useZone();
-  return useRead({ id: cartId ?? own, cartType, isMerged, zone }, ({ id }) =>
+  const read = useRead({ id: cartId ?? own, cartType, isMerged, zone }, ({ id }) =>
     inTurn(async () => {
       const wanted = {
         cartId: id,
@@ -28,7 +32,11 @@ export function useOrderCart({ cartId, cartType = 'AE' }: CheckoutParams, isMerg
       } catch (error) {
         featureLogging('CHECKOUT_CART_INFO_DETAILS', error, id);
         throw error;
+      } finally {
+        store.dispatch(setWholeCartShimmer(false));
       }
     }),
   );
+  // Until the zone of another address is known, nobody can say what can be brought there.
+  return isMoving ? { ...read, data: undefined, isLoading: true } : read;
 }

@@ -1,16 +1,13 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { PAYMENT_MODE } from '@/base/constants/payments';
 import { guarded } from '@/base/analytics/guard';
 import type { CountryCode } from '@/base/constants/app';
 import { goBackOrHome } from '@/base/navigation/home';
-import { navigationRef } from '@/base/navigation/ref';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import { useBuying } from '@/features/payment/shared/useBuying';
-import { errorMessageToast, errorToast, informationToast } from '@/server/network/toasts';
+import { informationToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { updateCartErrorLogArray } from '../../logic/cartSteps';
 import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
@@ -19,12 +16,12 @@ import { featureLogging } from './featureLogging';
 import type { CheckoutParams } from './order';
 import { instructions } from './instructions';
 import { getCreateOrderParams } from './getCreateOrderParams';
-import { isOrdered } from './orderEnds';
-import { reportOrder, reportPayment } from './orderReports';
+import { reportOrder, reportPaymentBegun } from './orderReports';
 import { isCash } from './paymentModes';
 import { shopOrders } from './shopOrders';
 import { useOrderCart } from './useOrderCart';
 import { usePaymentChoice } from './usePaymentChoice';
+import { useUnpaidNotice } from './useUnpaidNotice';
 import { wayOf } from './wayOf';
 
 /** From the cart as it stands to one order, paid at most once. */
@@ -33,8 +30,7 @@ export function useOrdering(params: CheckoutParams) {
   const [isMerged, setIsMerged] = useState(false);
   const [told, setTold] = useState<readonly string[]>([]);
   const [note, setNote] = useState('');
-  const [notice, setNotice] = useState<'payment failed' | 'page broken'>();
-  // Its server has refused the cart as it is shown. Another look at it comes first.
+  // The cart costs something else than it shows, or its server has refused it. Another look at it comes first.
   const [isOutdated, setIsOutdated] = useState(false);
   const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
   const country = useSelector((state: RootState) => state.userReducer.storedCountryCode) as CountryCode;
@@ -45,7 +41,11 @@ export function useOrdering(params: CheckoutParams) {
   if (isMerged && cart.data && !cart.data.merge_shipment_available) setIsMerged(false);
   const payment = usePaymentChoice(cart.data);
   const delivery = useDeliveryAddress();
+  useEffect(() => {
+    if (delivery.error) featureLogging('CHECKOUT_ADDRESS', delivery.error);
+  }, [delivery.error]);
   const buying = useBuying(shopOrders);
+  const notice = useUnpaidNotice();
 
   // Its page says what is in the way, and helps out of it.
   const isClosed = !!cart.data?.total_quantity && cart.data.checkout_enabled === false;
@@ -59,25 +59,9 @@ export function useOrdering(params: CheckoutParams) {
     cart.readAgain();
     payment.balance.readAgain();
   }
-
-  /** What one reads at the checkout itself. All other ends lead on. */
-  function tell(end: PaymentEnd, wasCash: boolean) {
-    switch (end.end) {
-      case 'dearer':
-        return informationToast(getLocalizedText('Checkout.priceChanged'));
-      case 'left':
-        return informationToast(getLocalizedText('MyCart.failedPayment'));
-      case 'broken':
-        if (payment.option?.paymentMode === PAYMENT_MODE.APPLE_PAY_V2)
-          return errorMessageToast(getLocalizedText('MyCart.failedApplePay'));
-        return setNotice('page broken');
-      case 'lost':
-        return informationToast(getLocalizedText('ShopCheckout.lost'));
-      case 'failed':
-        // The next best way is offered once.
-        if (payment.cash && !wasCash && end.answer?.takesCash !== false) return setNotice('payment failed');
-        return navigationRef.navigate('AEOrderFailed');
-    }
+  function readPrice() {
+    setIsOutdated(true);
+    lookAgain();
   }
 
   const act = useAct(async (isInCash: boolean) => {
@@ -87,7 +71,8 @@ export function useOrdering(params: CheckoutParams) {
     if (!cart.data || !view || !option || !address) return;
     const shown = cart.data;
     const card = isInCash ? undefined : payment.card;
-    setNotice(undefined);
+    const attempt = { option, due, canPayInCash: !!payment.cash && !isCash(option) };
+    notice.close();
     setIsOutdated(false);
     void guarded(() =>
       reportOrder({
@@ -124,12 +109,11 @@ export function useOrdering(params: CheckoutParams) {
           }),
         shown: toMinorUnits(due.due),
         way: wayOf(option, card),
+        onPlaced: () => reportPaymentBegun({ cart: shown, option, due, page: params }),
       });
-      if (end?.end === 'failed' || (end && isOrdered(end.end)))
-        void guarded(() => reportPayment(end.end !== 'failed', { option, due, page: params }));
-      if (end) tell(end, isCash(option));
+      if (end) notice.tell(end, attempt);
     } catch (error) {
-      errorToast(error);
+      notice.tellFault(error, attempt);
       featureLogging('CHECKOUT_PLACE_ORDER', error, shown.cart_id);
       setIsOutdated(true);
     }
@@ -142,7 +126,8 @@ export function useOrdering(params: CheckoutParams) {
   return {
     cart,
     view,
-    lookAgain,
+    /** The cart has been changed. */
+    readPrice,
     payment,
     delivery,
     isMerged,
@@ -156,7 +141,6 @@ export function useOrdering(params: CheckoutParams) {
     note,
     setNote,
     notice,
-    closeNotice: () => setNotice(undefined),
     canOrder: !isBlocked && !!payment.option && !act.isActing && !(isOutdated && cart.isLoading),
     isWorking: buying.isWorking,
     order: () => void act.run(false),

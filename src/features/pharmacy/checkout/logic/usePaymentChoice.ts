@@ -3,7 +3,7 @@ import { useState } from 'react';
 import type { PaymentCard, PharmacyCart } from '../../data/pharmacyCart';
 import { useHasApplePay } from './agreedPayment';
 import { whatIsDue } from './due';
-import { cardsIn, firstWay, isCash, POINTS, waysIn } from './paymentModes';
+import { cardsIn, isCash, POINTS, wayForRest, waysIn } from './paymentModes';
 import { useLoyaltyBalance } from './useLoyaltyBalance';
 import { useModeTold } from './useModeTold';
 
@@ -16,8 +16,6 @@ export function usePaymentChoice(cart?: PharmacyCart) {
   const [usesPoints, setUsesPoints] = useState(false);
   const options = cart?.payment_options?.options ?? [];
   const ways = waysIn(options, useHasApplePay());
-  const option = ways.find(({ paymentMode }) => paymentMode === mode) ?? firstWay(ways);
-  useModeTold(cart?.cart_id, option?.paymentMode);
 
   const known = cardsIn(ways);
   const valid = known.filter(({ isExpired }) => !isExpired);
@@ -27,6 +25,8 @@ export function usePaymentChoice(cart?: PharmacyCart) {
   const balance = useLoyaltyBalance(!!pointsOption);
   const canUsePoints = !!pointsOption && balance.amount > 0;
   const worth = canUsePoints && usesPoints ? balance.amount : 0;
+  const option = wayForRest(ways, mode, worth >= Number(cart?.total));
+  useModeTold(cart?.cart_id, option?.paymentMode);
 
   return {
     ways,

@@ -2,6 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { cash } from '../../../../../gateway/pharmacy/cartLines';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { homeWith } from '../../../../../testing/booking';
+import { pass } from '../../../../../testing/clock';
 import { clearPage, openedPage, payOnPage } from '../../../../../testing/paymentPage';
 import { press, type } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
@@ -9,6 +10,7 @@ import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { agreeToApplePay } from '@/platform/payments/applePay';
 import { quantityInCart } from '../../data/localCart';
 import { addToCartAPI, addToCart } from '../../shared/cart';
@@ -42,13 +44,21 @@ const order = async () => {
 };
 const says = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 5000 });
 const placed = () => application.gateway.state.placedOrders;
+/** What reports hear of a payment, in order. */
+const told = () =>
+  recordedEvents('appAnalytics')
+    .map(({ given }) => given)
+    .filter(([event]) => /payment/.test(String(event)));
 
 test('a coupon, points and cash make the whole, with a word for the driver', async () => {
   await addToCart(magnesium, 2);
   await open();
   await press(/^Saved card/, 'radio');
   await type('Code', 'save10');
+  application.gateway.troubles.push({ path: '/coupon', mode: 'late', status: 200, times: 1, ms: 2000 });
   await press('Apply');
+  // Nobody orders at the price before.
+  expect(screen.getByRole('button', { name: 'Place order' })).toBeDisabled();
   await says('You save AED 20');
   await press(/^Pay with points/, 'switch');
   await press(/^Cash on delivery/, 'radio');
@@ -69,7 +79,18 @@ test('a coupon, points and cash make the whole, with a word for the driver', asy
   await waitFor(() => expect(quantityInCart(magnesium)(store.getState())).toBe(0));
 });
 
+test('points that pay for everything leave nothing to collect, and nothing that this would cost', async () => {
+  await addToCart(magnesium);
+  await open();
+  await press(/^Cash on delivery/, 'radio');
+  await press(/^Pay with points/, 'switch');
+  await order();
+  await says('Thank you for your order');
+  expect(placed()).toMatchObject([{ total: 100, points: 100 }]);
+});
+
 test('after a refused card the same order is paid at the door, once', async () => {
+  forgetRecordedEvents();
   await addToCart(magnesium);
   await open();
   await press(/^Credit or debit card/, 'radio');
@@ -79,6 +100,13 @@ test('after a refused card the same order is paid at the door, once', async () =
   await says('Thank you for your order');
   expect(placed()).toMatchObject([{ paymentMode: 'COD', total: 110 }]);
   expect(application.gateway.state.books.charges).toEqual([]);
+  const [card, cash] = ['pay via credit/debit card', 'cash on delivery'];
+  expect(told()).toMatchObject([
+    ['add_payment_info_initiated', { payment_type: card, screen_name: 'pharmacy checkout' }],
+    ['payment_cancelled_failed', { error: 'Your payment didn’t go through.' }],
+    ['add_payment_info_initiated', { payment_type: cash }],
+    ['add_payment_info_status', { payment_type: cash, payment_status: 'SUCCESSFUL', payment_amount: 110 }],
+  ]);
 });
 
 test('where nobody takes cash for it, a refused card leads to another try', async () => {
@@ -91,6 +119,12 @@ test('where nobody takes cash for it, a refused card leads to another try', asyn
   await payOnPage(application.gateway, '4000000000000002');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('AEOrderFailed'));
   most.restore();
+  await waitFor(() =>
+    expect(told().at(-1)).toMatchObject([
+      'add_payment_info_status',
+      { payment_status: 'FAILURE', payment_amount: 100, screen_name: 'order failed' },
+    ]),
+  );
 });
 
 test('what was agreed to in Apple’s sheet is paid on the way back, and nothing is ordered without that', async () => {
@@ -103,6 +137,11 @@ test('what was agreed to in Apple’s sheet is paid on the way back, and nothing
   await press('Apple Pay', 'radio');
   await order();
   await waitFor(() => expect(agree).toHaveBeenCalledTimes(1));
+  // What doesn't work there can be paid at the door.
+  agree.mockResolvedValue({ status: 'Failed', token: '' });
+  await order();
+  await says(/^Pay AED 110 on delivery/);
+  await press('Choose another way to pay');
   expect(placed()).toEqual([]);
   agree.mockResolvedValue({ status: 'Success', token: 'abc' });
   await order();
@@ -114,12 +153,45 @@ test('what was agreed to in Apple’s sheet is paid on the way back, and nothing
   expect(application.gateway.state.books.charges).toHaveLength(1);
 });
 
-test('what sells out on the way to the checkout is named, and nothing is ordered', async () => {
+test('what sells out on the way to the checkout is named, and the rest is ordered without it', async () => {
   await addToCartAPI([magnesium, iron].map(sku => ({ sku, quantity: 1 })));
   application.gateway.state.wareChanges[iron] = { stock: 0 };
   await open();
   await says(/^Just sold out: .*Iron/);
-  expect(screen.getByRole('button', { name: 'Place order' })).toBeDisabled();
+  await says('Some of it has just sold out');
+  await press('Continue without');
+  await press(/^Cash on delivery/, 'radio');
+  await order();
+  await says('Thank you for your order');
+  expect(placed()).toMatchObject([{ lines: { [magnesium]: 1 } }]);
+});
+
+test('for another address nothing is ordered before one knows what can be brought there', async () => {
+  await addToCart(magnesium);
+  await open();
+  await screen.findByRole('button', { name: 'Place order' });
+  application.gateway.troubles.push({ path: 'zone-service', mode: 'late', status: 200, times: 1, ms: 3000 });
+  await press('Change the delivery address');
+  await press(/Bay Square 7/, 'radio');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Place order' })).toBeDisabled());
+  await pass(3000);
+  await press(/^Cash on delivery/, 'radio');
+  await order();
+  await says('Thank you for your order');
+  expect(placed()).toMatchObject([{ address: { en: expect.stringContaining('Bay Square 7') } }]);
+});
+
+test('a cart that its server refuses says why, and leads back', async () => {
+  await addToCart(magnesium);
+  const real = globalThis.fetch;
+  const refusal = { status: 200, body: { statusCode: '10002', data: 'Ordered on another phone.' } };
+  globalThis.fetch = async (address, init) =>
+    String(address).includes('page=CHECKOUT') ? Response.json(refusal) : real(address, init);
+  await open();
+  await says('Ordered on another phone.');
+  globalThis.fetch = real;
+  await press('OK');
+  expect(navigationRef.getCurrentRoute()?.name).not.toBe('EPharmacyCheckout');
 });
 
 test('a cart that can’t be ordered at all leads back to where one can change it', async () => {

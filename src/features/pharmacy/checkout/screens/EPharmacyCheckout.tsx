@@ -14,10 +14,12 @@ import { AlmostTherePopUp } from '@/features/payment/shared/AlmostTherePopUp';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
 import { PayBar } from '../../cart/components/PayBar';
 import { EMPTY_CART } from '../../cart/emptyCart';
+import { isRefusedCart } from '../../data/pharmacyCart';
 import { CheckoutSkeleton } from '../components/CheckoutSkeleton';
 import { DueSummary } from '../components/DueSummary';
 import { OrderForm } from '../components/OrderForm';
 import { PaymentFailedCODBottomSheet } from '../components/PaymentFailedCODBottomSheet';
+import { SoldOutSheet } from '../components/SoldOutSheet';
 import { useOrdering } from '../logic/useOrdering';
 
 /** The last step to an order of the shop: where it goes, when it comes, and how it is paid. */
@@ -26,16 +28,24 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
   const navigation = useNavigation();
   const [isChoosingAddress, setIsChoosingAddress] = useState(false);
   const ordering = useOrdering(params);
-  const { cart, payment, isWorking } = ordering;
+  const { cart, payment, notice, isWorking } = ordering;
   // Only what the order itself leads to takes its place while it is placed.
   usePreventRemove(isWorking, ({ data: { action } }) => {
     if (action.type === 'NAVIGATE' || action.type === 'RESET') navigation.dispatch(action);
   });
-  if (ordering.notice === 'page broken')
-    return <PaymentNotice kind="page broken" onClose={ordering.closeNotice} />;
+  if (notice.kind === 'page broken') return <PaymentNotice kind="page broken" onClose={notice.close} />;
 
   const shown = cart.data;
   const currency = shown?.currency ?? '';
+  const nothing = (title: string) => (
+    <PlaceholderView
+      image={EMPTY_CART}
+      title={title}
+      enableButton
+      buttonTitle={t('EPharmacyCheckout.Okay')}
+      onPressButton={goBackOrHome}
+    />
+  );
   return (
     <View style={styles.whole}>
       <Screen
@@ -55,24 +65,24 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
           )
         }
       >
-        <ReadBody
-          read={cart}
-          loading={<CheckoutSkeleton />}
-          isEmpty={({ total_quantity: count }) => !count}
-          empty={
-            <PlaceholderView
-              image={EMPTY_CART}
-              title={t('EPharmacyCheckout.emptyCartMsg')}
-              enableButton
-              buttonTitle={t('EPharmacyCheckout.Okay')}
-              onPressButton={goBackOrHome}
-            />
-          }
-        >
-          {found => (
-            <OrderForm cart={found} ordering={ordering} onChangeAddress={() => setIsChoosingAddress(true)} />
-          )}
-        </ReadBody>
+        {isRefusedCart(cart.error) ? (
+          nothing(cart.error?.data.message || t('Cart.closed'))
+        ) : (
+          <ReadBody
+            read={cart}
+            loading={<CheckoutSkeleton />}
+            isEmpty={({ total_quantity: count }) => !count}
+            empty={nothing(t('EPharmacyCheckout.emptyCartMsg'))}
+          >
+            {found => (
+              <OrderForm
+                cart={found}
+                ordering={ordering}
+                onChangeAddress={() => setIsChoosingAddress(true)}
+              />
+            )}
+          </ReadBody>
+        )}
       </Screen>
       {isWorking && (
         <AlmostTherePopUp
@@ -83,12 +93,13 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
       )}
       <PaymentWebView />
       <PaymentFailedCODBottomSheet
-        visible={ordering.notice === 'payment failed'}
+        visible={notice.kind === 'payment failed'}
         amount={payment.dueInCash.due}
         currency={currency}
         onPayInCash={ordering.payInCash}
-        onClose={ordering.closeNotice}
+        onClose={notice.close}
       />
+      {shown && <SoldOutSheet cart={shown} isOwnCart={!params.cartId} onChange={ordering.readPrice} />}
       <AddressListBottomSheet
         visible={isChoosingAddress}
         onClose={() => setIsChoosingAddress(false)}

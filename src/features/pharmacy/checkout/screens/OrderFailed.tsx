@@ -1,12 +1,18 @@
 import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { PlaceholderViewWithBottomButton } from '@/components/screen/PlaceholderViewWithBottomButton';
+import { reportPaymentEnd } from '../logic/orderReports';
 import { OrderOutcomeImages } from '../OrderOutcomeImages';
 
 /** A payment was refused, and there is no cash at the door for this one. The checkout lies below as it was. */
-export function OrderFailed() {
+export function OrderFailed({ route: { params } }: ScreenProps<'AEOrderFailed'>) {
   const t = useText();
   const { goBack } = useNavigation();
+  useEffect(() => {
+    if (params?.analyticsData) reportPaymentEnd(params, params.analyticsData);
+  }, []);
   return (
     <PlaceholderViewWithBottomButton
       image={OrderOutcomeImages.ICON_ORDERFAILED}

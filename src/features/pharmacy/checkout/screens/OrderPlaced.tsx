@@ -25,6 +25,7 @@ import { readOrder } from '../../orders/logic/readOrder';
 import { PlacedOrder } from '../components/PlacedOrder';
 import { clearOrdered } from '../logic/clearOrdered';
 import type { OrderPlacedParams } from '../logic/order';
+import { reportPaymentEnd } from '../logic/orderReports';
 import { isOrdered, isUnpaid, orderEnds } from '../logic/orderEnds';
 import { shopOrders } from '../logic/shopOrders';
 import { tellOrderEnd } from '../logic/tellOrderEnd';
@@ -55,7 +56,9 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
   );
   const stands = isOrdered(end);
   useEffect(() => {
-    if (stands) clearOrdered();
+    if (!stands) return;
+    clearOrdered();
+    reportPaymentEnd(page, { payment_type: order.paymentType, payment_amount: order.due / 100 });
   }, [stands]);
 
   const rows = useSelector(orderConfirmationRecommendationSelector);

@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { navigationRef } from '@/base/navigation/ref';
+import { getLocalizedText } from '@/base/texts/text';
+import type { PaymentOrder } from '@/features/payment/data/payments';
+import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import type { ApiError } from '@/server/network/send';
+import { errorMessageToast, errorToast, informationToast } from '@/server/network/toasts';
+import type { PaymentOption } from '../../data/pharmacyCart';
+import { SHEET_FAILED } from './agreedPayment';
+import type { Due } from './due';
+import { reportUnpaid } from './orderReports';
+import { isApplePay, selectPaymentMethod } from './paymentModes';
+
+interface Attempt {
+  option: PaymentOption;
+  due: Due;
+  /** The next best way, which is offered once. */
+  canPayInCash: boolean;
+}
+
+/** What one reads at the checkout itself when nothing was paid. All other ends lead on by themselves. */
+export function useUnpaidNotice() {
+  const [kind, setKind] = useState<'payment failed' | 'page broken'>();
+
+  function tellPayment(isBroken: boolean, { option, canPayInCash }: Attempt) {
+    const isInSheet = isApplePay(option);
+    const reason = getLocalizedText(isBroken && isInSheet ? 'MyCart.failedApplePay' : 'MyCart.failedPayment');
+    reportUnpaid(reason);
+    if (isInSheet && canPayInCash) return setKind('payment failed');
+    if (isBroken && !isInSheet) return setKind('page broken');
+    return isBroken ? errorMessageToast(reason) : informationToast(reason);
+  }
+
+  function tellRefusal({ option, due, canPayInCash }: Attempt, answer?: PaymentOrder) {
+    const error = answer?.reason ?? getLocalizedText('EPharmacyCheckout.PaymentNotProcessed');
+    if (canPayInCash && answer?.takesCash !== false) {
+      reportUnpaid(error);
+      return setKind('payment failed');
+    }
+    const payment_type = selectPaymentMethod(option, due.due, due.points);
+    const analyticsData = { payment_type, payment_amount: due.due, error };
+    return navigationRef.navigate('AEOrderFailed', { analyticsData });
+  }
+
+  return {
+    kind,
+    close: () => setKind(undefined),
+    tell(end: PaymentEnd, attempt: Attempt) {
+      switch (end.end) {
+        case 'dearer':
+          return informationToast(getLocalizedText('Checkout.priceChanged'));
+        case 'lost':
+          return informationToast(getLocalizedText('ShopCheckout.lost'));
+        case 'left':
+        case 'broken':
+          return tellPayment(end.end === 'broken', attempt);
+        case 'failed':
+          return tellRefusal(attempt, end.answer);
+      }
+    },
+    /** Nothing was ordered either. */
+    tellFault(error: unknown, { canPayInCash }: Attempt) {
+      errorToast(error);
+      const isOfSheet = (error as ApiError | undefined)?.errorCode === SHEET_FAILED;
+      if (isOfSheet && canPayInCash) setKind('payment failed');
+    },
+  };
+}
