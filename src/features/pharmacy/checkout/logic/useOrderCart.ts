@@ -18,8 +18,10 @@ export function useOrderCart({ cartId, cartType = 'AE' }: CheckoutParams, isMerg
   const own = useSelector((state: RootState) => state.epharmacyReducer.cartReducer.cartId);
   const isMoving = useSelector(wholeCartShimmer);
   const zone = useZone();
-  const read = useRead({ id: cartId ?? own, cartType, isMerged, zone }, ({ id }) =>
-    inTurn(async () => {
+  const read = useRead({ id: cartId ?? own, cartType, isMerged, zone }, ({ id }) => {
+    // One that was asked for before things are to go elsewhere says nothing about that.
+    const isForMove = wholeCartShimmer(store.getState());
+    return inTurn(async () => {
       const wanted = {
         cartId: id,
         cart_type: cartType,
@@ -33,10 +35,10 @@ export function useOrderCart({ cartId, cartType = 'AE' }: CheckoutParams, isMerg
         featureLogging('CHECKOUT_CART_INFO_DETAILS', error, id);
         throw error;
       } finally {
-        store.dispatch(setWholeCartShimmer(false));
+        if (isForMove) store.dispatch(setWholeCartShimmer(false));
       }
-    }),
-  );
+    });
+  });
   // Until the zone of another address is known, nobody can say what can be brought there.
   return isMoving ? { ...read, data: undefined, isLoading: true } : read;
 }
