@@ -112,12 +112,16 @@ export function useOrdering(params: CheckoutParams) {
         way: wayOf(option, card),
         onPlaced: () => reportPaymentBegun({ cart: shown, option, due, page: params }),
       });
-      if (end) notice.tell(end, attempt);
+      // Whoever has gone elsewhere meanwhile isn't called back for that.
+      if (end && buying.isInFront()) notice.tell(end, attempt);
     } catch (error) {
       notice.tellFault(error, attempt);
       featureLogging('CHECKOUT_PLACE_ORDER', error, shown.cart_id);
       // It may be ordered all the same, and its cart gone: the next press asks for this very order.
-      if (saysNothing(error as ApiError)) return buying.hold();
+      if (saysNothing(error as ApiError)) {
+        payment.choose(option.paymentMode);
+        return buying.hold();
+      }
       setIsOutdated(true);
     }
     // The next press orders what is in the cart then: its server knows whether that is the same.

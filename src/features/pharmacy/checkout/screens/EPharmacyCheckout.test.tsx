@@ -102,6 +102,23 @@ test('an order whose answer was lost is still there to be asked for, and is plac
   expect(placed()).toMatchObject([{ paymentMode: 'COD', total: 110 }]);
 });
 
+test('cash in place of a refused card is asked for again as cash when its answer was lost', async () => {
+  await addToCart(magnesium);
+  await open();
+  await press(/^Credit or debit card/, 'radio');
+  await order();
+  await payOnPage(application.gateway, '4000000000000002');
+  await says(/^Pay AED 110 on delivery/);
+  await pass(1000);
+  loseAnswers('POST', '/order');
+  await press(/^Pay AED 110 on delivery/);
+  await waitFor(() => expect(placed()).toMatchObject([{ paymentMode: 'COD' }]));
+  await pass(1000);
+  await order();
+  await says('We’re packing it now.');
+  expect(placed()).toHaveLength(1);
+});
+
 test('after a refused card the same order is paid at the door, once', async () => {
   forgetRecordedEvents();
   await addToCart(magnesium);
