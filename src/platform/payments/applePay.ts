@@ -27,13 +27,16 @@ const sheet = () => (Platform.OS === 'ios' ? requireOptionalNativeModule<ApplePa
 
 export const isApplePaySupported = () => sheet()?.isSupported() ?? false;
 
+/** A recording that fails mustn't make a payment look failed. */
+const record = async (isShown: boolean) => sessionRecording.showScreen(isShown);
+
 /** No recording shows what somebody pays with. */
 async function unseen<Ending>(open: () => Promise<Ending> | undefined) {
-  sessionRecording.showScreen(false);
+  void record(false).catch(() => {});
   try {
     return await open();
   } finally {
-    sessionRecording.showScreen(true);
+    void record(true).catch(() => {});
   }
 }
 

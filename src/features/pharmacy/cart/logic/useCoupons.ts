@@ -110,6 +110,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
 
   const remove = useAct(async () => {
     const wanted = { cartId: cart.cart_id, cartType: 'AE', page };
+    setFault('');
     try {
       const { status } = await change(() =>
         ask(deleteCouponCode, { params: withCustomer(wanted, false), showLoader: false }),
@@ -119,6 +120,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
       successToast(getLocalizedText('EPharmacyCheckout.applyCouponCodeRemoved', { couponCode: view.coupon }));
       reportRemoved(around, cart);
     } catch (error) {
+      if (concernsNobody(error)) return;
       updateCartErrorLogArray(`error removing coupon: ${view.coupon}.`);
       errorToast(error);
       warn();

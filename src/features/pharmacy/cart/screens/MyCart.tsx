@@ -5,7 +5,6 @@ import { useSelector } from 'react-redux';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { store } from '@/base/store/handle';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { AnnouncementCard } from '@/components/cards/AnnouncementCard';
@@ -15,10 +14,10 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { useZone } from '@/features/places/shared/useZone';
-import { setWholeCartShimmer } from '@/server/network/featureCommands';
 import { useRead } from '@/server/network/useRead';
 import { cartDataReducerSelector } from '../../data/cart';
 import { isCartJoined, wholeCartShimmer } from '../../data/localCart';
+import { forMove } from '../../logic/forMove';
 import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
 import { getCartInfoAPI } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
@@ -50,9 +49,7 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
   const hasTwoCarts = useSelector(isCartJoined);
   // Things are to go elsewhere: what comes when, and whether at all, is still to be told.
   const isMoving = useSelector(wholeCartShimmer);
-  const asked = useRead({ userId, zone: useZone() }, () =>
-    getCartInfoAPI().finally(() => void store.dispatch(setWholeCartShimmer(false))),
-  );
+  const asked = useRead({ userId, zone: useZone() }, () => forMove(getCartInfoAPI));
   useOnReturn(asked.readAgain);
   const cart = useSelector(cartDataReducerSelector);
   const hasItems = !!cart?.total_quantity;

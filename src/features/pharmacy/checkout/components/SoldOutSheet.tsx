@@ -36,7 +36,7 @@ export function SoldOutSheet({ cart, isOwnCart, onChange }: Props) {
       // Where nothing is left, the checkout closes by itself.
       visible={cart.checkout_enabled !== false && skus.length > 0 && seen !== skus.join()}
       title={t('Cart.soldOutTitle')}
-      text={t('ShopCheckout.soldOutText')}
+      text={t(isOwnCart ? 'ShopCheckout.soldOutText' : 'Cart.closed')}
       items={soldOut}
       isBusy={without.isActing}
       actions={[

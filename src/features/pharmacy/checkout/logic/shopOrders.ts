@@ -109,7 +109,7 @@ export const shopOrders: Purchase<ShopOrder, NewOrder & { cartId: string }> = {
         payment: [{ state: stateIn(found), ...(opened?.card && { savedCard: { maskedPan: opened.card } }) }],
       },
       takesCash: found.takesCash,
-      reason: found.errorMessage ?? undefined,
+      reason: found.errorMessage || undefined,
     };
   },
   async confirm(order, reference) {

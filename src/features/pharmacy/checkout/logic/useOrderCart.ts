@@ -1,14 +1,13 @@
 import { useSelector } from 'react-redux';
-import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import { useZone } from '@/features/places/shared/useZone';
-import { setWholeCartShimmer } from '@/server/network/featureCommands';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getCartToOrder } from '../../data/cart';
 import { inTurn } from '../../data/cartTurns';
 import { wholeCartShimmer } from '../../data/localCart';
 import { acceptedCart } from '../../data/pharmacyCart';
+import { forMove } from '../../logic/forMove';
 import { withCustomer } from '../../shared/cart';
 import { featureLogging } from './featureLogging';
 import type { CheckoutParams } from './order';
@@ -19,23 +18,23 @@ export function useOrderCart({ cartId, cartType = 'AE' }: CheckoutParams, isMerg
   const isMoving = useSelector(wholeCartShimmer);
   const zone = useZone();
   const read = useRead({ id: cartId ?? own, cartType, isMerged, zone }, ({ id }) =>
-    inTurn(async () => {
-      const wanted = {
-        cartId: id,
-        cart_type: cartType,
-        page: 'CHECKOUT',
-        atpCheck: true,
-        ...(isMerged && { merge_shipment: true }),
-      };
-      try {
-        return acceptedCart(await ask(getCartToOrder, { params: withCustomer(wanted, false) }));
-      } catch (error) {
-        featureLogging('CHECKOUT_CART_INFO_DETAILS', error, id);
-        throw error;
-      } finally {
-        store.dispatch(setWholeCartShimmer(false));
-      }
-    }),
+    forMove(() =>
+      inTurn(async () => {
+        const wanted = {
+          cartId: id,
+          cart_type: cartType,
+          page: 'CHECKOUT',
+          atpCheck: true,
+          ...(isMerged && { merge_shipment: true }),
+        };
+        try {
+          return acceptedCart(await ask(getCartToOrder, { params: withCustomer(wanted, false) }));
+        } catch (error) {
+          featureLogging('CHECKOUT_CART_INFO_DETAILS', error, id);
+          throw error;
+        }
+      }),
+    ),
   );
   // Until the zone of another address is known, nobody can say what can be brought there.
   return isMoving ? { ...read, data: undefined, isLoading: true } : read;

@@ -7,6 +7,7 @@ import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { useBuying } from '@/features/payment/shared/useBuying';
+import { saysNothing, type ApiError } from '@/server/network/send';
 import { informationToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { updateCartErrorLogArray } from '../../logic/cartSteps';
@@ -111,10 +112,16 @@ export function useOrdering(params: CheckoutParams) {
         way: wayOf(option, card),
         onPlaced: () => reportPaymentBegun({ cart: shown, option, due, page: params }),
       });
-      if (end) notice.tell(end, attempt);
+      // Whoever has gone elsewhere meanwhile isn't called back for that.
+      if (end && buying.isInFront()) notice.tell(end, attempt);
     } catch (error) {
       notice.tellFault(error, attempt);
       featureLogging('CHECKOUT_PLACE_ORDER', error, shown.cart_id);
+      // It may be ordered all the same, and its cart gone: the next press asks for this very order.
+      if (saysNothing(error as ApiError)) {
+        payment.choose(option.paymentMode);
+        return buying.hold();
+      }
       setIsOutdated(true);
     }
     // The next press orders what is in the cart then: its server knows whether that is the same.

@@ -3,7 +3,7 @@ import { cash } from '../../../../../gateway/pharmacy/cartLines';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { homeWith } from '../../../../../testing/booking';
 import { pass } from '../../../../../testing/clock';
-import { clearPage, openedPage, payOnPage } from '../../../../../testing/paymentPage';
+import { clearPage, loseAnswers, openedPage, payOnPage } from '../../../../../testing/paymentPage';
 import { press, type } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { fetchFlagsFor } from '@/base/helpers/flags';
@@ -89,6 +89,36 @@ test('points that pay for everything leave nothing to collect, and nothing that 
   expect(placed()).toMatchObject([{ total: 100, points: 100 }]);
 });
 
+test('an order whose answer was lost is still there to be asked for, and is placed once', async () => {
+  await addToCart(magnesium);
+  await open();
+  await press(/^Cash on delivery/, 'radio');
+  loseAnswers('POST', '/order');
+  await order();
+  await waitFor(() => expect(placed()).toHaveLength(1));
+  await pass(1000);
+  await order();
+  await says('Thank you for your order');
+  expect(placed()).toMatchObject([{ paymentMode: 'COD', total: 110 }]);
+});
+
+test('cash in place of a refused card is asked for again as cash when its answer was lost', async () => {
+  await addToCart(magnesium);
+  await open();
+  await press(/^Credit or debit card/, 'radio');
+  await order();
+  await payOnPage(application.gateway, '4000000000000002');
+  await says(/^Pay AED 110 on delivery/);
+  await pass(1000);
+  loseAnswers('POST', '/order');
+  await press(/^Pay AED 110 on delivery/);
+  await waitFor(() => expect(placed()).toMatchObject([{ paymentMode: 'COD' }]));
+  await pass(1000);
+  await order();
+  await says('We’re packing it now.');
+  expect(placed()).toHaveLength(1);
+});
+
 test('after a refused card the same order is paid at the door, once', async () => {
   forgetRecordedEvents();
   await addToCart(magnesium);
@@ -116,8 +146,15 @@ test('where nobody takes cash for it, a refused card leads to another try', asyn
   await order();
   await openedPage();
   const most = jest.replaceProperty(cash, 'most', 1);
+  // Nobody says why it was refused.
+  const real = globalThis.fetch;
+  globalThis.fetch = async (...asked) => {
+    const answer = await real(...asked);
+    return new Response((await answer.text()).replace(/"errorMessage":"[^"]+"/, '"errorMessage":""'), answer);
+  };
   await payOnPage(application.gateway, '4000000000000002');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('AEOrderFailed'));
+  globalThis.fetch = real;
   most.restore();
   await waitFor(() =>
     expect(told().at(-1)).toMatchObject([
@@ -170,11 +207,18 @@ test('for another address nothing is ordered before one knows what can be brough
   await addToCart(magnesium);
   await open();
   await screen.findByRole('button', { name: 'Place order' });
-  application.gateway.troubles.push({ path: 'zone-service', mode: 'late', status: 200, times: 1, ms: 3000 });
+  const late = { mode: 'late', status: 200, times: 1 } as const;
+  application.gateway.troubles.push({ ...late, path: 'zone-service', ms: 3000 });
+  // A look at the cart that began before says nothing about it.
+  application.gateway.troubles.push({ ...late, path: '/coupon', ms: 1000 });
+  await type('Code', 'save10');
+  await press('Apply');
   await press('Change the delivery address');
   await press(/Bay Square 7/, 'radio');
   await waitFor(() => expect(screen.getByRole('button', { name: 'Place order' })).toBeDisabled());
-  await pass(3000);
+  await pass(2000);
+  expect(screen.getByRole('button', { name: 'Place order' })).toBeDisabled();
+  await pass(1000);
   await press(/^Cash on delivery/, 'radio');
   await order();
   await says('Thank you for your order');

@@ -93,7 +93,7 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
       )}
       <PaymentWebView />
       <PaymentFailedCODBottomSheet
-        visible={notice.kind === 'payment failed'}
+        visible={notice.kind === 'payment failed' && !!payment.cash}
         amount={payment.dueInCash.due}
         currency={currency}
         onPayInCash={ordering.payInCash}
