@@ -2,7 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { createEvent } from '@/base/analytics/events';
 import { GA_LOG_EVENT_SEARCH } from '@/base/analytics/names/pharmacyEvents';
+import type { Picture } from '@/base/pictures/picture';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { Sky } from '@/components/images/Sky';
 import type { ContentComponent } from '../logic/components';
 import { LocationView } from '@/features/places/shared/LocationView';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
@@ -11,11 +13,19 @@ import { HeaderBanners } from './HeaderBanners';
 import { TitleBar } from './TitleBar';
 import { WithSearchContainer } from './WithSearchContainer';
 
+const SKY = 150;
+
+export interface SkyBehind {
+  picture: Picture;
+  isDark: boolean;
+}
+
 interface Props {
   /** The page's own header. Pages without one have a plain bar. */
   data?: ContentComponent;
   title?: string;
   identifier: string;
+  sky?: SkyBehind;
   /** Stands in place of the bar. */
   children?: ReactNode;
   /** Stands between the search and the banners. */
@@ -23,10 +33,13 @@ interface Props {
 }
 
 /** How a page opens: who it is, the way back, and its banners. It scrolls away with the page. */
-export function HeaderContainer({ data, title, identifier, children, belowSearch }: Props) {
+export function HeaderContainer({ data, title, identifier, sky, children, belowSearch }: Props) {
   const page = useBlockAnalytics();
   const { colors, text } = useTokenizedTheme();
   const backgroundColor = data?.backgroundColor || colors.primary_400;
+
+  const isLight = sky ? !sky.isDark : !!data?.backgroundColor;
+  const color = (!sky && data?.textColor) || (isLight ? text.text_heading : colors.neutral_0);
 
   const reportSearch = () =>
     void createEvent(GA_LOG_EVENT_SEARCH.SEARCH_BAR_CLICK, {
@@ -39,9 +52,10 @@ export function HeaderContainer({ data, title, identifier, children, belowSearch
     <View>
       {children ?? (
         <View style={[styles.top, { backgroundColor }]}>
+          {sky && <Sky picture={sky.picture} height={SKY} />}
           <TitleBar
             title={title}
-            color={data?.textColor || (data?.backgroundColor ? text.text_heading : colors.neutral_0)}
+            color={color}
             // The partners' page is a place of its own, with nothing before it.
             hasWayBack={identifier !== 'carevia'}
           />
@@ -51,7 +65,7 @@ export function HeaderContainer({ data, title, identifier, children, belowSearch
       <WithSearchContainer
         identifier={identifier}
         handleSearchAnalytics={reportSearch}
-        style={children ? styles.searchBelow : [styles.search, { backgroundColor }]}
+        style={children || sky ? styles.searchBelow : [styles.search, { backgroundColor }]}
       />
       {belowSearch}
       <BlockBoundary>
@@ -62,7 +76,7 @@ export function HeaderContainer({ data, title, identifier, children, belowSearch
 }
 
 const styles = StyleSheet.create({
-  top: { gap: 6, padding: 16 },
+  top: { gap: 6, padding: 16, overflow: 'hidden' },
   search: { paddingBottom: 16 },
   searchBelow: { paddingTop: 16 },
 });

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ErrorBody } from '@/components/screen/ReadBody';
 import { CMSContentRenderer } from '../components/CMSContentRenderer';
-import { HeaderContainer } from '../components/HeaderContainer';
+import { HeaderContainer, type SkyBehind } from '../components/HeaderContainer';
 import { HomepageSkeleton } from '../components/HomepageSkeleton';
 import { isHeader, MY_RADIA, withHeader } from '../logic/components';
 import { useContentPage } from '../logic/useContentPage';
@@ -11,12 +11,14 @@ interface Props {
   identifier: string;
   /** Stands in place of the bar with the page's name and the way back. */
   header?: ReactNode;
+  /** Stands behind that bar in place of its colour. */
+  sky?: SkyBehind;
   /** Stands between the search and the banners, and in a small form below the search that stays when the page scrolls. */
   belowSearch?: (isCompact: boolean) => ReactNode;
 }
 
 /** A page that the content service composes. Another page wants another `key`. */
-export function CMSContainer({ identifier, header: ownBar, belowSearch }: Props) {
+export function CMSContainer({ identifier, header: ownBar, sky, belowSearch }: Props) {
   const page = useContentPage(identifier);
   const { header, blocks } = withHeader(page.components);
   // The head is the same before and after the page has come: a touch on it at that moment isn't lost.
@@ -30,6 +32,7 @@ export function CMSContainer({ identifier, header: ownBar, belowSearch }: Props)
             data={header}
             title={page.components[0]?.screenTitle}
             identifier={identifier}
+            sky={sky}
             belowSearch={belowSearch?.(false)}
           >
             {ownBar}

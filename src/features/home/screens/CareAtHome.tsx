@@ -3,13 +3,19 @@ import { Screen } from '@/components/screen/Screen';
 import { CMSContainer } from '@/features/content/shared/CMSContainer';
 import { ComingVisits } from '@/features/homecare/shared/ComingVisits';
 import { useCartBar } from '@/features/homecare/shared/useCartBar';
+import { determineDayPhase, getLocationBgImage } from '../logic/dayPhases';
+import { useDayRange } from '../logic/useDayRange';
 
 /** The home of care at home: the visits that are coming up, and all that can be booked. */
-export const CareAtHome = () => (
-  <Screen scrolls={false} footer={useCartBar()}>
-    <CMSContainer
-      identifier={CMS_DATA_PARAM.HOMECARE}
-      belowSearch={isCompact => !isCompact && <ComingVisits />}
-    />
-  </Screen>
-);
+export function CareAtHome() {
+  const phase = determineDayPhase(useDayRange());
+  return (
+    <Screen scrolls={false} footer={useCartBar()}>
+      <CMSContainer
+        identifier={CMS_DATA_PARAM.HOMECARE}
+        sky={{ picture: getLocationBgImage(phase), isDark: phase === 'night' }}
+        belowSearch={isCompact => !isCompact && <ComingVisits />}
+      />
+    </Screen>
+  );
+}
