@@ -15,9 +15,8 @@ export function BookingSummary({ booking }: { booking: HomecareBooking }) {
     visit?.serviceDateTime && wholeDate(visit.serviceDateTime.slice(0, 10)),
     capitalizeFirstLetter(periodName(visit?.schedule)),
   ];
-  const people = visit?.serviceProviders?.map(({ name, profession }) =>
-    [name, profession].filter(Boolean).join(' · '),
-  );
+  const isCancelled = visit?.status?.toUpperCase() === 'CANCELLED';
+  const people = (!isCancelled && visit?.serviceProviders) || [];
   return (
     <SensitiveView style={styles.lines}>
       <Text style={styles.date}>{when.filter(Boolean).join(' · ')}</Text>
@@ -27,9 +26,9 @@ export function BookingSummary({ booking }: { booking: HomecareBooking }) {
       <Text numberOfLines={1} style={styles.text}>
         {capitalizeName(booking.customerInfo?.name)}
       </Text>
-      {!!people?.length && (
+      {people.length > 0 && (
         <Text numberOfLines={1} style={styles.text}>
-          {people.join(', ')}
+          {people.map(({ name, profession }) => [name, profession].filter(Boolean).join(' · ')).join(', ')}
         </Text>
       )}
     </SensitiveView>

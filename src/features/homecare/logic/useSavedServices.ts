@@ -39,7 +39,7 @@ export function useSavedServices<Saved>(read: (place: Place) => Promise<Saved>, 
 
   const change = useAct(async (item: HomecareItem, isSaved: boolean) => {
     if (!userId) {
-      void signInWithBiometrics({ navigation, referrerPage: page.screenName });
+      await signInWithBiometrics({ navigation, referrerPage: page.screenName });
       return false;
     }
     try {

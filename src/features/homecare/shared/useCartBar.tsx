@@ -20,7 +20,7 @@ export function useCartBar() {
     <ThemedSubmitButton
       theme={theme}
       title={t('CareCart.open', { count })}
-      onPress={() => navigate('HCCart')}
+      onPress={() => navigate('HCCart', undefined, { pop: true })}
     />
   );
 }

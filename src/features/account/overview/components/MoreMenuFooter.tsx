@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { getDataFromConfig } from '@/base/helpers/appConfig';
+import { leftToRight } from '@/base/texts/leftToRight';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -11,9 +12,6 @@ import { appConfigSelector } from '@/server/configuration/appConfig';
 import { device } from '@/platform/device';
 import type { RowProps } from './rowProps';
 import { SocialLinks } from './SocialLinks';
-
-/** Its parts keep their order in an Arabic line. */
-const leftToRight = (number: string) => `\u2066${number}\u2069`;
 
 /** Who stands behind the application, and which one it is. Testers find something behind a long press on its version. */
 export function MoreMenuFooter({ onPress }: RowProps) {

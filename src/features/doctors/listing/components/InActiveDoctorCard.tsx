@@ -6,6 +6,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { DoctorImages } from '@/base/pictures/doctorImages';
+import { leftToRight } from '@/base/texts/leftToRight';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
@@ -29,8 +30,7 @@ export function InActiveDoctorCard({
         {t('DoctorListing.inActiveDoctor', { doctorName, speciality })}
         {!!callCentre && (
           <Text accessibilityRole="link" onPress={() => void openDielpad(callCentre)} style={styles.number}>
-            {/* A number reads from the left in Arabic too. */}
-            {`\u2066${callCentre}\u2069`}
+            {leftToRight(callCentre)}
           </Text>
         )}
       </Text>

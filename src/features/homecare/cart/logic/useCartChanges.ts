@@ -34,17 +34,18 @@ export function useCartChanges() {
     }
     if (!isQuiet) successToast(getLocalizedText('ServiceAndPackage.removeMsg'));
   });
+  /** It leaves the cart only once it is kept elsewhere. */
+  const save = useAct(async (line: CareLine) => {
+    if (await change(asItem(line), false)) await remove.run([String(line.productId)], true);
+  });
   return {
-    isBusy: remove.isActing,
+    isBusy: remove.isActing || save.isActing,
     isSaved: ({ productId }: CareLine) => !!saved.data?.includes(String(productId)),
     remove(lines: readonly CareLine[]) {
       // Reports count it as something that isn't wanted any more, wherever it stood.
       for (const line of lines) void analyticsRemoveToWishlistHC({ ...asItem(line) });
       void remove.run(lines.map(({ productId }) => String(productId)));
     },
-    /** It leaves the cart only once it is kept elsewhere. */
-    async save(line: CareLine) {
-      if (await change(asItem(line), false)) await remove.run([String(line.productId)], true);
-    },
+    save: (line: CareLine) => void save.run(line),
   };
 }

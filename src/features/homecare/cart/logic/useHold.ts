@@ -5,7 +5,7 @@ import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
-import { blockSlot } from '../../data/bookings';
+import { blockSlot, getBookingDetail } from '../../data/bookings';
 import type { BlockSlotRequest, WantedVisit } from '../../data/bookingRecord';
 import type { CareCartItem } from '../../data/cartRecord';
 import { buildBlockRequest, isSameRequest } from '../../logic/blockRequest';
@@ -14,6 +14,13 @@ import { HOLD_MS } from '../../logic/holdEnd';
 
 /** So long one needs at least to pay. */
 const LEAST_MS = 60_000;
+
+/** Holding other times, here or on another phone, lets the last ones go. */
+const isStillHeld = (id: string) =>
+  ask(getBookingDetail, { params: { id } }).then(
+    booking => booking?.status?.toUpperCase() === 'HELD',
+    () => false,
+  );
 
 interface Wanted {
   patient: Patient;
@@ -36,7 +43,8 @@ export function useHold(readTimes: () => void) {
   });
   return useAct(async ({ patient, address, items, visits }: Wanted) => {
     const request = buildBlockRequest(patient, address, items, visits);
-    if (!areKept() || !isSameRequest(held.current?.request, request)) {
+    const isSame = areKept() && isSameRequest(held.current?.request, request);
+    if (!isSame || !(await isStillHeld(held.current!.id))) {
       held.current = undefined;
       const until = Date.now() + HOLD_MS;
       try {

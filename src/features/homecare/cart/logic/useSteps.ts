@@ -2,6 +2,7 @@ import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { analyticsSlotSelection, analyticsSlotSelectionError } from '@/base/analytics/events/homecareSlots';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -36,6 +37,11 @@ export function useSteps(given: readonly HomecareSlotGroup[], missing: readonly 
   const { patient } = useVisitPatient();
   const items = useSelector(careCartItems).filter(({ productId }) => !missing.includes(String(productId)));
   const services = items.map(({ productId }) => productId).join();
+  const [planned] = useState(services);
+  // The page of a service can change the cart, which then has to be planned anew.
+  useOnReturn(() => {
+    if (services !== planned) navigation.navigate('HCCart', undefined, { pop: true });
+  });
   const [isOld, setIsOld] = useState(false);
   const fresh = useRead(isOld ? { services, place } : null, readGroups);
   const groups = fresh.data ?? given;
@@ -47,7 +53,9 @@ export function useSteps(given: readonly HomecareSlotGroup[], missing: readonly 
 
   const [step, setStep] = useState(0);
   const index = Math.min(step, steps.length - 1);
-  const [chosen, setChosen] = useState<Record<number, Partial<VisitTime>>>({});
+  // By what is done then: read anew, the visits may be other ones.
+  const [chosen, setChosen] = useState<Record<string, Partial<VisitTime>>>({});
+  const chosenFor = (visit?: HomecareSlotGroup) => visit && chosen[idsOf([visit])];
   const [isTried, setIsTried] = useState(false);
   const hold = useHold(() => {
     setIsOld(true);
@@ -88,7 +96,7 @@ export function useSteps(given: readonly HomecareSlotGroup[], missing: readonly 
 
   /** Tells which part of the page is to be seen next. */
   function goOn(): 'top' | 'time' | undefined {
-    const times = steps.map(({ availableDates }, at) => timeChoice(availableDates, chosen[at]).time);
+    const times = steps.map(visit => timeChoice(visit.availableDates, chosenFor(visit)).time);
     // What was chosen for an earlier visit may be taken by now.
     const lacking = times.slice(0, index + 1).findIndex(time => !time);
     if (lacking >= 0) {
@@ -117,8 +125,8 @@ export function useSteps(given: readonly HomecareSlotGroup[], missing: readonly 
       details: detailsOf(id),
       packageName: detailsOf(packageId)?.name,
     })),
-    chosen: chosen[index],
-    choose: (time: Partial<VisitTime>) => setChosen({ ...chosen, [index]: time }),
+    chosen: chosenFor(steps[index]),
+    choose: (time: Partial<VisitTime>) => setChosen({ ...chosen, [idsOf([steps[index]!])]: time }),
     isLacking: isTried,
     isHolding: hold.isActing,
     items,

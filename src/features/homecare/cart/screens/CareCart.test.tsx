@@ -11,6 +11,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { removeFromCareCart } from '../../shared/careCart';
 
 jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/paymentPage'));
 
@@ -54,6 +55,18 @@ async function chooseTime() {
   const parts = await screen.findAllByRole('radio', { name: /\d:00 [AP]M – /, disabled: false }, patience);
   await fireEvent.press(parts[0]!);
 }
+/** Two visits, of which the first has its time. */
+async function planSecondVisit() {
+  await signIn(KHALID);
+  prepare(['HC20', 'HC4']);
+  await open();
+  await touch('Choose separate times');
+  await touch('Confirm');
+  await says('Visit 1 of 2');
+  await chooseTime();
+  await touch('Continue');
+  await says('Visit 2 of 2');
+}
 
 test('what takes two visits gets a time for each, and only what was booked leaves the cart', async () => {
   await signIn(KHALID);
@@ -85,15 +98,7 @@ test('what takes two visits gets a time for each, and only what was booked leave
 });
 
 test('what somebody else has booked meanwhile is chosen anew, visit by visit', async () => {
-  await signIn(KHALID);
-  prepare(['HC20', 'HC4']);
-  await open();
-  await touch('Choose separate times');
-  await touch('Confirm');
-  await says('Visit 1 of 2');
-  await chooseTime();
-  await touch('Continue');
-  await says('Visit 2 of 2');
+  await planSecondVisit();
   // The way back leads to the visit before.
   await act(() => navigationRef.goBack());
   await touch('Continue');
@@ -110,6 +115,17 @@ test('what somebody else has booked meanwhile is chosen anew, visit by visit', a
   await touch('Checkout');
   await says('Visit 1 of 2');
   expect(await says('Please choose a time')).toBeOnTheScreen();
+});
+
+test('whoever takes a service out while visits are planned is back in the cart', async () => {
+  await planSecondVisit();
+  await act(() => navigationRef.navigate('ServiceDetails', { HISId: 'HC4' }));
+  await act(() => removeFromCareCart(['HC4']));
+  await act(() => navigationRef.goBack());
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('HCCart'), patience);
+  await chooseTime();
+  await touch('Checkout');
+  await says('Is this the right patient?');
 });
 
 test('a service leaves the cart for later only once it is saved', async () => {
@@ -158,6 +174,12 @@ test('whoever comes back soon keeps the time; later, or for somebody else, it is
   await goOn();
   expect(held()).toHaveLength(1);
 
+  // Another phone of the account has held other times, which lets these go.
+  held()[0]!.isCancelled = true;
+  await act(() => navigationRef.goBack());
+  await goOn();
+  expect(held()).toHaveLength(2);
+
   await act(() => navigationRef.goBack());
   // The patient stands before the address.
   await fireEvent.press(screen.getAllByText('Change')[0]!);
@@ -165,13 +187,14 @@ test('whoever comes back soon keeps the time; later, or for somebody else, it is
   await goOn();
   expect(held().map(({ patientId, isCancelled }) => [patientId, isCancelled])).toEqual([
     ['9715010000070', true],
+    ['9715010000070', true],
     ['9715010000073', undefined],
   ]);
 
   await act(() => navigationRef.goBack());
   jest.setSystemTime(Date.now() + 15 * 60_000);
   await goOn();
-  expect(held()).toHaveLength(3);
+  expect(held()).toHaveLength(4);
 });
 
 test('whoever hasn’t said who they are does so over the cart, and a failure loses nothing of it', async () => {

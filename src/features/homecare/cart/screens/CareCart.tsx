@@ -122,7 +122,7 @@ export function CareCart() {
                   isSaved={changes.isSaved(line)}
                   isBusy={changes.isBusy}
                   onRemove={() => changes.remove([line])}
-                  onSave={() => void changes.save(line)}
+                  onSave={() => changes.save(line)}
                 />
               ))}
             </Section>

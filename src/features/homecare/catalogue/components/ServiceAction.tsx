@@ -46,7 +46,7 @@ export function ServiceAction({ service, routeName, showsPrice }: Props) {
         <ThemedSubmitButton
           theme={theme}
           title={t('ServicePage.toCart')}
-          onPress={() => navigationRef.navigate('HCCart')}
+          onPress={() => navigationRef.navigate('HCCart', undefined, { pop: true })}
         />
       )}
       <ThemedSubmitButton

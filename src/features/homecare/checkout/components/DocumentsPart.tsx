@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { openDielpad } from '@/base/helpers/linksOpen';
+import { leftToRight } from '@/base/texts/leftToRight';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
@@ -47,7 +48,7 @@ export function DocumentsPart({ documents, isRequired, isLacking }: Props) {
             <Text style={styles.help}>
               {t('HomecareCheckout.errorContact')}{' '}
               <Text accessibilityRole="link" style={styles.link} onPress={() => void openDielpad(number)}>
-                {number}
+                {leftToRight(number)}
               </Text>
             </Text>
           )}

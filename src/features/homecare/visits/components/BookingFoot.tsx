@@ -3,6 +3,7 @@ import { createEvent } from '@/base/analytics/events';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { openDielpad } from '@/base/helpers/linksOpen';
+import { leftToRight } from '@/base/texts/leftToRight';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { useCareNumber } from '../../logic/useCareNumber';
@@ -33,7 +34,7 @@ export function BookingFoot({ bookingId, orderType, mustCall }: Props) {
     <Text style={styles.text}>
       {t(mustCall ? 'AppointmentDetails.CustomerSupportPolicy' : 'OrderConfirmation.contactUsMsg')}{' '}
       <Text accessibilityRole="link" style={styles.link} onPress={call}>
-        {number}
+        {number && leftToRight(number)}
       </Text>
     </Text>
   );

@@ -21,20 +21,26 @@ const isMeant = (visit: DetailedVisit, { consignmentId, serviceName }: Wanted) =
 /** Leads whoever opens a booking for one of its visits to that one, once. */
 export function useWayToVisit(visits: readonly DetailedVisit[], wanted: Wanted) {
   const page = useRef<ScrollViewInstance>(null);
-  const top = useRef(0);
+  const tops = useRef({ list: 0, visit: 0 });
   const hasGone = useRef(false);
   const index = visits.findIndex(visit => isMeant(visit, wanted));
   return {
     /** For what scrolls. */
     page,
     /** For the view around all visits. */
-    onListLayout: ({ nativeEvent }: LayoutChangeEvent) => void (top.current = nativeEvent.layout.y),
+    onListLayout: ({ nativeEvent }: LayoutChangeEvent) => void (tops.current.list = nativeEvent.layout.y),
     /** For the view around each. The first one is in sight already. */
-    onVisitLayout: (place: number) => (event: LayoutChangeEvent) => {
-      if (place !== index || !index || hasGone.current) return;
-      hasGone.current = true;
-      const { y } = event.nativeEvent.layout;
-      setTimeout(() => page.current?.scrollTo({ y: top.current + y, animated: true }), REST_MS);
-    },
+    onVisitLayout:
+      (place: number) =>
+      ({ nativeEvent }: LayoutChangeEvent) => {
+        if (place !== index || !index) return;
+        tops.current.visit = nativeEvent.layout.y;
+        if (hasGone.current) return;
+        hasGone.current = true;
+        setTimeout(() => {
+          const { list, visit } = tops.current;
+          page.current?.scrollTo({ y: list + visit, animated: true });
+        }, REST_MS);
+      },
   };
 }

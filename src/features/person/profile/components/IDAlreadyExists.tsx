@@ -1,5 +1,6 @@
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { ProfileImages } from '@/base/pictures/profileImages';
+import { leftToRight } from '@/base/texts/leftToRight';
 import { useText } from '@/base/texts/text';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { RefusalSheet } from './RefusalSheet';
@@ -11,13 +12,10 @@ interface Props {
   onHelp: () => void;
 }
 
-// The digits read from the left in Arabic too.
-const leftToRight = (number = '') => number && `\u2066${number}\u2069`;
-
 /** The document belongs to the account of another mobile number. */
 export function IDAlreadyExists({ emiratesIDExistsData, onClose, onHelp }: Props) {
   const t = useText();
-  const { title, existingMobileNo } = emiratesIDExistsData;
+  const { title, existingMobileNo = '' } = emiratesIDExistsData;
   return (
     <RefusalSheet
       picture={ProfileImages.ID_ALREADY_EXISTS}
