@@ -99,12 +99,10 @@ export function faultsOnPage() {
     const isInText = getComputedStyle(control).display === 'inline';
     if (isInText || !isSeen(control) || control.closest('[aria-hidden=true]')) continue;
     // The finger may also hit what a small control reaches out with, or the box around a field.
-    const reach = control.matches('input') ? [control.parentElement!] : [control, ...control.children];
-    const areas = reach.map(area => area.getBoundingClientRect());
-    const [width, height] = [
-      Math.max(...areas.map(area => area.width)),
-      Math.max(...areas.map(area => area.height)),
-    ];
+    const box = (control.matches('input') ? control.parentElement! : control).getBoundingClientRect();
+    const around = getComputedStyle(control, '::before');
+    const width = Math.max(box.width, parseFloat(around.width) || 0);
+    const height = Math.max(box.height, parseFloat(around.height) || 0);
     if (width < 43.5 || height < 43.5)
       report(control, `is only ${Math.round(width)} by ${Math.round(height)}`);
     const name =
