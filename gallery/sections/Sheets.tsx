@@ -9,6 +9,7 @@ import { DateTimePicker } from '@/components/sheets/DateTimePicker';
 import { ItemSelectionBottomSheet } from '@/components/sheets/ItemSelectionBottomSheet';
 import { LinearGradientView } from '@/components/sheets/LinearGradientView';
 import { ListViewPicker } from '@/components/sheets/ListViewPicker';
+import { NoticeSheet } from '@/components/sheets/NoticeSheet';
 import { PickerAndroid } from '@/components/sheets/PickerAndroid';
 import { SwitchProfile } from '@/components/sheets/SwitchProfile';
 import { inUserLanguage } from '@/base/helpers/datesLibrary';
@@ -105,6 +106,20 @@ export default function Sheets() {
           <BottomModal visible={isOpen} name={delivery} onClose={close} modalChange={false} height="95%">
             {paragraph}
           </BottomModal>
+        )}
+      </Opener>
+      <Opener name="NoticeSheet">
+        {(isOpen, close) => (
+          <NoticeSheet
+            visible={isOpen}
+            title={delivery}
+            text={say('Someone has to be at home to take it.', 'يُرجى وجود شخص في المنزل لاستلامه.')}
+            answers={[
+              { title: say('Choose a time', 'اختيار موعد'), onPress: close },
+              { title: say('Not now', 'ليس الآن'), onPress: close },
+            ]}
+            onClose={close}
+          />
         )}
       </Opener>
       <Opener name="ItemSelectionBottomSheet short">

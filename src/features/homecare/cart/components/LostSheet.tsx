@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
-import { CareSheet } from '../../components/CareSheet';
+import { NoticeSheet } from '@/components/sheets/NoticeSheet';
 
 const { HC_CART } = HomecareAutomationIds;
 
@@ -19,7 +19,7 @@ export function LostSheet({ names, onProceed, onCancel }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
-    <CareSheet
+    <NoticeSheet
       title={t('HomecareCart.beforeChange')}
       text={t('HomecareCart.beforeChangeDesc')}
       automation={HC_CART.BOTTOM_SLOT_CHECKOUT_VIEW}
@@ -40,7 +40,7 @@ export function LostSheet({ names, onProceed, onCancel }: Props) {
       {names.map((name, index) => (
         <Text key={index} style={styles.name}>{`•  ${name}`}</Text>
       ))}
-    </CareSheet>
+    </NoticeSheet>
   );
 }
 

@@ -2,7 +2,7 @@ import type { Patient } from 'fhir/r4';
 import { useText } from '@/base/texts/text';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { CarePatient } from '../../components/CarePatient';
-import { CareSheet } from '../../components/CareSheet';
+import { NoticeSheet } from '@/components/sheets/NoticeSheet';
 
 const { HC_CART } = HomecareAutomationIds;
 
@@ -17,7 +17,7 @@ interface Props {
 export function PatientSheet({ patient, address, onConfirm, onClose }: Props) {
   const t = useText();
   return (
-    <CareSheet
+    <NoticeSheet
       title={t('HomecareCart.confirmPatientDetails')}
       text={t('HomecareCart.confirmPatientDetailMessage')}
       automation={HC_CART.BOTTOM_CHECKOUT_VIEW}
@@ -28,6 +28,6 @@ export function PatientSheet({ patient, address, onConfirm, onClose }: Props) {
       onClose={onClose}
     >
       <CarePatient patient={patient} address={address} />
-    </CareSheet>
+    </NoticeSheet>
   );
 }

@@ -6,7 +6,7 @@ import { useText } from '@/base/texts/text';
 import { useDownload } from '@/features/documents/shared/useDownload';
 import { consentFormAddress } from '../../data/catalogue';
 import type { HomecareItem } from '../../data/services';
-import { CareSheet } from '../../components/CareSheet';
+import { NoticeSheet } from '@/components/sheets/NoticeSheet';
 
 const DOCTOR = 'InformationView';
 
@@ -33,7 +33,7 @@ export function PapersSheet({ service, section = '', onProceed, onClose }: Props
   }
   if (isPrescribed)
     return (
-      <CareSheet
+      <NoticeSheet
         title={t('Services.consentTitle')}
         text={t('Services.consentDesc')}
         answers={[
@@ -47,7 +47,7 @@ export function PapersSheet({ service, section = '', onProceed, onClose }: Props
       />
     );
   return (
-    <CareSheet
+    <NoticeSheet
       title={t('ServiceAndPackage.rxPopUpTitle')}
       text={t('ServiceAndPackage.rxPopUpDesc')}
       answers={[

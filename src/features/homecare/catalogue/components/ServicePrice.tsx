@@ -9,7 +9,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { useCurrency } from '@/components/money/useCurrency';
 import type { HomecarePrice } from '../../data/services';
-import { CareSheet } from '../../components/CareSheet';
+import { NoticeSheet } from '@/components/sheets/NoticeSheet';
 
 const info = line(Info);
 
@@ -45,7 +45,7 @@ export function ServicePrice({ price, size = 'large' }: Props) {
         size={size}
       />
       {isExplained && (
-        <CareSheet
+        <NoticeSheet
           title={t('ServicePage.priceInfo')}
           text={t('ServicePage.priceText')}
           answers={[{ title: t('ServicePage.okay'), onPress: close }]}

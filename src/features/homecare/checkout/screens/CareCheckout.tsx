@@ -14,7 +14,7 @@ import { ReadBody } from '@/components/screen/ReadBody';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { CareSheet } from '../../components/CareSheet';
+import { NoticeSheet } from '@/components/sheets/NoticeSheet';
 import { CarePatient } from '../../components/CarePatient';
 import { Section } from '../../components/Section';
 import { VisitCard } from '../../components/VisitCard';
@@ -127,7 +127,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
         </ReadBody>
       </PayingFrame>
       {((isExpired && !payment.isPaying) || payment.notice === 'lost') && (
-        <CareSheet
+        <NoticeSheet
           title={t('HomecareCheckout.sessionExpiredTitle')}
           text={t('HomecareCheckout.sessionExpiredDesc')}
           answers={[{ title: t('HomecareCheckout.selectSlots'), onPress: chooseTimes }]}

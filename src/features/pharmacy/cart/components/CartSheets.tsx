@@ -32,7 +32,7 @@ export function CartSheets({ cart, page, way, offer, isChoosingAddress, onAddres
         text={t('Cart.soldOutText')}
         items={soldOut}
         isBusy={isActing}
-        actions={[
+        answers={[
           { title: t('MyCart.saveForLater'), onPress: () => way.later(soldOut) },
           { title: t('Cart.goOnWithout'), onPress: () => way.without(soldOut) },
         ]}
@@ -44,7 +44,7 @@ export function CartSheets({ cart, page, way, offer, isChoosingAddress, onAddres
         text={t('Cart.prescriptionLacking')}
         items={unprescribed}
         isBusy={isActing}
-        actions={[
+        answers={[
           {
             title: t('Cart.toPrescription'),
             onPress: () => {

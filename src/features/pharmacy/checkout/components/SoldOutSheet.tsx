@@ -39,7 +39,7 @@ export function SoldOutSheet({ cart, isOwnCart, onChange }: Props) {
       text={t(isOwnCart ? 'ShopCheckout.soldOutText' : 'Cart.closed')}
       items={soldOut}
       isBusy={without.isActing}
-      actions={[
+      answers={[
         isOwnCart
           ? { title: t('Cart.goOnWithout'), onPress: () => void without.run() }
           : { title: t('OrderPlaced.toCart'), onPress: goBackOrHome },

@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { renderAutomationIDs } from '@/components/automation/ids';
-import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { OverlayTitle } from '@/components/dialogs/Overlay';
-import { BottomModal } from '@/components/sheets/BottomModal';
-import { sheetContent } from '@/components/sheets/sheetContent';
+import { renderAutomationIDs } from '../automation/ids';
+import { ThemedSubmitButton } from '../buttons/ThemedSubmitButton';
+import { OverlayTitle } from '../dialogs/Overlay';
+import { BottomModal } from './BottomModal';
+import { sheetContent } from './sheetContent';
 
 interface Answer {
   title: string;
@@ -15,25 +15,37 @@ interface Answer {
   onPress: () => void;
 }
 
-interface Props {
+export interface NoticeSheetProps {
+  visible?: boolean;
   title: string;
   text: string;
   /** What it is about. */
   children?: ReactNode;
   /** The first one is what most people want. */
   answers: readonly Answer[];
+  /** One of them is being carried out. */
+  isBusy?: boolean;
   /** Of the whole, for test tools. */
   automation?: string;
   onClose: () => void;
 }
 
 /** Something that one has to know, and what one can do about it. */
-export function CareSheet({ title, text, children, answers, automation, onClose }: Props) {
+export function NoticeSheet({
+  visible = true,
+  title,
+  text,
+  children,
+  answers,
+  isBusy,
+  automation,
+  onClose,
+}: NoticeSheetProps) {
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { primary_L, secondary_L } = theme.submitButtonTypes(theme);
   return (
-    <BottomModal theme={theme} visible onClose={onClose}>
+    <BottomModal theme={theme} visible={visible} onClose={onClose}>
       <View style={styles.content} {...renderAutomationIDs(automation)}>
         <OverlayTitle style={styles.title}>{title}</OverlayTitle>
         <Text style={styles.text}>{text}</Text>
@@ -44,6 +56,7 @@ export function CareSheet({ title, text, children, answers, automation, onClose 
             theme={theme}
             type={index ? secondary_L : primary_L}
             title={answer.title}
+            disabled={isBusy}
             onPress={answer.onPress}
             textAutomationID={renderAutomationIDs(answer.automation)}
           />
