@@ -9,5 +9,5 @@ export const vitalColours = {
   worst: 'rgba(191, 42, 34, 1)',
 };
 
-/** The line through the points. A single point needs none, so it takes the colour of the ground. */
-export const chartLine = { shown: 'rgba(163, 180, 199, 1)', hidden: '#ffffff' };
+/** The line through the points. A single point needs none. */
+export const chartLine = { shown: 'rgba(163, 180, 199, 1)', hidden: 'transparent' };

@@ -4,7 +4,7 @@ import type { RootState } from '@/base/store/state';
 
 const ADULT = 18;
 
-/** Whether somebody is judged by the bands for adults. In a child the same body mass index means something else. */
+/** Whether somebody is judged by the bands for adults. In a child the same index or blood pressure means something else. */
 export const isGrown = (birthDate?: string) => (getPatientAge(birthDate) ?? ADULT) >= ADULT;
 
 /** Whether the patient in use is. */

@@ -5,6 +5,7 @@ import type { HealthProfileRecord, PressureReading, ValueReading } from '../../d
 import { bandOf, useGlucoseConfig, useLipidConfig, usePressureConfig } from '../../logic/bandsShown';
 import type { GlucoseKind, LipidKind } from '../../logic/bands';
 import { worded } from '../../logic/questions';
+import { useIsGrown } from '../../logic/useIsGrown';
 import type { CardKind } from '../logic/cards';
 import { AllergiesCardView, BloodGroupCardView, RiskFactorCardView } from './AnswersShown';
 import { BodyMeasurementCardView } from './BodyMeasurementCardView';
@@ -18,6 +19,7 @@ interface Props {
 function BloodPressureCardView({ record }: Props) {
   const t = useText();
   const { bpStatusReading } = usePressureConfig();
+  const isGrown = useIsGrown();
   const reading = record.bloodPressure!.at(-1)!;
   const before = record.bloodPressure!.at(-2);
   const valueOf = ({ systolic, diastolic }: PressureReading) => `${systolic}/${diastolic}`;
@@ -27,7 +29,7 @@ function BloodPressureCardView({ record }: Props) {
         value={valueOf(reading)}
         unit={t('HealthProfile.mmHg')}
         reading={reading}
-        band={bandOf(bpStatusReading, reading.status)}
+        band={isGrown ? bandOf(bpStatusReading, reading.status) : undefined}
       />
       {before && <ReadingBefore value={valueOf(before)} taken={before.timestamp} />}
     </View>
@@ -55,6 +57,7 @@ function GlucoseCardView({ record }: Props) {
 
 function LipidProfileCardView({ record }: Props) {
   const { lpStatusReading, lpTemplate } = useLipidConfig();
+  const isGrown = useIsGrown();
   const [kind, reading] = only<LipidKind>(record.lipidProfile!.latestLipid);
   return (
     <LatestReading
@@ -62,7 +65,7 @@ function LipidProfileCardView({ record }: Props) {
       value={String(reading.value)}
       unit={worded(lpTemplate?.[kind], 'unit')}
       reading={reading}
-      band={bandOf(lpStatusReading?.[kind], reading.status)}
+      band={isGrown ? bandOf(lpStatusReading?.[kind], reading.status) : undefined}
     />
   );
 }

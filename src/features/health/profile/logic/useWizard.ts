@@ -10,6 +10,7 @@ import { ask } from '@/server/network/wrapper';
 import { getOnboardingSync, type BodyNow } from '../../data/firstQuestions';
 import type { HealthProfileSummary } from '../../data/healthProfile';
 import { entryFailed, entryRefused, type Place } from '../../logic/entryFaults';
+import { PATIENCE_MS, sendOnce } from '../../logic/sendOnce';
 import { answersIn, isAnswered, isSame, membersOf, type Answers } from './answers';
 import { isBloodComplete, isPlausible, variants, type Step, type Variant } from './steps';
 import { useWizardEntries } from './useWizardEntries';
@@ -35,6 +36,8 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   const [fault, setFault] = useState<TextKey>();
   /** What the server has by now. */
   const saved = useRef<Answers>(known);
+  /** The measurement that was sent last. */
+  const tried = useRef<[kind: string, value: number]>(undefined);
   const place: Place = { kind: 'questions', screenName, pageRef: row.reportedFrom?.() };
   const entries = useWizardEntries(place, row.isOnboarding);
   const navigation = useNavigation();
@@ -65,14 +68,14 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
       // What was measured at another time isn't measured again.
       const isToldToo = saved.current[other] !== known[other];
       const reading = { [kind]: value, [other]: isToldToo ? Number(saved.current[other]) : null, timestamp };
-      try {
-        await entries.save({ bodyMeasurement: [reading] });
-      } catch (error) {
-        // The answer may have got lost, and the same again would count twice.
-        const userId = store.getState().userReducer.loggedInUser.primaryUserId;
-        const now = await ask(getOnboardingSync, { params: { userId } }).catch(() => undefined);
-        if (now?.[kind] !== value) throw error;
-      }
+      const look = async () => {
+        const { primaryUserId: userId } = store.getState().userReducer.loggedInUser;
+        const now = await ask(getOnboardingSync, { params: { userId }, patience: PATIENCE_MS });
+        return now[kind] === value || undefined;
+      };
+      const isAgain = isSame(tried.current, [kind, value]);
+      tried.current = [kind, value];
+      await sendOnce(() => entries.save({ bodyMeasurement: [reading] }).then(() => true), look, isAgain);
       saved.current = { ...saved.current, [kind]: answers[kind] };
     }
     return turn(at);

@@ -171,13 +171,15 @@ async function beginFor(member: number, route: string) {
 }
 const goBack = () => act(async () => navigationRef.goBack());
 
-test('a child’s weight isn’t judged as that of an adult', async () => {
+test('a child’s weight and blood pressure aren’t judged as those of an adult', async () => {
   await beginFor(2, 'TabBar');
   const { healthProfiles } = application.gateway.state;
   healthProfiles['9715010000402'] = healthProfiles['9715010000401']!;
   await act(async () => navigationRef.navigate('HealthProfileDashboard'));
   expect(await see('71 kg')).toBeOnTheScreen();
   expect(screen.queryByText('Body mass index')).toBeNull();
+  expect(screen.getByText('148/86')).toBeOnTheScreen();
+  expect(screen.queryByText('Grade 1')).toBeNull();
 });
 
 test('an answer is shown, changed for the person in use and shown again; leaving it half done is asked about', async () => {

@@ -27,7 +27,7 @@ interface Props {
 /** A line through readings. A touched point says what it is; those who don't see it have the readings as a list. */
 export function LineCharts({ points, marks, summary, empty }: Props) {
   // Names of bands need more room than numbers, and those of a few pieces of time have more.
-  const axis = marks.some(({ label }) => label.length > 4) ? 72 : 32;
+  const axis = marks.some(({ label }) => label.length > 3) ? 72 : 32;
   const styles = Styles(useTokenizedTheme(), axis, points.length > 4 ? 48 : 68);
   const [touched, setTouched] = useState<number>();
   const drawn = reduceZerosBetweenNonZeros(points);

@@ -27,17 +27,20 @@ const MINUTE_MS = 60_000;
 interface Props {
   kind: VitalKind;
   all: HealthProfileViewAll;
+  /** Missing for a patient for whom they don't hold. */
   bands?: readonly ShownBand[];
   years?: number;
 }
 
 /** One kind of reading: the latest, how it changes, and a way to add one. */
-export function VitalSection({ kind, all, bands = [], years }: Props) {
+export function VitalSection({ kind, all, bands: held, years }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [isAdding, setIsAdding] = useState(false);
   const today = useByTheClock(todayDate, MINUTE_MS);
   const vital = vitalOf(kind);
+  const bands = held ?? [];
+  const hasChart = vital.periods.length > 0 && (vital.axis !== 'bands' || !!held);
   const readings = vital.listOf(all);
   const [latest] = readings;
   const { glucoseTemplate = {} } = useGlucoseConfig();
@@ -67,7 +70,7 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
         <>
           {add && !!since && <Reminder title={t(vital.title)} time={since} onAdd={add} />}
           <LatestOf kind={kind} reading={latest} bands={bands} />
-          {vital.periods.length > 0 && (
+          {hasChart && (
             // Its days are counted from the one on which it was opened.
             <RangeChart key={today} vital={vital} readings={readings} bands={bands} years={years} />
           )}

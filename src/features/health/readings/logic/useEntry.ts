@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { healthProfileSubmitEvent } from '@/base/analytics/events/healthProfile';
 import { dateFormatInParam, dateFormatWithOffset, dateTimeHHmmss } from '@/base/helpers/dates';
@@ -30,7 +30,10 @@ export function useEntry(vital: Vital, onSaved: () => void) {
   const [texts, setTexts] = useState<Record<string, string>>({});
   const [takenAt, setMoment] = useState(() => new Date());
   const [isChecked, setIsChecked] = useState(false);
+  /** Of what was sent, until it is known to be saved. */
   const sent = useRef<{ takenAt: Date; timestamp: string }>(undefined);
+  // It may be there all the same: the page below says so, before the same is entered once more.
+  useEffect(() => () => void (sent.current && emitAction()), []);
   const isRight = ({ name, limits: [least, most] }: Vital['fields'][number]) => {
     const number = Number(texts[name] || NaN);
     return number >= least && number <= most;
@@ -67,6 +70,7 @@ export function useEntry(vital: Vital, onSaved: () => void) {
     } catch (error) {
       return entryFailed(error, place);
     }
+    sent.current = undefined;
     healthProfileSubmitEvent(name, vital.reported(saved ?? {}));
     successToast(getLocalizedText('HealthProfile.bodyMeasureMessage', { message: name }));
     emitAction();

@@ -5,13 +5,14 @@ import { useBands } from '../logic/useBands';
 /** The blood pressure, and what its grades mean. */
 export function BloodPressureDetails() {
   const bandsOf = useBands();
+  const bands = bandsOf('pressure');
   return (
     <ReadingsPage
       title="HealthProfile.pressure"
       kinds={['pressure']}
       imported="bp"
       bandsOf={bandsOf}
-      end={() => <PressureBands bands={bandsOf('pressure') ?? []} />}
+      end={() => bands && <PressureBands bands={bands} />}
     />
   );
 }

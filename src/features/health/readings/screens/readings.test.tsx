@@ -95,6 +95,25 @@ test('a reading whose answer gets lost is there once, and one that is taken away
   expect(screen.queryByRole('button', { name: /^Remove/ })).toBeNull();
 });
 
+test('as long as nobody can tell whether a reading has arrived, it isn’t sent again', async () => {
+  await begin('GlucoseDetails');
+  const before = glucoseOf(MOTHER).fbs.length;
+  await press('Add: Fasting glucose');
+  await type('Fasting glucose (mg/dL)', '114');
+  loseAnswers('POST', 'entries');
+  application.gateway.troubles.push({ path: 'profile/all', mode: 'fail', status: 500, times: 2, ms: 0 });
+  const add = async () => {
+    await press('Add');
+    await waitFor(() => expect(screen.getByRole('button', { name: 'Add' })).toBeEnabled(), patience);
+  };
+  await add();
+  await add();
+  expect(glucoseOf(MOTHER).fbs).toHaveLength(before + 1);
+  await press('Add');
+  await waitFor(() => expect(screen.queryByLabelText('Fasting glucose (mg/dL)')).toBeNull(), patience);
+  expect(glucoseOf(MOTHER).fbs).toHaveLength(before + 1);
+});
+
 test('a chart says the same to somebody who can’t see it, and goes back in time', async () => {
   await begin('BloodPressureDetails');
   await see('148/86');
