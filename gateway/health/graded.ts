@@ -1,5 +1,6 @@
 import {
   bodyBands,
+  bodyMassIndex,
   classify,
   glucoseBands,
   glucoseKinds,
@@ -9,14 +10,14 @@ import {
 } from '../../src/features/health/logic/bands.ts';
 import type { BodyReading, HealthRecord, Reading } from './records.ts';
 
-const indexOf = (height: number, weight: number) => Math.round((weight / (height / 100) ** 2) * 10) / 10;
-
-/** With the height that was known when somebody was weighed. */
+/** With the height and the weight that were known by then. */
 function withIndex(readings: readonly BodyReading[]) {
-  let known: number | null = null;
+  let height: number | null = null;
+  let weight: number | null = null;
   return readings.map(reading => {
-    known = reading.height ?? known;
-    const bmi = known && reading.weight ? indexOf(known, reading.weight) : null;
+    height = reading.height ?? height;
+    weight = reading.weight ?? weight;
+    const bmi = height && weight ? bodyMassIndex(height, weight) : null;
     return { ...reading, bmi, status: bmi === null ? null : classify(bmi, bodyBands).status };
   });
 }
@@ -64,6 +65,6 @@ export function bodyNow(readings: GradedReadings['bodyMeasurement']) {
   const weight = readings.findLast(reading => reading.weight)?.weight ?? null;
   const last = readings.at(-1);
   if (!last) return null;
-  const bmi = height && weight ? indexOf(height, weight) : null;
+  const bmi = height && weight ? bodyMassIndex(height, weight) : null;
   return { height, weight, bmi, timestamp: last.timestamp, syncStatus: last.syncStatus };
 }

@@ -89,6 +89,10 @@ const unknownLipid: readonly Band[] = [{ status: 'High', tone: 'raised' }];
 
 export const lipidBands = (kind = '') => lipids[kind] ?? unknownLipid;
 
+/** Of a height in centimetres and a weight in kilograms. */
+export const bodyMassIndex = (height: number, weight: number) =>
+  Math.round((weight / (height / 100) ** 2) * 10) / 10;
+
 /** Of a body mass index, as adults are judged. */
 export const bodyBands: readonly Band[] = [
   { status: 'Underweight', tone: 'borderline', below: 18.5 },

@@ -3,6 +3,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ReadAs } from '@/components/visibility/ReadAs';
 import type { BodyReading } from '../../data/readings';
+import { bodyMassIndex } from '../../logic/bands';
 import { useIsGrown } from '../../logic/useIsGrown';
 import { BodyMassIndex } from './BodyMassIndex';
 import { ReadingBefore, SourceAndDate } from './LatestReading';
@@ -17,8 +18,6 @@ export function BodyMeasurementCardView({ readings }: { readings: readonly BodyR
   const weighed = weighings.at(-1);
   const before = weighings.at(-2);
   const last = readings.at(-1)!;
-  // A height alone gives none: it stays as it was.
-  const bmi = readings.findLast(reading => reading.bmi)?.bmi;
   const inKilograms = ({ weight }: BodyReading) => t('HealthSummary.kg', { value: weight! });
   const facts = [
     [t('HealthSummary.height'), height && t('HealthSummary.cm', { value: height })],
@@ -34,7 +33,7 @@ export function BodyMeasurementCardView({ readings }: { readings: readonly BodyR
           </ReadAs>
         ))}
       </View>
-      {!!bmi && isGrown && <BodyMassIndex bmi={bmi} />}
+      {!!height && weighed && isGrown && <BodyMassIndex bmi={bodyMassIndex(height, weighed.weight!)} />}
       <View style={styles.dates}>
         <SourceAndDate reading={last} />
         {before && <ReadingBefore value={inKilograms(before)} taken={before.timestamp} />}

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { healthProfileSubmitEvent } from '@/base/analytics/events/healthProfile';
 import { goBackOrHome } from '@/base/navigation/home';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { patientInUse } from '@/base/store/patient';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { successToast } from '@/server/network/toasts';
@@ -37,12 +38,15 @@ export function useAnswerEdit<Value>(kind: AnswerKind<Value>) {
   const read = useRead(userId ? { userId, filterValues: [] } : null, async params =>
     kind.from(await ask(getPatientWiseHPOnboardingData, { params })),
   );
-  const [saved, setSaved] = useState<Value>();
+  // What is saved takes the place of all that was known: of what somebody has told elsewhere, too.
+  useOnReturn(read.readAgain);
+  /** Stands for what was read before, until it is read anew. */
+  const [saved, setSaved] = useState<{ value: Value; over?: Value }>();
   /** While somebody changes the answer. */
   const [draft, setDraft] = useState<Value>();
   const [isChecked, setIsChecked] = useState(false);
   const isClosing = useRef(false);
-  const known = saved ?? read.data;
+  const known = saved && saved.over === read.data ? saved.value : read.data;
   const value = draft ?? known;
   const isAnswered = known !== undefined && !kind.missing(known);
   const isChanged = draft !== undefined && !isSame(draft, known);
@@ -67,13 +71,14 @@ export function useAnswerEdit<Value>(kind: AnswerKind<Value>) {
       goBackOrHome();
     }
     try {
-      setSaved(kind.from({ ...members, ...(await answer) }));
+      setSaved({ value: kind.from({ ...members, ...(await answer) }), over: read.data });
     } catch (error) {
       return entryFailed(error, place);
     }
     // What somebody has changed meanwhile stays, to be saved next.
     setDraft(now => (now === value ? undefined : now));
     const told = isLeft ? 'HealthProfile.bodyMeasureMessage' : 'HealthProfile.toastHW';
+    read.readAgain();
     successToast(getLocalizedText(told, { message: screenName }));
     healthProfileSubmitEvent(screenName, kind.reported?.(value));
     emitAction();

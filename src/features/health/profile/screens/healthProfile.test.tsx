@@ -163,6 +163,19 @@ test('the dashboard shows the latest of the person in use, and nothing of the fo
   expect(await see('In an emergency it saves time.')).toBeOnTheScreen();
 });
 
+test('a corrected height changes the body mass index', async () => {
+  await begin('501000040', 'TabBar');
+  recordOf('9715010000400')!.bodyMeasurement.push({
+    height: 182,
+    weight: null,
+    timestamp: new Date().toISOString(),
+    syncStatus: false,
+  });
+  await act(async () => navigationRef.navigate('HealthProfileDashboard'));
+  expect(await see('182 cm')).toBeOnTheScreen();
+  expect(screen.getByText('25.2')).toBeOnTheScreen();
+});
+
 async function beginFor(member: number, route: string) {
   await begin('501000040', 'TabBar');
   const { userProfileList } = store.getState().userReducer.loggedInUser;
@@ -208,6 +221,22 @@ test('an answer is shown, changed for the person in use and shown again; leaving
   expect(recordOf('9715010000400')?.foodAllergies).toEqual(['Peanuts', 'Shellfish']);
   await goBack();
   expect(routeNow()).toBe('TabBar');
+});
+
+test('what has been told elsewhere meanwhile stays when an answer is changed', async () => {
+  await beginFor(1, 'AllergiesDetails');
+  await see('• Penicillin');
+  await act(async () => navigationRef.navigate('BloodGroupDetails'));
+  recordOf('9715010000401')!.otherAllergies = ['Latex'];
+  await goBack();
+  await press('Edit');
+  await see('Latex');
+  await press(/Food/);
+  await press('Milk', 'checkbox');
+  await press('Submit');
+  await press('Save');
+  expect(await see('• Milk')).toBeOnTheScreen();
+  expect(recordOf('9715010000401')).toMatchObject({ foodAllergies: ['Milk'], otherAllergies: ['Latex'] });
 });
 
 test('whoever answers for the first time is done at once, and hears when it couldn’t be saved', async () => {

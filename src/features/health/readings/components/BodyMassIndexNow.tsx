@@ -2,17 +2,21 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import type { BodyReading } from '../../data/readings';
+import { bodyBands, bodyMassIndex, classify } from '../../logic/bands';
 import { bandOf, useBodyConfig } from '../../logic/bandsShown';
 import { bmiIndexConditions } from '../../logic/scales';
 import { BandLegend } from './BandLegend';
 import { GaugeRow } from './GaugeRow';
 
-/** What height and weight give together. */
-export function BodyMassIndexNow({ reading }: { reading: BodyReading }) {
+/** What the latest height and weight give together. The latest reading stands first. */
+export function BodyMassIndexNow({ readings }: { readings: readonly BodyReading[] }) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const { bmiStatusReading = [], bmiDescription } = useBodyConfig();
-  const index = Number(reading.bmi);
+  const height = readings.find(reading => reading.height)?.height;
+  const weight = readings.find(reading => reading.weight)?.weight;
+  if (!height || !weight) return null;
+  const index = bodyMassIndex(height, weight);
   return (
     <View style={styles.index}>
       <Text accessibilityRole="header" style={[typography.headline_bold, { color: text.text_heading }]}>
@@ -21,8 +25,8 @@ export function BodyMassIndexNow({ reading }: { reading: BodyReading }) {
       <GaugeRow
         value={index}
         written={index.toFixed(1)}
-        reading={reading}
-        band={bandOf(bmiStatusReading, reading.status)}
+        reading={readings[0]!}
+        band={bandOf(bmiStatusReading, classify(index, bodyBands).status)}
         about={{ title: t('HealthProfile.aboutIndex'), paragraphs: bmiDescription }}
         {...bmiIndexConditions(bmiStatusReading)}
       />

@@ -50,8 +50,10 @@ export function ReadingHistory({ kind, title }: Props) {
   const strike = useAct(async (reading: Reading) => {
     try {
       const params = { userId, ...listed.membersOf(reading) } as never;
-      const isGone = (all: HealthProfileViewAll) =>
-        !listed.listOf(all).some(({ timestamp }) => timestamp === reading.timestamp);
+      // There can be several of one day.
+      const alike = (all: HealthProfileViewAll) =>
+        listed.listOf(all).filter(({ timestamp }) => timestamp === reading.timestamp).length;
+      const isGone = (all: HealthProfileViewAll) => alike(all) < alike(read.data ?? {});
       const left = await changeReadings(userId, () => ask(deleteHPEntry, { params }), isGone);
       isOver.current = !listed.listOf(left).length;
     } catch (error) {

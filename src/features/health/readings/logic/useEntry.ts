@@ -34,9 +34,10 @@ export function useEntry(vital: Vital, onSaved: () => void) {
   const sent = useRef<{ takenAt: Date; timestamp: string }>(undefined);
   // It may be there all the same: the page below says so, before the same is entered once more.
   useEffect(() => () => void (sent.current && emitAction()), []);
-  const isRight = ({ name, limits: [least, most] }: Vital['fields'][number]) => {
-    const number = Number(texts[name] || NaN);
-    return number >= least && number <= most;
+  const isRight = ({ name, isWhole, limits: [least, most] }: Vital['fields'][number]) => {
+    const text = texts[name] ?? '';
+    const number = Number(text || NaN);
+    return number >= least && number <= most && !(isWhole && text.includes('.'));
   };
 
   const save = useAct(async () => {

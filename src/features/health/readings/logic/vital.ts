@@ -11,6 +11,8 @@ export interface Field {
   maxLength: number;
   /** Whether the field takes a text. */
   takes: (text: string) => boolean;
+  /** A fraction is one of another unit. Without its point it would be ten times as much. */
+  isWhole?: boolean;
   /** Between these a value can be true. */
   limits: readonly [number, number];
   /** It can name the field as its `message`. */

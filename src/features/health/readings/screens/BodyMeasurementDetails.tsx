@@ -11,15 +11,12 @@ export function BodyMeasurementDetails() {
       title="HealthProfile.body"
       kinds={['height', 'weight']}
       imported="bm"
-      end={({ bodyMeasurement = [] }) => {
-        const latest = bodyMeasurement.find(({ bmi }) => bmi);
-        return (
-          <>
-            {latest && isGrown && <BodyMassIndexNow reading={latest} />}
-            {bodyMeasurement.length > 0 && <ShowAll kind="body" />}
-          </>
-        );
-      }}
+      end={({ bodyMeasurement = [] }) => (
+        <>
+          {isGrown && <BodyMassIndexNow readings={bodyMeasurement} />}
+          {bodyMeasurement.length > 0 && <ShowAll kind="body" />}
+        </>
+      )}
     />
   );
 }

@@ -33,6 +33,10 @@ test('a reading is entered for the person in use and shows at once, judged by he
   await press('Add: Fasting glucose');
   await press('Add');
   await see('Please check this number');
+  // So another unit tells it.
+  await type('Fasting glucose (mg/dL)', '11.4');
+  await press('Add');
+  expect(screen.getByText('Please check this number')).toBeOnTheScreen();
   await type('Fasting glucose (mg/dL)', '١١٤');
   await press('Add');
   expect(await see('114')).toBeOnTheScreen();

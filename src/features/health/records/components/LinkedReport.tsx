@@ -101,12 +101,12 @@ export function LinkedReport({ linkKey, title }: { linkKey: string; title: strin
         title={t('Lab.noReportsAvailable')}
         ids={{ title: LAB.NO_REPORTS_AVAILABLE }}
       >
-        <Text
-          style={[tokens.typography.subhead_regular, styles.text, { color: tokens.text.text_body }]}
-          {...renderAutomationIDs(LAB.NO_REPORTS_DESC)}
-        >
-          {`${t('Lab.noReportsAvailableDescPre')} `}
-          {!!helpline && (
+        {!!helpline && (
+          <Text
+            style={[tokens.typography.subhead_regular, styles.text, { color: tokens.text.text_body }]}
+            {...renderAutomationIDs(LAB.NO_REPORTS_DESC)}
+          >
+            {`${t('Lab.noReportsAvailableDescPre')} `}
             <Text
               accessibilityRole="link"
               onPress={() => void openDielpad(helpline)}
@@ -115,9 +115,9 @@ export function LinkedReport({ linkKey, title }: { linkKey: string; title: strin
             >
               {t('Lab.callSupport')}
             </Text>
-          )}
-          {t('Lab.noReportsAvailableDescPost')}
-        </Text>
+            {t('Lab.noReportsAvailableDescPost')}
+          </Text>
+        )}
       </PlaceholderView>
     ),
     shown: () =>
