@@ -81,8 +81,9 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     rows: { gap: 6 },
     row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-    name: { ...typography.content_bold, color: text.text_heading },
+    // What doesn't fit is left out of the list alone.
+    name: { ...typography.content_bold, flexShrink: 0, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_heading },
     list: { flexShrink: 1 },
-    more: { ...typography.content_bold, color: text.text_body },
+    more: { ...typography.content_bold, flexShrink: 0, color: text.text_body },
   });

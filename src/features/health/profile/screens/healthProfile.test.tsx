@@ -1,6 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
+import { loseAnswers } from '../../../../../testing/paymentPage';
 import { press, type } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { ALERT_TOAST_ERROR } from '@/base/constants/app';
@@ -76,6 +77,22 @@ test('the first questions are answered one a page, and a typed answer counts wit
     'TabBar',
     'HealthProfileDashboard',
   ]);
+});
+
+test('as long as nobody can tell whether a height has arrived, it isn’t sent again', async () => {
+  await begin('501230000', 'HealthProfileLandingPage');
+  await press('Start');
+  await type('Height', '170');
+  loseAnswers('POST', 'entries');
+  application.gateway.troubles.push({ path: 'onboarding/sync', mode: 'fail', status: 500, times: 2, ms: 0 });
+  for (let tries = 0; tries < 2; tries += 1) {
+    await press('Next');
+    await waitFor(() => expect(screen.getByRole('button', { name: 'Next' })).toBeEnabled(), patience);
+  }
+  expect(posts()).toBe(1);
+  await press('Next');
+  await see('How much do you weigh?');
+  expect(recordOf('9715012300000')?.bodyMeasurement).toHaveLength(1);
 });
 
 test('a blood group that couldn’t be saved goes along with the next answer', async () => {

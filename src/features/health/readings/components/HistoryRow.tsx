@@ -86,7 +86,7 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
     small: { ...typography.footer_medium, color: text.text_body },
     // As wide in each row.
     day: { width: 84 },
-    moment: { width: 120 },
+    moment: { width: 128 },
     delete: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
     icon: { width: 28, height: 28 },
   });
