@@ -20,7 +20,7 @@ export interface HealthQuestion {
   description?: string;
   ctaText?: string;
   url?: string;
-  values?: HealthOption[];
+  values?: HealthOption[] | null;
   [twin: `${string}Ar`]: string | undefined;
 }
 

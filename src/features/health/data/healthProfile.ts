@@ -26,7 +26,7 @@ export interface FeedCard {
 }
 
 export interface HealthFeed {
-  config?: { minCards?: number; title?: string; viewAll?: boolean };
+  config?: { minCards?: number; title?: string; viewAll?: boolean } | null;
   data?: { cards?: FeedCard[] };
 }
 

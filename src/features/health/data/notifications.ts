@@ -27,7 +27,7 @@ interface Whose {
 }
 
 interface Answer {
-  data?: Notification[];
+  data?: Notification[] | null;
 }
 
 interface BookingNews {
@@ -47,8 +47,8 @@ const notifications = requests('teleconsultant', {
     command: 'GET_NOTIFICATIONS',
     signal: 'GET_NOTIFICATIONS_API',
     send: (whose: Whose, token): Promise<Answer> => get(addressOf(whose), token),
-    gives: ({ data = [] }: Answer) => data,
-    after: ({ data = [] }: Answer) => setUnread(data.filter(({ isRead }) => isRead === 0).length),
+    gives: ({ data }: Answer) => data ?? [],
+    after: ({ data }: Answer) => setUnread((data ?? []).filter(({ isRead }) => isRead === 0).length),
   },
   setNotificationsAsRead: {
     command: 'SET_NOTIFICATIONS_AS_READ',

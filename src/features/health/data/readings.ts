@@ -86,6 +86,10 @@ interface Whose {
 const firstAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_CONST + path;
 const secondAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_V2_CONST + path;
 
+/** What nobody has told is null, or missing. */
+const told = <Known extends object>({ body }: { body?: Known | null }) =>
+  Object.fromEntries(Object.entries(body ?? {}).filter(([, part]) => part !== null)) as Partial<Known>;
+
 const readings = requests('velmocore', {
   getPatientWiseHPOnboardingData: {
     command: 'GET_PATIENT_HP_ONBOADING_DATA',
@@ -98,7 +102,7 @@ const readings = requests('velmocore', {
       token,
     ): Promise<{ body?: HealthProfileRecord }> =>
       get(buildUrl(secondAt(EndpointConst.GET_PATIENT_ONBOARDING_STATUS), { ...wanted }), token),
-    gives: ({ body }: { body?: HealthProfileRecord }) => body ?? {},
+    gives: told<HealthProfileRecord>,
   },
   getHPViewAllData: {
     command: 'GET_HP_VIEW_ALL_DATA',
@@ -108,7 +112,7 @@ const readings = requests('velmocore', {
     serve: 'every',
     send: (whose: Whose, token): Promise<{ body?: HealthProfileViewAll }> =>
       get(buildUrl(firstAt(EndpointConst.GET_HP_VIEW_ALL_DATA), { ...whose }), token),
-    gives: ({ body }: { body?: HealthProfileViewAll }) => body ?? {},
+    gives: told<HealthProfileViewAll>,
   },
   /** Gives the parts of the record that have changed, a posted reading last. */
   postHPEntry: {
@@ -118,7 +122,7 @@ const readings = requests('velmocore', {
     owner: 'patient',
     send: ({ onboarding, ...entry }: HealthProfileEntry, token): Promise<{ body?: HealthProfileRecord }> =>
       post(secondAt(EndpointConst.POST_HP_ENTRY) + (onboarding ? '?onboarding=true' : ''), token, entry),
-    gives: ({ body }: { body?: HealthProfileRecord }) => body ?? {},
+    gives: told<HealthProfileRecord>,
   },
   /** Takes readings as they were shown, and gives what remains. */
   deleteHPEntry: {
@@ -133,7 +137,7 @@ const readings = requests('velmocore', {
       token,
     ): Promise<{ body?: HealthProfileViewAll }> =>
       remove(firstAt(EndpointConst.DELETE_HP_ENTRY), token, shown),
-    gives: ({ body }: { body?: HealthProfileViewAll }) => body ?? {},
+    gives: told<HealthProfileViewAll>,
   },
 });
 

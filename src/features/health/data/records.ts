@@ -28,7 +28,7 @@ export interface MedicalRecord {
 /** How many records each of a family hasn't looked at. */
 interface Unviewed {
   newRecordAvailable: boolean;
-  count?: { patientId: string; lab: number; prescription: number; radiology: number }[];
+  count?: { patientId: string; lab: number; prescription: number; radiology: number }[] | null;
 }
 
 export interface GuestReport {
@@ -75,9 +75,9 @@ export const records = requests('teleconsultant', {
   getMyRecords: {
     command: 'GET_MY_RECORDS',
     signal: 'GET_MY_RECORDS_API',
-    send: (wanted: Visits, token): Promise<{ entry?: RecordEntry[] }> =>
+    send: (wanted: Visits, token): Promise<{ entry?: RecordEntry[] | null }> =>
       get(at(EndpointConst.GET_MY_RECORDS) + wholeQuery(wanted), token),
-    gives: ({ entry = [] }: { entry?: RecordEntry[] }) => entry,
+    gives: ({ entry }: { entry?: RecordEntry[] | null }) => entry ?? [],
   },
   /** Adds them. */
   uploadRecordWaitingRoom: {
@@ -93,11 +93,11 @@ export const records = requests('teleconsultant', {
     command: 'GET_MY_PRESCRIPTIONDETAILS',
     signal: 'GET_MY_PRESCRIPTIONDETAILS_API',
     async send(wanted: { _query: 'userRecord'; encounterId: string }, token): Promise<BundleEntry[]> {
-      const { entry = [] } = await get<Bundle>(
+      const { entry } = await get<Bundle>(
         buildUrl(at(EndpointConst.GET_MY_PRESCRIPTIONDETAILS), wanted),
         token,
       );
-      return entry;
+      return entry ?? [];
     },
   },
   /** Orders what a prescription holds, and tells the service desk what somebody wants of it. */
@@ -116,9 +116,12 @@ export const records = requests('teleconsultant', {
   getAllRecordsInList: {
     command: 'GET_ALL_RECORDS_LIST',
     signal: 'GET_ALL_RECORDS_LIST_API',
-    send: ({ patientId, recordType, reqParams }: Page, token): Promise<{ records?: MedicalRecord[] }> =>
+    send: (
+      { patientId, recordType, reqParams }: Page,
+      token,
+    ): Promise<{ records?: MedicalRecord[] | null }> =>
       get(buildUrl(`${recordAt(`${recordsAt()}records/`, patientId)}/${recordType}`, reqParams), token),
-    gives: ({ records: page = [] }: { records?: MedicalRecord[] }) => page,
+    gives: ({ records: page }: { records?: MedicalRecord[] | null }) => page ?? [],
   },
   markRecordViewed: {
     command: 'MARK_RECORD_VIEWED',

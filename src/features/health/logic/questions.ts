@@ -54,7 +54,7 @@ const listed = (values: string | string[] | undefined) => (Array.isArray(values)
 /** How an answer is shown: what was offered in the language in use, what somebody wrote as it was written. */
 export function wordsIn(questions: Questions) {
   const words = new Map<string, string>();
-  for (const option of questions.flatMap(({ values = [] }) => values)) {
+  for (const option of questions.flatMap(({ values }) => values ?? [])) {
     words.set(option.text, worded(option, 'text'));
     const twins = languageInUse() === 'ar' ? listed(option.subValuesAr) : [];
     listed(option.subValues).forEach((text, index) => words.set(text, twins[index] || text));

@@ -76,7 +76,7 @@ export function CDMWellnessRoadMapDashboard({ userId, name, member }: Props) {
             <Skeleton shapes={[{ width: 120, height: 20 }, ...visitShapes, ...visitShapes]} gap={16} />
           }
         >
-          {({ progressPercentage, appointments = [] }) => {
+          {({ progressPercentage, appointments }) => {
             const percent = progressPercentage || FIRST_STEP;
             const told = t('CareProgramme.progressValue', { percent: Math.round(percent) });
             return (
@@ -91,7 +91,7 @@ export function CDMWellnessRoadMapDashboard({ userId, name, member }: Props) {
                 <Text accessibilityRole="header" style={styles.title}>
                   {t('CareProgramme.visits')}
                 </Text>
-                {appointments.length ? (
+                {appointments?.length ? (
                   appointments.map((visit, index) => (
                     <VisitCard key={visit.appointmentQmxId ?? index} visit={visit} />
                   ))

@@ -20,7 +20,7 @@ export interface ProgrammeService {
 
 /** What the programme gives a member. */
 export interface CarePlan {
-  services?: ProgrammeService[];
+  services?: ProgrammeService[] | null;
   programValidityText?: string;
   bookAppointmentEligibility?: boolean;
   nextPossibleAppointmentDate?: string;
@@ -42,7 +42,7 @@ export interface ProgrammeVisit {
 export interface Progress {
   progressPercentage?: number;
   displayHealthFeed?: boolean;
-  appointments?: ProgrammeVisit[];
+  appointments?: ProgrammeVisit[] | null;
 }
 
 interface Member {

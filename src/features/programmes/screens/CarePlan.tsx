@@ -64,7 +64,7 @@ export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePl
       footer={plan.data && <BookingFooter booking={booking} obstacle={isDue ? undefined : when} />}
     >
       <ReadBody read={plan}>
-        {({ services = [], supportNumber }) => (
+        {({ services, supportNumber }) => (
           <>
             <LinearGradientView
               colors={[theme.colors.secondary_400, theme.colors.secondary_500]}
@@ -88,7 +88,7 @@ export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePl
                   </View>
                 )}
               </View>
-              <ServiceCards services={services} />
+              <ServiceCards services={services ?? []} />
               <SupportLine number={supportNumber} />
             </View>
           </>

@@ -24,8 +24,9 @@ const PATIENCE_MS = 4000;
 /** A person's feed, with an invitation to the health profile where there is room for one. */
 export async function readFeed(userId: string, hasRoom: HasRoom): Promise<ReadFeed> {
   const params = { userId };
-  const { config = {}, data } = await ask(getHPHealthFeed, { params, showLoader: false });
-  const cards = data?.cards ?? [];
+  const feed = await ask(getHPHealthFeed, { params, showLoader: false });
+  const config = feed.config ?? {};
+  const cards = feed.data?.cards ?? [];
   if (!hasRoom(cards.length, config.minCards)) return { config, cards, summary: [] };
   const asked = ask(getHpSummary, { params, showLoader: false, patience: PATIENCE_MS });
   const summary = await asked.catch((): HealthProfileSummary => []);

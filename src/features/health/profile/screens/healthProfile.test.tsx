@@ -180,6 +180,16 @@ test('the dashboard shows the latest of the person in use, and nothing of the fo
   expect(await see('In an emergency it saves time.')).toBeOnTheScreen();
 });
 
+test('of what nobody has told the service may say so, or nothing', async () => {
+  await begin('501000040', 'TabBar');
+  const nothing = { blood: null, pastSurgeries: null, otherRiskFactors: null };
+  Object.assign(recordOf('9715010000400')!, nothing);
+  await act(async () => navigationRef.navigate('HealthProfileDashboard'));
+  expect(await see('High cholesterol')).toBeOnTheScreen();
+  await act(async () => navigationRef.navigate('BloodGroupDetails'));
+  expect(await screen.findByRole('radio', { name: 'A' })).not.toBeChecked();
+});
+
 test('a corrected height changes the body mass index', async () => {
   await begin('501000040', 'TabBar');
   recordOf('9715010000400')!.bodyMeasurement.push({

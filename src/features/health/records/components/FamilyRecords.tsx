@@ -68,7 +68,7 @@ export function FamilyRecords({ inUse, chip, onBack }: Props) {
 
   const unviewed = useRead({ patientId }, params => ask(recordRevampCount, { params }));
   useOnReturn(unviewed.readAgain);
-  const { count = [], newRecordAvailable } = unviewed.data ?? {};
+  const count = unviewed.data?.count ?? [];
   const newFor = (id: string) =>
     count
       .filter(entry => entry.patientId === id)
@@ -135,7 +135,7 @@ export function FamilyRecords({ inUse, chip, onBack }: Props) {
         <NoScans />
       ) : (
         <>
-          {newRecordAvailable && (
+          {unviewed.data?.newRecordAvailable && (
             <NewRecords
               patientIds={count.map(entry => entry.patientId)}
               onChoose={choose}
