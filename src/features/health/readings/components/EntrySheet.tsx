@@ -4,6 +4,7 @@ import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { ErrorLine } from '@/components/fields/ErrorLine';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
@@ -66,6 +67,7 @@ export function EntrySheet({ vital, hint, onClose }: Props) {
         {vital.time === 'chosen' && (
           <TimeField title={t('HealthProfile.time')} time={entry.takenAt} onChoose={entry.setTakenAt} />
         )}
+        {entry.hasFailed && <ErrorLine text={t('HealthProfile.notSaved')} />}
         <ThemedSubmitButton
           theme={theme}
           title={t('HealthProfile.Add')}

@@ -30,6 +30,7 @@ export function useEntry(vital: Vital, onSaved: () => void) {
   const [texts, setTexts] = useState<Record<string, string>>({});
   const [takenAt, setMoment] = useState(() => new Date());
   const [isChecked, setIsChecked] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
   /** Of what was sent, until it is known to be saved. */
   const sent = useRef<{ takenAt: Date; timestamp: string }>(undefined);
   // It may be there all the same: the page below says so, before the same is entered once more.
@@ -42,6 +43,7 @@ export function useEntry(vital: Vital, onSaved: () => void) {
 
   const save = useAct(async () => {
     setIsChecked(true);
+    setHasFailed(false);
     const name = getLocalizedText(vital.title);
     const place = { kind: 'details', screenName: name } as const;
     const wrong = vital.fields.find(field => !isRight(field));
@@ -69,6 +71,7 @@ export function useEntry(vital: Vital, onSaved: () => void) {
     try {
       saved = find(await changeReadings(userId, post, all => !!find(all), isAgain));
     } catch (error) {
+      setHasFailed(true);
       return entryFailed(error, place);
     }
     sent.current = undefined;
@@ -86,6 +89,8 @@ export function useEntry(vital: Vital, onSaved: () => void) {
     /** Nothing has been measured later than now. */
     setTakenAt: (moment: Date) => setMoment(notLater(moment)),
     save,
+    /** The last try. A sheet covers what is told elsewhere. */
+    hasFailed,
     errorOf: (field: Vital['fields'][number]) => (isChecked && !isRight(field) ? field.error : undefined),
     /** A keystroke that makes no number has no effect. */
     type({ name, takes }: Vital['fields'][number], text: string) {

@@ -111,6 +111,7 @@ test('as long as nobody can tell whether a reading has arrived, it isn’t sent 
     await waitFor(() => expect(screen.getByRole('button', { name: 'Add' })).toBeEnabled(), patience);
   };
   await add();
+  expect(screen.getByText(/couldn’t confirm/)).toBeOnTheScreen();
   await add();
   expect(glucoseOf(MOTHER).fbs).toHaveLength(before + 1);
   await press('Add');
