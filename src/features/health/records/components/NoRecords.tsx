@@ -7,8 +7,15 @@ import { isPrimary, needsCompleting, type ProfileEntry } from '@/server/session/
 import { LAB_RESULTS, type RecordTab } from '../logic/tabs';
 import { nothingFound } from './recordPictures';
 
-/** Somebody has no records: none yet, or the hospitals can't tell who it is. */
-export function NoRecords({ tab, profile }: { tab: RecordTab; profile?: ProfileEntry }) {
+interface Props {
+  tab: RecordTab;
+  profile?: ProfileEntry;
+  /** How many months were looked through; 0 and nothing for all time. */
+  months?: number;
+}
+
+/** Somebody has no records: none yet, none of late, or the hospitals can't tell who it is. */
+export function NoRecords({ tab, profile, months }: Props) {
   const t = useText();
   const theme = useTokenizedTheme();
   const { navigate } = useNavigation();
@@ -28,6 +35,7 @@ export function NoRecords({ tab, profile }: { tab: RecordTab; profile?: ProfileE
         }
       />
     );
+  if (months) return <PlaceholderView theme={theme} image={nothingFound} title={t('MyRecords.noneInTime')} />;
   const isLab = tab === LAB_RESULTS;
   return (
     <PlaceholderView

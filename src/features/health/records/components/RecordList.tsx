@@ -33,11 +33,8 @@ export function RecordList({ patientId, tab, range, sync, syncs, onViewed }: Pro
   const profile = useSelector((state: RootState) =>
     state.userReducer.loggedInUser.userProfileList.find(({ resource }) => resource.id === patientId),
   );
-  const pages = useRecords({
-    patientId,
-    tab,
-    months: range === undefined ? undefined : getSelectedType(range),
-  });
+  const months = range === undefined ? undefined : getSelectedType(range);
+  const pages = useRecords({ patientId, tab, months });
   useOnReturn(pages.readAgain);
   useEffect(() => void (syncs && pages.readAgain()), [syncs]);
   const isEmpty = pages.data?.items.length === 0;
@@ -80,7 +77,7 @@ export function RecordList({ patientId, tab, range, sync, syncs, onViewed }: Pro
             <MyRecordCardRevamped record={record} onPress={onPress} />
           );
         }}
-        empty={<NoRecords tab={tab} profile={profile} />}
+        empty={<NoRecords tab={tab} profile={profile} months={months} />}
         rowShapes={[{ height: 180, borderRadius: 12 }]}
       />
     </>
