@@ -87,7 +87,9 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
           )}
           <ThemedSubmitButton
             theme={theme}
-            title={t(whose.isGuest ? 'uploadRX.signIn' : isRepeated ? 'uploadRX.sendOnceMore' : 'uploadRX.send')}
+            title={t(
+              whose.isGuest ? 'uploadRX.signIn' : isRepeated ? 'uploadRX.sendOnceMore' : 'uploadRX.send',
+            )}
             isBusy={order.isActing}
             disabled={!hasPrescription(draft)}
             onPress={order.submit}
