@@ -259,3 +259,21 @@ test('the time runs out on the payment page: who pays all the same gets the mone
   });
   expect(inCart()).toEqual(['HC20']);
 });
+
+test('nothing leads back to times that have run out', async () => {
+  await signIn(KHALID);
+  prepare(['HC20']);
+  await open();
+  await chooseTime();
+  await touch('Checkout');
+  await touch('Confirm');
+  await says(/We’re keeping this time for you/);
+  // The payment is taken up after a new start, without the cart below.
+  const checkout = { name: 'HomecareCheckout', params: { tempID: held()[0]!.heldAs } } as const;
+  await act(() => navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, checkout] }));
+  await says(/We’re keeping this time for you/);
+  jest.setSystemTime(Date.now() + 15 * 60_000);
+  await pass(1500);
+  await touch('Choose a time');
+  expect(navigationRef.getRootState().routes.map(({ name }) => name)).toEqual(['TabBar', 'HCCart']);
+});

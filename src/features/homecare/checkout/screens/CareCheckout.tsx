@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -36,7 +36,7 @@ const readBooking = (id: string) => ask(getBookingDetail, { params: { id } });
 export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckout'>) {
   const t = useText();
   const theme = useTokenizedTheme();
-  const { navigate } = useNavigation();
+  const { dispatch } = useNavigation();
   const { tempID: id } = params;
   const { userProfileList } = useSelector(loggedInUserSelector());
   const read = useRead(id, readBooking);
@@ -73,7 +73,8 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
   const end = booking && holdEnd(booking);
   const { customerInfo } = booking ?? {};
   const patient = getSelectedProfileItem(userProfileList, customerInfo?.customerId)?.resource;
-  const chooseTimes = () => navigate('HCCart', undefined, { pop: true });
+  // There is no way back to times that are lost.
+  const chooseTimes = () => dispatch(StackActions.popTo('HCCart'));
   return (
     <>
       <PayingFrame

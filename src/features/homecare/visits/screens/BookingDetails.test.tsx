@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { careAtHome } from '../../../../../testing/care';
+import { loseAnswers } from '../../../../../testing/paymentPage';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -29,6 +30,7 @@ test('a visit is moved to another time, and then cancelled: its money goes back,
   await fireEvent.press((await free())[0]!);
   await touch('Confirm new time');
   expect(booking().visits[0]).toEqual(before);
+  loseAnswers('PUT', 'reschedule');
   await fireEvent.press((await free())[0]!);
   await touch('Confirm new time');
   await says('Booking details');
