@@ -39,6 +39,9 @@ test('a visit is moved to another time, and then cancelled: its money goes back,
   await touch('Cancel booking');
   await fireEvent.press((await screen.findAllByRole('radio', {}, patience))[0]!);
   await touch('Cancel appointment');
+  await says('Book again');
+  // Nothing is due any more, and nothing earned.
+  expect(screen.queryByText(/^To pay$|You’ll earn/)).toBeNull();
   await touch('Book again');
   await says('Care at home cart');
   expect(application.gateway.state.books.refunds).toHaveLength(1);
