@@ -10,6 +10,8 @@ import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { chooseAddress } from '@/features/places/logic/chooseAddress';
+import { placesRoutes } from '@/features/places/routes';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { removeFromCareCart } from '../../shared/careCart';
 
@@ -27,7 +29,7 @@ beforeEach(async () => {
   clearPage();
   application = await startApplication();
   await ensureGuestToken();
-  await drawScreens(careAtHome);
+  await drawScreens([...careAtHome, ...placesRoutes]);
 });
 
 /** What is in the cart, and where its owner lives. */
@@ -276,4 +278,22 @@ test('nothing leads back to times that have run out', async () => {
   await pass(1500);
   await touch('Choose a time');
   expect(navigationRef.getRootState().routes.map(({ name }) => name)).toEqual(['TabBar', 'HCCart']);
+});
+
+test('who keeps the old address after a look at another one pays its price', async () => {
+  await signIn(KHALID);
+  prepare(['HC1', 'HC4']);
+  // It costs more in Abu Dhabi, and no therapist comes to this part of Dubai.
+  const [home, office] = application.gateway.state.addresses['9715010000070']!;
+  home!.latLong = '24.499,54.404';
+  office!.latLong = '25.1124,55.205';
+  await act(() => chooseAddress(home!));
+  await open();
+  await says('AED 510');
+  await fireEvent.press(screen.getAllByText('Change')[1]!);
+  await press(/Office/, 'radio');
+  await press('Use this address');
+  await press('Continue');
+  await touch('Keep the old address');
+  await says('AED 510');
 });

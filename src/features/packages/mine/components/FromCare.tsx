@@ -40,7 +40,10 @@ export function FromCare() {
         <BoughtCard
           name={booked.name}
           picture={booked.picture}
-          facts={[inItsDirection(booked.address), booked.needsPrescription && t('MyPackage.needsPrescription')]}
+          facts={[
+            inItsDirection(booked.address),
+            booked.needsPrescription && t('MyPackage.needsPrescription'),
+          ]}
           onPress={isRoute(DETAILS) ? () => open(booked) : undefined}
         />
       )}
