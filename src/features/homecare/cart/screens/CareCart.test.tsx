@@ -3,7 +3,7 @@ import { setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { careAtHome } from '../../../../../testing/care';
 import { pass } from '../../../../../testing/clock';
-import { clearPage, fillIn, openedPage, payOnPage } from '../../../../../testing/paymentPage';
+import { clearPage, fillIn, loseAnswers, openedPage, payOnPage } from '../../../../../testing/paymentPage';
 import { press, type } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
@@ -296,4 +296,18 @@ test('who keeps the old address after a look at another one pays its price', asy
   await press('Continue');
   await touch('Keep the old address');
   await says('AED 510');
+});
+
+test('a visit to be paid at the door is booked once, though the answer to that got lost', async () => {
+  await signIn(KHALID);
+  prepare(['HC20']);
+  await open();
+  await chooseTime();
+  await touch('Checkout');
+  await touch('Confirm');
+  await press('Pay at the visit', 'radio');
+  loseAnswers('POST', 'slots/confirm');
+  await touch('Confirm booking');
+  await says('Your appointment is confirmed');
+  await waitFor(() => expect(inCart()).toEqual([]), patience);
 });
