@@ -262,7 +262,7 @@ test('the time runs out on the payment page: who pays all the same gets the mone
   expect(inCart()).toEqual(['HC20']);
 });
 
-test('nothing leads back to times that have run out', async () => {
+test('nothing leads back to times that are lost', async () => {
   await signIn(KHALID);
   prepare(['HC20']);
   await open();
@@ -274,10 +274,11 @@ test('nothing leads back to times that have run out', async () => {
   const checkout = { name: 'HomecareCheckout', params: { tempID: held()[0]!.heldAs } } as const;
   await act(() => navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, checkout] }));
   await says(/We’re keeping this time for you/);
-  jest.setSystemTime(Date.now() + 15 * 60_000);
-  await pass(1500);
+  // Another window has held other times, which lets these go.
+  held()[0]!.isCancelled = true;
+  await touch('Pay now');
   await touch('Choose a time');
-  expect(navigationRef.getRootState().routes.map(({ name }) => name)).toEqual(['TabBar', 'HCCart']);
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['TabBar', 'HCCart']);
 });
 
 test('who keeps the old address after a look at another one pays its price', async () => {
@@ -295,7 +296,7 @@ test('who keeps the old address after a look at another one pays its price', asy
   await press('Use this address');
   await press('Continue');
   await touch('Keep the old address');
-  await says('AED 510');
+  expect(await says('AED 510')).toBeVisible();
 });
 
 test('a visit to be paid at the door is booked once, though the answer to that got lost', async () => {
