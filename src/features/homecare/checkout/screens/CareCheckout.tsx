@@ -1,6 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { consentAvailableOrNot, RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
@@ -9,7 +9,7 @@ import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { useWayToField } from '@/components/fields/useWayToField';
-import { TitleTextBox } from '@/components/fields/TitleTextBox';
+import { InputText } from '@/components/fields/InputText';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
@@ -113,12 +113,13 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
               <CarerChoice gender={gender} onChoose={setGender} />
               <Section title={t('HomecareCheckout.symptomsTitle')} text={t('HomecareCheckout.symptomsDesc')}>
                 <SensitiveView>
-                  <TitleTextBox
+                  <InputText
                     theme={theme}
-                    placeholderText={t('HomecareCheckout.symptomsPlaceholder')}
+                    placeholder={t('HomecareCheckout.symptomsPlaceholder')}
                     textValue={symptoms}
                     onChangeText={setSymptoms}
-                    additionalParamsForTextInput={{ accessibilityLabel: t('HomecareCheckout.symptomsTitle') }}
+                    inputProps={{ multiline: true, accessibilityLabel: t('HomecareCheckout.symptomsTitle') }}
+                    customTextInputContainerStyle={styles.symptoms}
                   />
                 </SensitiveView>
               </Section>
@@ -138,3 +139,5 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
     </>
   );
 }
+
+const styles = StyleSheet.create({ symptoms: { minHeight: 110, alignItems: 'flex-start' } });
