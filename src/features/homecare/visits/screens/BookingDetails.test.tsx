@@ -36,6 +36,7 @@ test('a visit is moved to another time, and then cancelled: its money goes back,
   await says('Booking details');
   expect(booking().visits[0]).not.toEqual(before);
 
+  loseAnswers('POST', 'cancel');
   await touch('Cancel booking');
   await fireEvent.press((await screen.findAllByRole('radio', {}, patience))[0]!);
   await touch('Cancel appointment');

@@ -167,7 +167,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
               {!isCancelled && <PointsLine amount={toMinorUnits(found.totalAmountOfAllServices)} />}
               <BookingFoot bookingId={found.bookingId} orderType={params.orderType} mustCall={can.mustCall} />
               {can.mustCall && <PolicyLine />}
-              {can.canCancel && !isOfPast && <CancelPart booking={found} onCancelled={read.readAgain} />}
+              {can.canCancel && !isOfPast && <CancelPart booking={found} onAsked={read.readAgain} />}
             </>
           )
         }
