@@ -176,10 +176,17 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
   );
 }
 
-const Styles = ({ text, typography }: TokenizedTheme) =>
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     content: { gap: 24 },
     label: { ...typography.footer_medium, color: text.text_body },
     number: { ...typography.title_bold, color: text.text_heading },
-    due: { ...typography.content_semibold, color: text.caution_action },
+    due: {
+      ...typography.content_regular,
+      marginTop: 8,
+      padding: 12,
+      borderRadius: 8,
+      color: text.text_heading,
+      backgroundColor: surface.surface_warning_light,
+    },
   });
