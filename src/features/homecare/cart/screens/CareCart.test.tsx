@@ -172,9 +172,12 @@ test('whoever comes back soon keeps the time; later, or for somebody else, it is
     await says(/We’re keeping this time for you/);
   };
   await goOn();
+  await press('Female', 'radio');
   await act(() => navigationRef.goBack());
   await goOn();
   expect(held()).toHaveLength(1);
+  // So is what the nurse was told.
+  expect(await screen.findByRole('radio', { name: 'Female' })).toBeChecked();
 
   // Another phone of the account has held other times, which lets these go.
   held()[0]!.isCancelled = true;

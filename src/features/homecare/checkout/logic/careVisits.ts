@@ -17,6 +17,7 @@ import {
 import { removeFromCareCart } from '../../shared/careCart';
 import { readVisits, type CareVisits } from './readVisits';
 import { tellCareEnd } from './tellCareEnd';
+import { forgetNotes } from './useVisitNotes';
 
 /** Without an answer by then the payment is looked at all the same. */
 const PATIENCE_MS = 20_000;
@@ -57,6 +58,7 @@ async function tellServer({ id, isHeld, cartItems }: CareVisits, referenceId: st
     return ask(updatePayment, { params, patience });
   }
   await ask(confirmSlot, { params: { bookingId: id, referenceId }, patience }).catch(unlessBooked(id));
+  forgetNotes();
   // What nobody could come for stays in the cart.
   removeFromCareCart(cartItems).catch(() => {});
 }

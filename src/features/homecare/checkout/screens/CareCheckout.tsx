@@ -28,6 +28,7 @@ import { PayingFrame } from '../components/PayingFrame';
 import { PaymentPart } from '../components/PaymentPart';
 import { reportCheckout } from '../logic/careReports';
 import { useCareDocuments } from '../logic/useCareDocuments';
+import { useVisitNotes } from '../logic/useVisitNotes';
 import { useCarePayment } from '../logic/useCarePayment';
 
 const readBooking = (id: string) => ask(getBookingDetail, { params: { id } });
@@ -42,12 +43,12 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
   const read = useRead(id, readBooking);
   const booking = read.data;
   const { visits, details } = useBookedVisits(booking);
-  const [gender, setGender] = useState<string>();
-  const [symptoms, setSymptoms] = useState('');
+  const notes = useVisitNotes(booking);
+  const { gender, symptoms } = notes;
   const [isExpired, setIsExpired] = useState(false);
   const [isTried, setIsTried] = useState(false);
   const { scroll, at, leadTo } = useWayToField<'documents'>();
-  const documents = useCareDocuments(booking);
+  const documents = useCareDocuments(booking, notes);
   const payment = useCarePayment({
     id,
     isHeld: true,
@@ -110,14 +111,14 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
                   )}
                 </ReadBody>
               </View>
-              <CarerChoice gender={gender} onChoose={setGender} />
+              <CarerChoice gender={gender} onChoose={chosen => notes.change(() => ({ gender: chosen }))} />
               <Section title={t('HomecareCheckout.symptomsTitle')} text={t('HomecareCheckout.symptomsDesc')}>
                 <SensitiveView>
                   <InputText
                     theme={theme}
                     placeholder={t('HomecareCheckout.symptomsPlaceholder')}
                     textValue={symptoms}
-                    onChangeText={setSymptoms}
+                    onChangeText={text => notes.change(() => ({ symptoms: text }))}
                     inputProps={{ multiline: true, accessibilityLabel: t('HomecareCheckout.symptomsTitle') }}
                     customTextInputContainerStyle={styles.symptoms}
                   />
