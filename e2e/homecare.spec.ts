@@ -60,7 +60,7 @@ test('what a nurse and a therapist do takes two visits, each with a time of its 
   await chooseTime(page);
   await page.getByRole('button', { name: 'Checkout' }).click();
   await page.getByRole('radio', { name: 'Pay at the visit' }).click();
-  await page.getByRole('button', { name: 'Pay now' }).click();
+  await page.getByRole('button', { name: 'Confirm booking' }).click();
   await expect(page.getByText('Your appointments are confirmed').last()).toBeVisible();
   expect(gateway.state.books.charges).toEqual([]);
 

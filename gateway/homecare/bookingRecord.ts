@@ -4,7 +4,7 @@ import { careStaff } from '../seed/homecare/staff.ts';
 import { statusOf, statusOfVisit } from './bookings.ts';
 import { isPackage, serviceOf } from './catalogue.ts';
 import type { CareBooking, CareVisit } from './records.ts';
-import { offsets, periods, spanOf, type Period } from './slots.ts';
+import { hoursOf, offsets, spanOf, type Period } from './slots.ts';
 
 const HOUR = 60 * 60_000;
 
@@ -72,7 +72,6 @@ export function bookingRecord(call: Call, booking: CareBooking) {
     consignments: booking.visits.map((visit, index) => {
       const status = statusOfVisit(booking, visit, now);
       const services = servicesOf(call, visit);
-      const [from, to] = periods[visit.period as Period];
       return {
         id: index + 1,
         consignmentId: visit.id,
@@ -80,7 +79,7 @@ export function bookingRecord(call: Call, booking: CareBooking) {
         serviceDuration: services.reduce((sum, { serviceTime }) => sum + serviceTime, 0),
         serviceDateTime: visit.date,
         schedule: visit.period,
-        slotTimings: `${from}:00 – ${to}:00`,
+        slotTimings: hoursOf(visit.period as Period),
         isReschedule: status === 'BOOKED',
         sessions: 1,
         bookedservices: services,

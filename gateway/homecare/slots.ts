@@ -21,6 +21,9 @@ export const offsets = { AE: '+04:00', SA: '+03:00' } as const;
 
 const clock = (hour: number) => `${String(hour).padStart(2, '0')}:00`;
 
+/** The hours of a part of a day, as one reads them. */
+export const hoursOf = (period: Period) => periods[period].map(clock).join(' – ');
+
 /** When a part of a day begins and ends. */
 export function spanOf(country: Place['country'], date: string, period: string) {
   const [from, to] = periods[period as Period];
@@ -63,12 +66,12 @@ export const datesFor = (call: Moment & Pick<VisitorCall, 'say'>, place: Place, 
   daysFrom(call, place).map(date => ({
     date,
     ...Object.fromEntries(
-      Object.entries(periods).map(([period, [from, to]]) => [
+      Object.entries(periods).map(([period, [from]]) => [
         period,
         {
           fromTime: clock(from),
           availability: isFree(call, place, { crew, date, period }),
-          displayText: `${clock(from)} – ${clock(to)}`,
+          displayText: hoursOf(period as Period),
         },
       ]),
     ),

@@ -32,8 +32,13 @@ export function MonthBar({ title, onPrevious, onNext }: Props) {
       <Text style={styles.title} accessibilityRole="header" accessibilityLiveRegion="polite">
         {title}
       </Text>
-      {arrow(t('DayStrip.previousMonth'), back, onPrevious)}
-      {arrow(t('DayStrip.nextMonth'), on, onNext)}
+      {/* Within a single month they would only look like the end of its days. */}
+      {(onPrevious || onNext) && (
+        <>
+          {arrow(t('DayStrip.previousMonth'), back, onPrevious)}
+          {arrow(t('DayStrip.nextMonth'), on, onNext)}
+        </>
+      )}
     </View>
   );
 }

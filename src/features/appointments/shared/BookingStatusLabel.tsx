@@ -65,7 +65,7 @@ export function BookingStatusLabel({ status, displayStatus = '', text: own, ...g
         style={[theme.typography.caption_bold, { color: theme.text.button_action }, given.customTextStyle]}
         {...renderAutomationIDs(VisitAutomationIds.STATUS)}
       >
-        {convertStringtoTitleCase(text)}
+        {own || convertStringtoTitleCase(text)}
       </Text>
     </View>
   );

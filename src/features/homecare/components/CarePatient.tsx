@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
+import { inItsDirection } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
 interface Props {
@@ -22,7 +23,7 @@ export function CarePatient({ patient, name, address }: Props) {
       {!!address && (
         <View>
           <Text style={styles.label}>{t('CareVisit.address')}</Text>
-          <Text style={styles.address}>{address}</Text>
+          <Text style={styles.address}>{inItsDirection(address)}</Text>
         </View>
       )}
     </SensitiveView>

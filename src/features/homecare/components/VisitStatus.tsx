@@ -14,5 +14,5 @@ const states: Record<string, [string, TextKey] | undefined> = {
 export function VisitStatus({ status = '' }: { status?: string }) {
   const t = useText();
   const [state, text] = states[status.toUpperCase()] ?? [];
-  return text && <BookingStatusLabel status={state!} displayStatus={t(text)} />;
+  return text && <BookingStatusLabel status={state!} text={t(text)} />;
 }

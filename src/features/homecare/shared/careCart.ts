@@ -11,7 +11,7 @@ import {
   getHcCart,
   updateCartMapUser,
 } from '../data/cart';
-import { cartRecord, type CareCart } from '../data/cartRecord';
+import { cartRecord, isInCareCart, type CareCart } from '../data/cartRecord';
 import type { HomecareItem } from '../data/services';
 
 const DAY_MS = 86_400_000;
@@ -65,12 +65,14 @@ async function read(): Promise<CareCart | undefined> {
 /** What is in the cart, wherever it was changed last; nothing before anybody has put something into it. */
 export const readCareCart = () => inTurn(read);
 
+/** Nobody has a service twice: it may be there already, from another window or since an answer was lost. */
 export const addToCareCart = ({ hisid, name = '', price }: HomecareItem) =>
   inTurn(async () => {
     // A guest's cart first becomes the person's own.
-    if (!isKnown()) await read();
+    await read();
+    if (isInCareCart(hisid)(store.getState())) return;
     const now = Date.now();
-    return ask(createCart, {
+    await ask(createCart, {
       params: {
         productId: String(hisid),
         productName: name.slice(0, LONGEST_NAME),

@@ -9,6 +9,8 @@ const ORIGIN = { routeToBeNavigated: 'Homecarecart', HCCart: true };
 export function useAddressChange(
   address: SavedAddress,
   { read, missing, bookable }: ReturnType<typeof useVisitGroups>,
+  /** Each place has its prices. */
+  readCart: () => void,
 ) {
   const { goToAddressOrMapScreens, addNewAddress, onChangeAddress } = useLocation();
   const [before, setBefore] = useState<{ address: SavedAddress; offered: readonly string[] }>();
@@ -25,7 +27,7 @@ export function useAddressChange(
     accept: () => setBefore(undefined),
     goBack() {
       setBefore(undefined);
-      void onChangeAddress(before!.address);
+      void onChangeAddress(before!.address).then(readCart);
     },
   };
 }

@@ -3,13 +3,15 @@ import { setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { careAtHome } from '../../../../../testing/care';
 import { pass } from '../../../../../testing/clock';
-import { clearPage, fillIn, openedPage, payOnPage } from '../../../../../testing/paymentPage';
+import { clearPage, fillIn, loseAnswers, openedPage, payOnPage } from '../../../../../testing/paymentPage';
 import { press, type } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { chooseAddress } from '@/features/places/logic/chooseAddress';
+import { placesRoutes } from '@/features/places/routes';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { removeFromCareCart } from '../../shared/careCart';
 
@@ -27,7 +29,7 @@ beforeEach(async () => {
   clearPage();
   application = await startApplication();
   await ensureGuestToken();
-  await drawScreens(careAtHome);
+  await drawScreens([...careAtHome, ...placesRoutes]);
 });
 
 /** What is in the cart, and where its owner lives. */
@@ -170,9 +172,12 @@ test('whoever comes back soon keeps the time; later, or for somebody else, it is
     await says(/We’re keeping this time for you/);
   };
   await goOn();
+  await press('Female', 'radio');
   await act(() => navigationRef.goBack());
   await goOn();
   expect(held()).toHaveLength(1);
+  // So is what the nurse was told.
+  expect(await screen.findByRole('radio', { name: 'Female' })).toBeChecked();
 
   // Another phone of the account has held other times, which lets these go.
   held()[0]!.isCancelled = true;
@@ -258,4 +263,55 @@ test('the time runs out on the payment page: who pays all the same gets the mone
     refunds: [{ amount: 15_000 }],
   });
   expect(inCart()).toEqual(['HC20']);
+});
+
+test('nothing leads back to times that are lost', async () => {
+  await signIn(KHALID);
+  prepare(['HC20']);
+  await open();
+  await chooseTime();
+  await touch('Checkout');
+  await touch('Confirm');
+  await says(/We’re keeping this time for you/);
+  // The payment is taken up after a new start, without the cart below.
+  const checkout = { name: 'HomecareCheckout', params: { tempID: held()[0]!.heldAs } } as const;
+  await act(() => navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, checkout] }));
+  await says(/We’re keeping this time for you/);
+  // Another window has held other times, which lets these go.
+  held()[0]!.isCancelled = true;
+  await touch('Pay now');
+  await touch('Choose a time');
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['TabBar', 'HCCart']);
+});
+
+test('who keeps the old address after a look at another one pays its price', async () => {
+  await signIn(KHALID);
+  prepare(['HC1', 'HC4']);
+  // It costs more in Abu Dhabi, and no therapist comes to this part of Dubai.
+  const [home, office] = application.gateway.state.addresses['9715010000070']!;
+  home!.latLong = '24.499,54.404';
+  office!.latLong = '25.1124,55.205';
+  await act(() => chooseAddress(home!));
+  await open();
+  await says('AED 510');
+  await fireEvent.press(screen.getAllByText('Change')[1]!);
+  await press(/Office/, 'radio');
+  await press('Use this address');
+  await press('Continue');
+  await touch('Keep the old address');
+  expect(await says('AED 510')).toBeVisible();
+});
+
+test('a visit to be paid at the door is booked once, though the answer to that got lost', async () => {
+  await signIn(KHALID);
+  prepare(['HC20']);
+  await open();
+  await chooseTime();
+  await touch('Checkout');
+  await touch('Confirm');
+  await press('Pay at the visit', 'radio');
+  loseAnswers('POST', 'slots/confirm');
+  await touch('Confirm booking');
+  await says('Your appointment is confirmed');
+  await waitFor(() => expect(inCart()).toEqual([]), patience);
 });

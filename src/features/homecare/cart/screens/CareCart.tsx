@@ -47,7 +47,7 @@ export function CareCart() {
   const cart = useVisitGroups();
   const person = useVisitPatient();
   const checkout = useCartCheckout(cart, person);
-  const address = useAddressChange(checkout.address, cart);
+  const address = useAddressChange(checkout.address, cart, read.readAgain);
   const changes = useCartChanges();
   const { scroll, at, leadTo } = useWayToField<'time' | 'address'>();
   const { lines, missing, groups } = cart;

@@ -9,6 +9,7 @@ import { LoadingBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { PaymentNotice } from '@/features/payment/shared/PaymentNotice';
+import { isPaidOnline } from '@/features/payment/shared/ways';
 import type { useCarePayment } from '../logic/useCarePayment';
 
 interface Props {
@@ -49,7 +50,7 @@ export function PayingFrame({ title, payment, onPay = payment.pay, ...given }: P
           <AmountBar
             label={t('HomecareCheckout.total')}
             amount={payment.amount}
-            title={t('HomecareCheckout.btnText')}
+            title={t(isPaidOnline(payment.method) ? 'HomecareCheckout.btnText' : 'HomecareCheckout.book')}
             isDisabled={given.isDisabled || !payment.canPay}
             onPress={onPay}
           />

@@ -4,9 +4,9 @@ import { store } from '@/base/store/handle';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import { paymentBody } from '@/features/payment/shared/paymentBody';
 import type { Purchase, Standing } from '@/features/payment/shared/purchase';
-import type { ApiError } from '@/server/network/send';
+import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
-import { getHomecareAppointmentCancel, updateBooking } from '../../data/bookings';
+import { getBookingDetail, getHomecareAppointmentCancel, updateBooking } from '../../data/bookings';
 import { cartRecord } from '../../data/cartRecord';
 import {
   confirmSlot,
@@ -17,6 +17,7 @@ import {
 import { removeFromCareCart } from '../../shared/careCart';
 import { readVisits, type CareVisits } from './readVisits';
 import { tellCareEnd } from './tellCareEnd';
+import { forgetNotes } from './useVisitNotes';
 
 /** Without an answer by then the payment is looked at all the same. */
 const PATIENCE_MS = 20_000;
@@ -42,6 +43,13 @@ function openOrder(
   return ask(initiateHomecarePayment, { params: { userId: customerId, payment, homecareDetails } });
 }
 
+/** The times may be booked all the same if the answer to that got lost. */
+const unlessBooked = (id: string) => async (error: ApiError) => {
+  if (!saysNothing(error)) throw error;
+  const booking = await ask(getBookingDetail, { params: { id }, showLoader: false }).catch(() => undefined);
+  if (booking?.status?.toUpperCase() !== 'BOOKED') throw error;
+};
+
 /** Makes a booking of kept times, or tells one that stands of its payment. */
 async function tellServer({ id, isHeld, cartItems }: CareVisits, referenceId: string) {
   const patience = PATIENCE_MS;
@@ -49,10 +57,10 @@ async function tellServer({ id, isHeld, cartItems }: CareVisits, referenceId: st
     const params = { bookingId: id, referenceId, consigmentId: null, updateConsigmentLevel: false } as const;
     return ask(updatePayment, { params, patience });
   }
-  const booked = await ask(confirmSlot, { params: { bookingId: id, referenceId }, patience });
+  await ask(confirmSlot, { params: { bookingId: id, referenceId }, patience }).catch(unlessBooked(id));
+  forgetNotes();
   // What nobody could come for stays in the cart.
   removeFromCareCart(cartItems).catch(() => {});
-  return booked;
 }
 
 /** Whether somebody else has the times, or another payment has booked them. */

@@ -1,5 +1,4 @@
 import { getExtension } from '@/base/helpers/fhir';
-import { useState } from 'react';
 import {
   analyticsUploadDocumentHCEvent,
   analyticsUploadDocumentHCEventError,
@@ -13,6 +12,7 @@ import { ask } from '@/server/network/wrapper';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { cartRecord } from '../../data/cartRecord';
 import { deleteCareDocument, uploadCareDocument, type CareDocument } from '../../data/documents';
+import type { useVisitNotes } from './useVisitNotes';
 
 const toFile = ({ id, extension }: CareDocument): StoredFile => {
   const { url = '', contentType = '', title = '' } = getExtension(extension, 'documentUrl') ?? {};
@@ -20,8 +20,10 @@ const toFile = ({ id, extension }: CareDocument): StoredFile => {
 };
 
 /** The papers that a visit needs. */
-export function useCareDocuments(booking: HomecareBooking | undefined) {
-  const [files, setFiles] = useState<StoredFile[]>([]);
+export function useCareDocuments(
+  booking: HomecareBooking | undefined,
+  { files, change }: ReturnType<typeof useVisitNotes>,
+) {
   const screen = () => getLocalizedText('GAHomecare.homecareCheckout');
   const services = booking?.consignments?.flatMap(({ bookedservices = [] }) => bookedservices);
   const reportLack = () =>
@@ -68,11 +70,11 @@ export function useCareDocuments(booking: HomecareBooking | undefined) {
     async add(picked: Picked) {
       const stored = await service.upload(picked);
       if (!stored?.length) return;
-      setFiles(now => [...now, ...stored.map(toFile)]);
+      change(now => ({ files: [...now.files, ...stored.map(toFile)] }));
     },
     async remove(id: string) {
       if (!(await service.remove(id))) return;
-      setFiles(now => now.filter(file => file.id !== id));
+      change(now => ({ files: now.files.filter(file => file.id !== id) }));
     },
   };
 }

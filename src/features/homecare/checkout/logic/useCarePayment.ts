@@ -12,7 +12,7 @@ import { careFailureToast } from '../../logic/careErrors';
 import { reportEnd, reportPay } from './careReports';
 import { careVisits, type CareRequest } from './careVisits';
 import { paymentWays } from './paymentWays';
-import { toVisits } from './readVisits';
+import { readVisits, toVisits } from './readVisits';
 
 interface Given {
   id: string;
@@ -62,7 +62,10 @@ export function useCarePayment({ id, isHeld, booking, told }: Given) {
       reportEnd(end, booking!, method, isHeld);
       tell(end);
     } catch (error) {
-      careFailureToast(error);
+      // Other times may be held by now, in another window or on another phone, which lets these go.
+      const seen = await readVisits({ id, isHeld }).catch(() => undefined);
+      if (seen?.isCancelled) setNotice('lost');
+      else careFailureToast(error);
     }
   });
   return {

@@ -1,6 +1,6 @@
-import { useNavigation } from '@react-navigation/native';
+import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { consentAvailableOrNot, RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
@@ -9,7 +9,7 @@ import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { useWayToField } from '@/components/fields/useWayToField';
-import { TitleTextBox } from '@/components/fields/TitleTextBox';
+import { InputText } from '@/components/fields/InputText';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
@@ -28,6 +28,7 @@ import { PayingFrame } from '../components/PayingFrame';
 import { PaymentPart } from '../components/PaymentPart';
 import { reportCheckout } from '../logic/careReports';
 import { useCareDocuments } from '../logic/useCareDocuments';
+import { useVisitNotes } from '../logic/useVisitNotes';
 import { useCarePayment } from '../logic/useCarePayment';
 
 const readBooking = (id: string) => ask(getBookingDetail, { params: { id } });
@@ -36,18 +37,18 @@ const readBooking = (id: string) => ask(getBookingDetail, { params: { id } });
 export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckout'>) {
   const t = useText();
   const theme = useTokenizedTheme();
-  const { navigate } = useNavigation();
+  const { dispatch } = useNavigation();
   const { tempID: id } = params;
   const { userProfileList } = useSelector(loggedInUserSelector());
   const read = useRead(id, readBooking);
   const booking = read.data;
   const { visits, details } = useBookedVisits(booking);
-  const [gender, setGender] = useState<string>();
-  const [symptoms, setSymptoms] = useState('');
+  const notes = useVisitNotes(booking);
+  const { gender, symptoms } = notes;
   const [isExpired, setIsExpired] = useState(false);
   const [isTried, setIsTried] = useState(false);
   const { scroll, at, leadTo } = useWayToField<'documents'>();
-  const documents = useCareDocuments(booking);
+  const documents = useCareDocuments(booking, notes);
   const payment = useCarePayment({
     id,
     isHeld: true,
@@ -73,7 +74,8 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
   const end = booking && holdEnd(booking);
   const { customerInfo } = booking ?? {};
   const patient = getSelectedProfileItem(userProfileList, customerInfo?.customerId)?.resource;
-  const chooseTimes = () => navigate('HCCart', undefined, { pop: true });
+  // There is no way back to times that are lost.
+  const chooseTimes = () => dispatch(StackActions.popTo('HCCart'));
   return (
     <>
       <PayingFrame
@@ -109,15 +111,16 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
                   )}
                 </ReadBody>
               </View>
-              <CarerChoice gender={gender} onChoose={setGender} />
+              <CarerChoice gender={gender} onChoose={chosen => notes.change(() => ({ gender: chosen }))} />
               <Section title={t('HomecareCheckout.symptomsTitle')} text={t('HomecareCheckout.symptomsDesc')}>
                 <SensitiveView>
-                  <TitleTextBox
+                  <InputText
                     theme={theme}
-                    placeholderText={t('HomecareCheckout.symptomsPlaceholder')}
+                    placeholder={t('HomecareCheckout.symptomsPlaceholder')}
                     textValue={symptoms}
-                    onChangeText={setSymptoms}
-                    additionalParamsForTextInput={{ accessibilityLabel: t('HomecareCheckout.symptomsTitle') }}
+                    onChangeText={text => notes.change(() => ({ symptoms: text }))}
+                    inputProps={{ multiline: true, accessibilityLabel: t('HomecareCheckout.symptomsTitle') }}
+                    customTextInputContainerStyle={styles.symptoms}
                   />
                 </SensitiveView>
               </Section>
@@ -137,3 +140,5 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
     </>
   );
 }
+
+const styles = StyleSheet.create({ symptoms: { minHeight: 110, alignItems: 'flex-start' } });

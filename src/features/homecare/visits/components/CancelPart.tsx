@@ -10,17 +10,18 @@ import { PolicyLine } from './PolicyLine';
 
 interface Props {
   booking: HomecareBooking;
-  onCancelled: () => void;
+  /** Reads it anew, whatever was answered: it may be cancelled though the answer got lost. */
+  onAsked: () => void;
 }
 
 /** Cancels a booking, after a look at what that means. */
-export function CancelPart({ booking, onCancelled }: Props) {
+export function CancelPart({ booking, onAsked }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const [isOpen, setIsOpen] = useState(false);
   const cancelling = useCancelling(booking, () => {
     setIsOpen(false);
-    onCancelled();
+    onAsked();
   });
   return (
     <View style={styles.part}>

@@ -1,11 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
-import { cartRecord } from '../../data/cartRecord';
 import type { DetailedVisit } from '../../logic/bookedServices';
 import { useVisitPlace } from '../../logic/useVisitPlace';
 import { withPrices } from '../../logic/withPrices';
-import { addToCareCart, readCareCart } from '../../shared/careCart';
+import { addToCareCart } from '../../shared/careCart';
 
 /** Puts what was done into the cart once more, and leads there to choose a time. */
 export function useBookAgain() {
@@ -20,11 +19,9 @@ export function useBookAgain() {
         ) as [string, string | undefined][],
     );
     try {
-      await readCareCart();
-      const inCart = (cartRecord().cartInfo.items ?? []).map(({ productId }) => String(productId));
-      const missing = [...wanted].flatMap(([hisid, name]) => (inCart.includes(hisid) ? [] : { hisid, name }));
+      const services = [...wanted].map(([hisid, name]) => ({ hisid, name }));
       // It may cost something else by now.
-      for (const service of await withPrices(missing, place)) await addToCareCart(service);
+      for (const service of await withPrices(services, place)) await addToCareCart(service);
     } catch (error) {
       return errorToast(error);
     }

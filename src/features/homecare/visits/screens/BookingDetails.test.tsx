@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { careAtHome } from '../../../../../testing/care';
+import { loseAnswers } from '../../../../../testing/paymentPage';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -29,14 +30,19 @@ test('a visit is moved to another time, and then cancelled: its money goes back,
   await fireEvent.press((await free())[0]!);
   await touch('Confirm new time');
   expect(booking().visits[0]).toEqual(before);
+  loseAnswers('PUT', 'reschedule');
   await fireEvent.press((await free())[0]!);
   await touch('Confirm new time');
   await says('Booking details');
   expect(booking().visits[0]).not.toEqual(before);
 
+  loseAnswers('POST', 'cancel');
   await touch('Cancel booking');
   await fireEvent.press((await screen.findAllByRole('radio', {}, patience))[0]!);
   await touch('Cancel appointment');
+  await says('Book again');
+  // Nothing is due any more, and nothing earned.
+  expect(screen.queryByText(/^To pay$|You’ll earn/)).toBeNull();
   await touch('Book again');
   await says('Care at home cart');
   expect(application.gateway.state.books.refunds).toHaveLength(1);

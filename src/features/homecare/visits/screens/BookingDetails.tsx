@@ -55,7 +55,12 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
   // What was opened as a thing of the past stays one.
   const isOfPast = params.orderType?.toUpperCase() === APPOINTMENT_TYPE.PAST.toUpperCase();
   const can = bookingActions(booking);
-  const isPaid = booking && isHomecarePaid(booking);
+  const isCancelled = booking?.status?.toUpperCase() === 'CANCELLED';
+  const amountLabel = isCancelled
+    ? 'HomecareCheckout.totalValue'
+    : booking && isHomecarePaid(booking)
+      ? 'HomecareCheckout.totalAmountPaid'
+      : 'HomecareCheckout.toBePaid';
   const other = theme.submitButtonTypes(theme).secondary_L;
 
   return (
@@ -152,17 +157,17 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                 currency={currency}
                 paymentData={[
                   {
-                    label: t(isPaid ? 'HomecareCheckout.totalAmountPaid' : 'HomecareCheckout.toBePaid'),
+                    label: t(amountLabel),
                     value: found.totalAmountOfAllServices ?? 0,
                     note: t('HomecareCheckout.toBePaidSubText'),
                     isBold: true,
                   },
                 ]}
               />
-              <PointsLine amount={toMinorUnits(found.totalAmountOfAllServices)} />
+              {!isCancelled && <PointsLine amount={toMinorUnits(found.totalAmountOfAllServices)} />}
               <BookingFoot bookingId={found.bookingId} orderType={params.orderType} mustCall={can.mustCall} />
               {can.mustCall && <PolicyLine />}
-              {can.canCancel && !isOfPast && <CancelPart booking={found} onCancelled={read.readAgain} />}
+              {can.canCancel && !isOfPast && <CancelPart booking={found} onAsked={read.readAgain} />}
             </>
           )
         }
@@ -171,10 +176,17 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
   );
 }
 
-const Styles = ({ text, typography }: TokenizedTheme) =>
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     content: { gap: 24 },
     label: { ...typography.footer_medium, color: text.text_body },
     number: { ...typography.title_bold, color: text.text_heading },
-    due: { ...typography.content_semibold, color: text.caution_action },
+    due: {
+      ...typography.content_regular,
+      marginTop: 8,
+      padding: 12,
+      borderRadius: 8,
+      color: text.text_heading,
+      backgroundColor: surface.surface_warning_light,
+    },
   });

@@ -21,7 +21,7 @@ import { Section } from '../../components/Section';
 import { VisitCard } from '../../components/VisitCard';
 import { VisitTimes } from '../../components/VisitTimes';
 import { getBookingDetail, rescheduleBooking } from '../../data/bookings';
-import type { HomecareBooking } from '../../data/bookingRecord';
+import type { Consignment, HomecareBooking } from '../../data/bookingRecord';
 import { getMainCartSlot } from '../../data/cart';
 import { careFailureToast } from '../../logic/careErrors';
 import { areTaken, timeChoice, type VisitTime } from '../../logic/timeChoice';
@@ -48,6 +48,9 @@ function wantedFor(booking: HomecareBooking | undefined, index: number): Wanted 
     longitude: Number(longitude) || 0,
   };
 }
+
+const isAt = (visit: Consignment | undefined, { date, period }: VisitTime) =>
+  visit?.serviceDateTime?.slice(0, 10) === date && visit.schedule === period;
 
 /** Another time for one visit of a booking. */
 export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecareAppointment'>) {
@@ -84,9 +87,14 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
         ],
       });
     } catch (error) {
-      careFailureToast(error);
-      // Somebody else may have been quicker.
-      return days.readAgain();
+      // The answer may have got lost: the booking says whether the visit has moved.
+      const now = await readBooking(bookingID).catch(() => undefined);
+      if (!isAt(now?.consignments?.[itemIndex], time)) {
+        careFailureToast(error);
+        read.readAgain();
+        // Somebody else may have been quicker.
+        return days.readAgain();
+      }
     }
     void analyticsHcReschedule(visit.bookedservices, bookingID, booking?.totalAmountOfAllServices);
     successToast(t('OrderConfirmation.rescheduleMsg'));

@@ -5,6 +5,7 @@ import { isRoute } from '@/base/navigation/ref';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
+import { inItsDirection } from '@/features/places/shared/addressText';
 import { usePlace } from '@/features/places/shared/usePlace';
 import { useRead } from '@/server/network/useRead';
 import { readCarePackages, type CarePackage } from '../logic/readCarePackages';
@@ -39,7 +40,10 @@ export function FromCare() {
         <BoughtCard
           name={booked.name}
           picture={booked.picture}
-          facts={[booked.address, booked.needsPrescription && t('MyPackage.needsPrescription')]}
+          facts={[
+            inItsDirection(booked.address),
+            booked.needsPrescription && t('MyPackage.needsPrescription'),
+          ]}
           onPress={isRoute(DETAILS) ? () => open(booked) : undefined}
         />
       )}

@@ -6,21 +6,22 @@ interface Options {
   readReasons: () => Promise<readonly string[]>;
   /** Says what the service has answered. */
   cancel: (reason: string) => Promise<string | undefined>;
-  onCancelled: () => void;
+  /** Reads it anew, whatever was answered: it may be cancelled though the answer got lost. */
+  onAsked: () => void;
 }
 
 /** Calls off what somebody has bought: they say why, and it is asked for once. */
-export function useCancelling({ readReasons, cancel, onCancelled }: Options) {
+export function useCancelling({ readReasons, cancel, onAsked }: Options) {
   const [reasons, setReasons] = useState<readonly string[]>();
   const opening = useAct(() => readReasons().then(setReasons, errorToast));
   const cancelling = useAct(async (reason: string) => {
     setReasons(undefined);
     try {
       successToast(await cancel(reason));
-      onCancelled();
     } catch (error) {
       errorToast(error);
     }
+    onAsked();
   });
   return {
     isActing: opening.isActing || cancelling.isActing,

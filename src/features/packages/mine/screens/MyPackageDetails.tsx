@@ -59,7 +59,7 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
       void analyticsCancelPackage(booked, cancelReason);
       return message;
     },
-    onCancelled() {
+    onAsked() {
       scroller.current?.scrollTo({ y: 0, animated: true });
       read.readAgain();
     },

@@ -1,5 +1,6 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
+import { loseAnswers } from '../../../../../testing/paymentPage';
 import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
@@ -45,6 +46,8 @@ test('a package is cancelled for a reason, and can be bought again', async () =>
   const confirm = () => screen.getAllByRole('button', { name: 'Cancel package' })[0]!;
   expect(confirm()).toBeDisabled();
   await userEvent.press(reason);
+  // The answer gets lost, and the page says all the same that it is cancelled.
+  loseAnswers('POST', 'cancel');
   await userEvent.press(confirm());
   await waitFor(() => expect(application.gateway.state.packageBookings.PB800001!.isCancelled).toBe(true));
   await press('Buy again');

@@ -7,6 +7,7 @@ import { useCurrency } from '@/components/money/useCurrency';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 import { partnerStatus, partnerTime } from '@/features/appointments/shared/partnerBooking';
 import { ReachClinic } from '@/features/doctors/shared/ReachClinic';
+import { inItsDirection } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { PackageAppointment } from '../../data/types';
 import { comesHome } from '../../logic/packageEvent';
@@ -38,7 +39,7 @@ export function PartnerBooking({ booking }: { booking: PackageAppointment }) {
       {fact(t('UserCard.patient'), booking.patient)}
       {fact(t('PartnerPackage.day'), date && inUserLanguage(dayjs.utc(date), 'D MMMM YYYY'))}
       {fact(t('PartnerPackage.time'), start && end && `${partnerTime(start)} – ${partnerTime(end)}`)}
-      {fact(t('PartnerPackage.place'), isAtHome ? booking.address : facility?.name)}
+      {fact(t('PartnerPackage.place'), isAtHome ? inItsDirection(booking.address) : facility?.name)}
       {fact(t('PartnerPackage.payment'), paymentText(booking.payment_mode))}
       {booking.cost_price !== undefined && <Price amount={booking.cost_price} currency={currency} />}
       {!!facility && !isAtHome && <ReachClinic name={facility.name ?? ''} location={facility.location} />}

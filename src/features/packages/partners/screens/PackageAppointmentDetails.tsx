@@ -51,7 +51,7 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
         showLoader: true,
       });
     },
-    onCancelled: read.readAgain,
+    onAsked: read.readAgain,
   });
   function bookAgain() {
     const { booking_id: _, appointment_id: __, ...fields } = bookingFields(booking!, params);

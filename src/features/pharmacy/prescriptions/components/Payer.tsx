@@ -33,6 +33,7 @@ export function Payer({ patient, payment, isMissing }: Props) {
   const { navigate } = useNavigation();
   const { payer, setPayer, card } = payment;
   const title = t('uploadRX.whoPays');
+  const isUnreadable = !payment.read.data && !payment.read.isLoading;
   const add = (resource: Patient) =>
     navigate('AddNewInsurance', { selectedProfile: { resource }, isFromUploadHomecare: true });
   return (
@@ -79,6 +80,9 @@ export function Payer({ patient, payment, isMissing }: Props) {
             </>
           )}
         </ReadBody>
+      )}
+      {payer === 'insurance' && isUnreadable && (
+        <Text style={styles.text}>{t('uploadRX.cardsUnreadable')}</Text>
       )}
     </View>
   );

@@ -26,6 +26,8 @@ export interface RxDraft {
   patientId?: string;
   /** Who a guest is to the pharmacy. */
   guestId?: string;
+  /** It was sent, and no answer has come. */
+  mayHaveArrived?: boolean;
 }
 
 export type RxKind = 'pharmacy' | 'homecare';
@@ -55,6 +57,7 @@ export const dropDraft = (kind: RxKind) =>
     eRxNumber: undefined,
     patientId: undefined,
     guestId: undefined,
+    mayHaveArrived: undefined,
   }));
 
 const hasPages = ({ pages }: RxDraft) => pages.some(({ section }) => section === 0);

@@ -4,6 +4,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
 import { readCoverage } from '@/features/payment/shared/readCoverage';
 import { areaAndCity } from '@/features/places/shared/addressText';
+import { saysNothing, type ApiError } from '@/server/network/send';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
@@ -15,7 +16,7 @@ import {
   uploadRXAllDocuments,
   uploadRXV1,
 } from '../../data/prescriptionUpload';
-import { draftOf, dropDraft, numberOf, type RxKind } from './draft';
+import { changeDraft, draftOf, dropDraft, numberOf, type RxKind } from './draft';
 import { checkProfileIsComplete } from './checkProfileIsComplete';
 import { waitForSignIn } from './prescriptionJourney';
 import { common } from './reports';
@@ -45,7 +46,15 @@ const send: Record<RxKind, (order: RxOrder) => Promise<{ orderId?: string }>> = 
   async homecare(order) {
     const draft = draftOf('homecare');
     if (draft.pages.length) await ask(uploadRXAllDocuments, { params: uploadAllDocumentsParams(draft) });
-    await ask(uploadRX, { params: uploadSupportTicketHomecareParams(order, draft) });
+    // Nobody can ask later whether it is there. So whoever sends it again is told first.
+    changeDraft('homecare', () => ({ mayHaveArrived: true }));
+    try {
+      await ask(uploadRX, { params: uploadSupportTicketHomecareParams(order, draft) });
+    } catch (error) {
+      if (!saysNothing(error as ApiError))
+        changeDraft('homecare', () => ({ mayHaveArrived: draft.mayHaveArrived }));
+      throw error;
+    }
     return {};
   },
 };
@@ -114,10 +123,8 @@ export function useSubmit(
     if (!address || !payment.payer || !patient) return;
     const isInsured = payment.payer === 'insurance';
     // The nurses are told which card it is; the pharmacists only that there is one.
-    if (isInsured && isFromUploadHomecare && !payment.read.data) {
-      if (!payment.read.isLoading) payment.read.readAgain();
+    if (isInsured && isFromUploadHomecare && !payment.read.data && payment.read.isLoading)
       return errorMessageToast(getLocalizedText('uploadRX.cardsLoading'));
-    }
     void sending.run({ patient, userId, address, isInsured, card: isInsured ? payment.card : undefined });
   }
   return {

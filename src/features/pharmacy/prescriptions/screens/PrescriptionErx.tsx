@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
+import { Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Analytics } from '@/base/analytics/appAnalytics';
 import { GA_LOG_EVENT_UPLOAD_RX } from '@/base/analytics/names/pharmacyEvents';
@@ -9,6 +10,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -41,6 +43,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
   const kind = params?.isFromUploadHomecare ? 'homecare' : 'pharmacy';
   const t = useText();
   const theme = useCustomTheme(rxJourney[kind].theme);
+  const { text, typography } = useTokenizedTheme();
   const { goBack, setParams } = useNavigation();
   const [isChoosing, setIsChoosing] = useState(false);
   const { userId } = useSelector(loggedInUserSelector());
@@ -56,6 +59,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
     referrerPage: params?.referrerPage,
   });
   const { address } = delivery;
+  const isRepeated = !!draft.mayHaveArrived && !order.isActing;
   useEffect(() => {
     if (kind !== 'pharmacy')
       return setParams({ dynamic_props: { screen_name: HOMECARE_PAGE.UPLOADED_PRESCRIPTION_PAGE } } as never);
@@ -75,13 +79,22 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
         />
       }
       footer={
-        <ThemedSubmitButton
-          theme={theme}
-          title={t(whose.isGuest ? 'uploadRX.signIn' : 'uploadRX.send')}
-          isBusy={order.isActing}
-          disabled={!hasPrescription(draft)}
-          onPress={order.submit}
-        />
+        <>
+          {isRepeated && (
+            <Text accessibilityRole="alert" style={{ ...typography.content_regular, color: text.text_body }}>
+              {t('uploadRX.mayHaveArrived')}
+            </Text>
+          )}
+          <ThemedSubmitButton
+            theme={theme}
+            title={t(
+              whose.isGuest ? 'uploadRX.signIn' : isRepeated ? 'uploadRX.sendOnceMore' : 'uploadRX.send',
+            )}
+            isBusy={order.isActing}
+            disabled={!hasPrescription(draft)}
+            onPress={order.submit}
+          />
+        </>
       }
     >
       <ForPatient kind={kind} />

@@ -124,6 +124,7 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
             placeholderText={t('EpharmacyFeedback.typehere')}
             textValue={draft.comments}
             onChangeText={comments => changeDraft(kind, () => ({ comments }))}
+            additionalParamsForTextInput={{ multiline: true, submitBehavior: 'newline' }}
           />
         </SensitiveView>
       )}

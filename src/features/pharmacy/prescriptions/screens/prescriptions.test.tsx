@@ -177,6 +177,21 @@ test('care at home gets the documents with a ticket', async () => {
   expect(application.gateway.state.supportTickets.at(-1)).toMatchObject({ subject: 'HomecareUploadRX' });
 });
 
+test('care at home says that a request may be there already before it is sent once more', async () => {
+  await signIn(KHALID);
+  await open(true);
+  await choose(['request.png']);
+  await press('Continue');
+  await press('Self-pay', 'radio');
+  loseAnswers('POST', 'prescription-service/v1/orders');
+  await press('Send');
+  expect(screen.getByText(/we may have your request already/)).toBeVisible();
+  await press('Send again');
+  expect(route()?.name).toBe('RxSuccessful');
+  await open(true);
+  expect(pages()).toBe(0);
+});
+
 test('a page is taken away even if the first answer to that got lost', async () => {
   await signIn(KHALID);
   await open(true);
@@ -193,16 +208,29 @@ test('care at home waits for the cards of whoever it is for, and a new one is th
   await open(true);
   await choose(['request.png']);
   await press('Continue');
-  application.gateway.troubles.push({ path: 'Coverage', mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.troubles.push({ path: 'Coverage', mode: 'late', status: 0, times: 1, ms: 9000 });
   // The patient stands before the address.
   await fireEvent.press((await screen.findAllByText('Change'))[0]!);
   await fireEvent.press(await screen.findByText(/Latifa/));
   await press('Insurance', 'radio');
   await press('Send');
   expect(route()?.name).toBe('PrescriptionErx');
+  await pass(9000);
   await press('Add insurance');
   const latifa = { resource: { id: '9715010000073' } };
   expect(route()).toMatchObject({ name: 'AddNewInsurance', params: { selectedProfile: latifa } });
+});
+
+test('insurance pays for care at home even if no card can be read', async () => {
+  await signIn(KHALID);
+  await open(true);
+  await choose(['request.png']);
+  application.gateway.troubles.push({ path: 'Coverage', mode: 'fail', status: 500, times: 9, ms: 0 });
+  await press('Continue');
+  await press('Insurance', 'radio');
+  expect(screen.getByText(/we’ll ask you about your insurance/)).toBeVisible();
+  await press('Send');
+  expect(route()).toMatchObject({ name: 'RxSuccessful', params: { paymentType: 'Insurance' } });
 });
 
 test('care at home takes the number of a prescription in place of its pages', async () => {
