@@ -111,6 +111,20 @@ test('without a network the cart is as it was last, or says what is wrong', asyn
   expect(screen.getByText(/^Omvita Zinc/)).toBeOnTheScreen();
 });
 
+test('in place of a cart that the server no longer has there is the one that somebody has now', async () => {
+  await drawScreens([cartPage, landing]);
+  await signIn(MARIAM);
+  await addToCart(zinc);
+  await pass(1000);
+  const { carts } = application.gateway.state;
+  const [gone] = Object.values(carts);
+  delete carts[gone!.id];
+  carts.next = { id: 'next', owner: gone!.owner, lines: { [iron]: 1 } };
+  await press('One more');
+  says(/^Omvita Iron/);
+  expect(screen.queryByText(/^Omvita Zinc/)).toBeNull();
+});
+
 test.each([
   ['Everything', [2, 1]],
   ['Only what I’ve just chosen', [0, 1]],
