@@ -2,7 +2,7 @@ const arabic = /[\u0600-\u06ff]/;
 /** Letters of English words with all that belongs to them, or an address, which takes no marks. */
 const latin = /\w+:\/\/\S+|\u200f?([a-z][\w@%+./-]*(?:[ \u00a0][\w@%+./-]+)*)\u200f?/gi;
 /** As the power of a lens. */
-const signed = /(?<!\S)[-+]\d+\.\d+/g;
+const signed = /(^|\s)([-+]\d+\.\d+)/g;
 
 /**
  * No line ends between a number and its unit. Among Arabic words the marks around English ones, which nobody sees, keep
@@ -14,6 +14,6 @@ export function keepTogether(text: string) {
   return arabic.test(whole)
     ? whole
         .replace(latin, (found, words?: string) => (words ? `\u200f${words}\u200f` : found))
-        .replace(signed, '\u200e$&\u200f')
+        .replace(signed, '$1\u200e$2\u200f')
     : whole;
 }
