@@ -125,11 +125,11 @@ test('how many are left is known before a list is narrowed', async () => {
   expect(makers).toEqual(new Set(['524', '525']));
 });
 
-const add = async (sku: string, zoneId = 'DXB') => {
+const add = async (sku: string, zoneId = 'DXB', quantity = 1) => {
   const request = new Request(at.BASE_URL + at.ADD_ITEMS_TO_CART, {
     method: 'POST',
     headers: { authorization: guests[at.BASE_URL.slice(0, 18)]!, 'content-type': 'application/json' },
-    body: JSON.stringify({ cart_type: 'AE', zones: [{ zoneId }], items: [{ sku, quantity: 1 }] }),
+    body: JSON.stringify({ cart_type: 'AE', zones: [{ zoneId }], items: [{ sku, quantity }] }),
   });
   return (await (await gateway.fetch(request)).json()).body;
 };
@@ -143,6 +143,15 @@ test('another place has another stock, and the cart knows it', async () => {
   const sku = [...dubai].find(one => !alAin.has(one))!;
   expect((await add(sku, 'AAN')).failed_skus).toEqual([sku]);
   expect((await add(sku)).items).toMatchObject([{ sku, qty: 1 }]);
+});
+
+test('several of a product cost in the cart what its page has said', async () => {
+  const sku = '1131101';
+  const { tierPrices } = await read(`${at.API_PELLIO_URL}${at.PRODUCT_DETAILS}${sku}`);
+  const { quantity, price } = tierPrices.at(-1);
+  const { items } = await add(sku, 'DXB', quantity);
+  const { sale_price } = items.find((item: { sku: string }) => item.sku === sku);
+  expect(sale_price * quantity).toBeCloseTo(price, 4);
 });
 
 test('a lens is sold by its power, each with a sku of its own', async () => {

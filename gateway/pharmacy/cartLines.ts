@@ -25,7 +25,7 @@ function lineOf(call: VisitorCall, cart: Cart, ware: Ware, quantity: number, isM
   const tier = tierPrices.findLast(known => quantity >= known.quantity);
   const soonest = isFlash(call, ware) ? 'FLASH' : isExpress(call, ware) ? 'EXPRESS' : 'STANDARD';
   const kind: DeliveryKind = ware.needsPrescription ? 'RX' : isMerged ? 'STANDARD' : soonest;
-  const price = cents(specialPrice * (1 - (tier?.discountPercentage ?? 0) / 100));
+  const price = tier ? cents(tier.price / tier.quantity) : specialPrice;
   return { ware, item, quantity, listPrice, price, kind, isThere: item.inStock };
 }
 export type PricedLine = ReturnType<typeof lineOf>;

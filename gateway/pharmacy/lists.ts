@@ -1,7 +1,7 @@
 import type { PatientCall, VisitorCall } from '../doors.ts';
 import { refuse } from '../refusals.ts';
 import { makers } from '../seed/pharmacy/brands.ts';
-import { shelves, wares } from '../seed/pharmacy/catalogue.ts';
+import { shelves, wareCalled, wares } from '../seed/pharmacy/catalogue.ts';
 import type { Ware } from '../seed/pharmacy/ware.ts';
 import { pageOf } from '../services/doctors/doctors.ts';
 import { facetsOf } from './facets.ts';
@@ -31,7 +31,7 @@ export const items = (call: VisitorCall, among: Ware[]) => among.map(ware => pro
 export const savedWares = (call: PatientCall) =>
   items(
     call,
-    wares.filter(({ sku }) => call.state.wishLists[call.account.id]?.includes(sku)),
+    (call.state.wishLists[call.account.id] ?? []).flatMap(sku => wareCalled(sku) ?? []),
   ).map(item => ({ ...item, status: '1', qty: 1, available_stock: item.availableStock }));
 
 /** A page of these things, what can't be had apart from the rest, and by what they can be narrowed. */

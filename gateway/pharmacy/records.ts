@@ -44,9 +44,10 @@ const tiersOf = (call: VisitorCall, ware: Ware) =>
     { quantity: 2, discountPercentage: 10 },
     { quantity: 3, discountPercentage: 15 },
   ].map(tier => {
-    const whole = priceOf(call, ware) * tier.quantity;
-    const price = cents(whole * (1 - tier.discountPercentage / 100));
-    return { ...tier, price, amountSaved: cents(whole - price) };
+    const single = priceOf(call, ware);
+    // Each costs a whole number of the smallest coins, or the cart would come to another sum.
+    const price = cents(cents(single * (1 - tier.discountPercentage / 100)) * tier.quantity);
+    return { ...tier, price, amountSaved: cents(single * tier.quantity - price) };
   });
 
 const deliveries = {

@@ -51,10 +51,10 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
   visitors.post(to(at.LIST_OF_COUPON_CODE_URL), call => {
     const { say } = call;
     const cart = cartNow(call);
-    const value = Number(call.body.total) || priced(call, cart).reducible;
+    const { reducible } = priced(call, cart);
     const { mobile, redirectionUrl } = offerItem(call, 'deals');
     const list = couponsNow(call).map(({ code, description, terms, isReferral = false }) => {
-      const fault = couponFault(call, cart, code, value);
+      const fault = couponFault(call, cart, code, reducible);
       return {
         title: code,
         couponCode: code,

@@ -1,25 +1,18 @@
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
-import type { ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
+
+const cartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
 
 /** What is in the cart may have changed elsewhere since the last run. Whoever has none isn't given one. */
 export async function startCart() {
-  const { userReducer, epharmacyReducer } = store.getState();
-  const { cartId } = epharmacyReducer.cartReducer;
-  const { userId } = userReducer.loggedInUser;
-  if (!userId && !cartId) return;
-  const [{ getCartDetails }, { inTurn }] = await Promise.all([
+  if (!store.getState().userReducer.loggedInUser.userId && !cartId()) return;
+  const [{ getCartDetails }, { readKnownCart }] = await Promise.all([
     import('@/features/pharmacy/data/cart'),
-    import('@/features/pharmacy/data/cartTurns'),
+    import('@/features/pharmacy/data/knownCart'),
   ]);
-  const wanted = userZoneValueSendToAPIs({ cartId, cart_type: 'AE', page: 'CART' }, false, true, true);
-  try {
-    await inTurn(() => ask(getCartDetails, { params: wanted }));
-  } catch (error) {
-    if (!userId || (error as ApiError).errorCode !== 404) throw error;
-    // The last run ended right after the sign-in: the phone still has the guest's cart, which opens to nobody.
-    const { callCartAPI } = await import('@/server/session/welcome');
-    await callCartAPI(userId);
-  }
+  await readKnownCart(() => {
+    const wanted = { cartId: cartId(), cart_type: 'AE', page: 'CART' };
+    return ask(getCartDetails, { params: userZoneValueSendToAPIs(wanted, false, true, true) });
+  });
 }

@@ -10,6 +10,7 @@ it.each([
   ['باراسيتامول 500 ملغ', `باراسيتامول 500${blank}ملغ`],
   // The size would change places with the factor.
   ['مرطب شفاه SPF 30، 5 غ', `مرطب شفاه ${mark}SPF${blank}30${mark}، 5${blank}غ`],
+  ['عدسات يومية، -1.50', 'عدسات يومية، \u200e-1.50\u200f'],
   ['Mona Ali، أهلًا بك', `${mark}Mona Ali${mark}، أهلًا بك`],
   ['اكتب إلى help@pellio.example', `اكتب إلى ${mark}help@pellio.example${mark}`],
   ['احجز في بيليو: https://pellio.example/d/sara', 'احجز في بيليو: https://pellio.example/d/sara'],

@@ -68,6 +68,7 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
       flexDirection: 'row',
       alignItems: 'center',
       gap: 12,
+      marginHorizontal: 16,
       padding: 16,
       borderRadius: 16,
       backgroundColor: surface.surface_primary,

@@ -56,6 +56,13 @@ test('what has come into the cart, or left it, has done so once when the answer 
   loseAnswers('POST', 'cart/v2/items', 1, 504);
   await addToCart(iron);
   expect(inCart()).toEqual([2, 1, 3]);
+  loseAnswers('PUT', 'cart/v2/');
+  await updateProductQuantityAPI(iron, 4);
+  expect(inCart()).toEqual([2, 4, 6]);
+  loseAnswers('DELETE', 'cart/');
+  await updateProductQuantityAPI(iron, 0);
+  expect(inCart()).toEqual([2, 0, 2]);
+  await addToCart(iron);
   loseAnswers('DELETE', 'cart/');
   await removeItemFromCartAPI([zinc, iron]);
   expect(inCart()).toEqual([0, 0, 0]);

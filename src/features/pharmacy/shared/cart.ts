@@ -1,6 +1,5 @@
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
-import type { RootState } from '@/base/store/state';
 import { localEventEmitter } from '@/base/store/singletons/localEventEmitter';
 import { getLocalizedText } from '@/base/texts/text';
 import { pulse } from '@/platform/haptics';
@@ -15,6 +14,7 @@ import {
 } from '../data/cart';
 import { inTurn } from '../data/cartTurns';
 import { asCustomer } from '../data/customer';
+import { readKnownCart } from '../data/knownCart';
 import { quantityInCart, type CartLine } from '../data/localCart';
 import { acceptedCart, type CartRefusal, type PharmacyCart } from '../data/pharmacyCart';
 import { tellSearch } from '../data/searchClicks';
@@ -62,18 +62,18 @@ function readCart(id = cartId()) {
 }
 
 /** What is in the cart, wherever it was changed last. With "" it is the one that somebody has now. */
-export const getCartInfoAPI = (id?: string) => inTurn(() => readCart(id));
+export const getCartInfoAPI = (id?: string) => readKnownCart(() => readCart(id));
+
+const inCart = (sku: string) => quantityInCart(sku)(store.getState());
 
 /**
- * The cart after an add that has failed, if the products are there all the same: its answer got lost, and who adds them
- * again would have them twice.
+ * The cart after a change that has failed, if it has come about all the same: its answer got lost, and who tries again
+ * would do it twice.
  */
-async function cartAnyway(error: unknown, items: readonly CartLine[], before: RootState) {
+async function cartAnyway(error: unknown, hasComeAbout: () => boolean) {
   if (!saysNothing(error as object)) throw error;
   const cart = await readCart().catch(() => undefined);
-  const hasCome = ({ sku, quantity }: CartLine) =>
-    quantityInCart(sku)(store.getState()) >= quantityInCart(sku)(before) + quantity;
-  if (!cart || !items.every(hasCome)) throw error;
+  if (!cart || !hasComeAbout()) throw error;
   return cart;
 }
 
@@ -81,12 +81,14 @@ async function cartAnyway(error: unknown, items: readonly CartLine[], before: Ro
 export const addToCartAPI = (items: readonly CartLine[]) =>
   inTurn(async () => {
     const wanted = { cartType: 'AE', items: [...items], showCart: true };
-    const before = store.getState();
+    const expected = items.map(({ sku, quantity }) => ({ sku, quantity: inCart(sku) + quantity }));
     const cart = await inSteps('add', async () => {
       const answer = await ask(addItemsToCart, { params: withCustomer(wanted, true) });
       for (const { sku } of items) tellSearch('ADD_TO_CART', sku);
       return acceptedCart(answer);
-    }).catch(error => cartAnyway(error, items, before));
+    }).catch(error =>
+      cartAnyway(error, () => expected.every(({ sku, quantity }) => inCart(sku) >= quantity)),
+    );
     if (items.some(({ sku }) => cart.failed_skus?.includes(sku)))
       throw {
         errorCode: 'failed_skus',
@@ -113,10 +115,15 @@ function takeOut(skus: readonly string[]) {
 /** With none left it is out of the cart. */
 export const updateProductQuantityAPI = (sku: string, quantity: number) =>
   inTurn(async () => {
-    if (quantity <= 0) return takeOut([sku]);
     const wanted = { cartId: cartId(), sku, quantity, showCart: true };
-    return inSteps('change', async () =>
-      changed(await ask(updateItemsInCart, { params: withCustomer(wanted, true) })),
+    const change =
+      quantity > 0
+        ? inSteps('change', async () =>
+            changed(await ask(updateItemsInCart, { params: withCustomer(wanted, true) })),
+          )
+        : takeOut([sku]);
+    return change.catch(async error =>
+      changed(await cartAnyway(error, () => inCart(sku) === Math.max(quantity, 0))),
     );
   });
 
@@ -129,7 +136,7 @@ export const removeItemFromCartAPI = (skus: readonly string[]) =>
     async error => {
       // They may be gone all the same: an answer can get lost.
       const cart = await getCartInfoAPI().catch(() => undefined);
-      if (!cart || skus.some(sku => quantityInCart(sku)(store.getState()))) throw error;
+      if (!cart || skus.some(inCart)) throw error;
       return cart;
     },
   );

@@ -26,7 +26,6 @@ export async function chooseAddress(address: SavedAddress): Promise<SavedAddress
   const before = current();
   if (isUnmoved(address, before)) return undefined;
   const chosen = { ...address, selected: true };
-  store.dispatch(setWholeCartShimmer(true));
   hideHint();
   markInList(address.id);
   const zoneIsKnown = deliverTo(chosen);

@@ -12,6 +12,8 @@ import { callUpdateUserZone } from '../shared/zones';
 export async function deliverTo(address: SavedAddress) {
   const { userId } = store.getState().userReducer.loggedInUser;
   const zone = zoneText();
+  // What the cart says of deliveries was for the place before.
+  store.dispatch(setWholeCartShimmer(true));
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(address));
   const place = parseLatLong(address.latLong);
   if (place) {

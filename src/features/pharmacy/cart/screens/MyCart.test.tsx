@@ -9,9 +9,9 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { homeScreens } from '@/features/home/routes';
+import { deliverTo } from '@/features/places/logic/deliverTo';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { crashReports } from '@/platform/crashReports';
-import { setWholeCartShimmer } from '@/server/network/featureCommands';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import { localCart, quantityInCart } from '../../data/localCart';
@@ -64,7 +64,7 @@ test('the cart follows each change, up to the last thing in it', async () => {
 
 test('for another address the cart shows nothing that may no longer be true', async () => {
   await addToCart(zinc);
-  store.dispatch(setWholeCartShimmer(true));
+  await deliverTo({ latLong: '24.45,54.38' });
   application.gateway.troubles.push({ path: 'cart', mode: 'late', status: 0, times: 1, ms: 3000 });
   await openCart();
   expect(screen.queryByText(/^Omvita Zinc/)).toBeNull();
@@ -109,6 +109,20 @@ test('without a network the cart is as it was last, or says what is wrong', asyn
   application.setOnline(false);
   await openCart();
   expect(screen.getByText(/^Omvita Zinc/)).toBeOnTheScreen();
+});
+
+test('in place of a cart that the server no longer has there is the one that somebody has now', async () => {
+  await drawScreens([cartPage, landing]);
+  await signIn(MARIAM);
+  await addToCart(zinc);
+  await pass(1000);
+  const { carts } = application.gateway.state;
+  const [gone] = Object.values(carts);
+  delete carts[gone!.id];
+  carts.next = { id: 'next', owner: gone!.owner, lines: { [iron]: 1 } };
+  await press('One more');
+  says(/^Omvita Iron/);
+  expect(screen.queryByText(/^Omvita Zinc/)).toBeNull();
 });
 
 test.each([

@@ -40,9 +40,11 @@ beforeEach(async () => {
   await pass(1000);
 });
 
-test('lenses get their power on their page, before they go to the cart', async () => {
+test('lenses get their power on their page, before they go to the cart, unless they have it already', async () => {
   await keepProduct(lenses, true);
+  await keepProduct(`${lenses}02`, true);
   await pass(1000);
+  expect(screen.getByRole('button', { name: /^Move Okulia .*-1\.50 / })).toBeOnTheScreen();
   await press(/^Choose the options of/);
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'ProductDetails',

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { analyticsViewItemList } from '@/base/analytics/events/pharmacy';
 import { AE_CATEGORY } from '@/base/analytics/names/businessLines';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useZone } from '@/features/places/shared/useZone';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -26,6 +27,9 @@ interface ProductsOfPage {
   products: PharmacyProduct[];
 }
 
+/** By their places in the section. */
+const noAnswers: ReadonlyMap<number, ProductsOfPage> = new Map();
+
 const nowhere = { page_id: null, page_type: null, referrer_page: null, screen_name: null };
 
 /**
@@ -36,30 +40,37 @@ export function useSectionProducts({ items }: PlacedSection, pageTitle: string) 
   const zone = useZone();
   const wanted = (items ?? []).filter(item => item?.visible);
   const about = JSON.stringify([wanted, zone]);
-  const [got, setGot] = useState<{ about: string; answers: ProductsOfPage[] }>({ about, answers: [] });
+  const [got, setGot] = useState({ about, answers: noAnswers });
+  const [returns, setReturns] = useState(0);
+  // Prices and stock may have changed meanwhile.
+  useOnReturn(() => setReturns(count => count + 1));
 
   useEffect(() => {
     let isWanted = true;
-    const add = (answer: ProductsOfPage) =>
-      isWanted && setGot(now => ({ about, answers: [...(now.about === about ? now.answers : []), answer] }));
+    // A list that can't be had leaves its place to the others, or stays as it was.
+    const keep = (index: number, answer?: ProductsOfPage) =>
+      isWanted &&
+      setGot(now => {
+        const known = now.about === about ? now.answers : noAnswers;
+        return { about, answers: new Map(known).set(index, answer ?? known.get(index) ?? { products: [] }) };
+      });
 
-    async function read(item: LandingSectionItem) {
+    async function read(item: LandingSectionItem, index: number) {
       const params = { pageFrom: 1, pageSize: 10, ...item, ...(zone && { zone }) };
       const { data } = await ask(getProductByFilterLanding, { params });
       const products = data?.productList ?? [];
-      add({ id: data?.metaDetails?.id, products });
-      if (!isWanted || !products.length) return;
+      keep(index, { id: data?.metaDetails?.id, products });
+      if (!isWanted || returns || !products.length) return;
       const listId = item.categoryId || item.brandId || '';
       void analyticsViewItemList(pageTitle, products, listId, undefined, { ...nowhere, ...AE_CATEGORY });
     }
-    // A list that can't be had leaves its place to the others.
-    for (const item of wanted) read(item).catch(() => add({ products: [] }));
+    wanted.forEach((item, index) => void read(item, index).catch(() => keep(index)));
     return () => {
       isWanted = false;
     };
-  }, [about]);
+  }, [about, returns]);
 
-  const answers = got.about === about ? got.answers : [];
+  const answers = got.about === about ? [...got.answers.values()] : [];
   return {
     lists: answers.filter(({ products }) => products.length),
     awaited: wanted.length - answers.length,

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { remembered } from '@/base/helpers/remembered';
 import { keepChosen } from '@/components/filters/facets';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useZone } from '@/features/places/shared/useZone';
 import { useReadPages } from '@/server/network/useReadPages';
 import type {
@@ -74,6 +75,8 @@ export function useProductList(params: ProductListParams) {
     pageSize,
     'products',
   );
+  // Prices and stock may have changed meanwhile.
+  useOnReturn(pages.readAgain);
 
   const answer = pages.data?.answer;
   const [seen, setSeen] = useState<typeof answer>();

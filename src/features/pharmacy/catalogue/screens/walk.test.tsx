@@ -91,6 +91,15 @@ test('another address has other things, and all categories are a press away', as
   expect(here()).toMatchObject({ name: 'TabBar', params: { screen: 'Categories' } });
 });
 
+test('who comes back to a page of offers finds today’s prices there', async () => {
+  await open('EpharmacyLandingPage', { landingPageName: 'deals' });
+  application.gateway.state.wareChanges['21111'] = { price: 1000 };
+  await open('Categories');
+  navigationRef.goBack();
+  await pass(1500);
+  expect(screen.getAllByText('AED 800')).toHaveLength(1);
+});
+
 test('a page that there isn’t is left with a word', async () => {
   const told = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   await open('EpharmacyLandingPage', { landingPageName: 'gone' });

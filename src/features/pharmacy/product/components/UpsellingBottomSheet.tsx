@@ -15,7 +15,8 @@ import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { BottomModal } from '@/components/sheets/BottomModal';
-import { cartInfoSelector } from '../../data/localCart';
+import { cartDataReducerSelector } from '../../data/cart';
+import { cartItemsOf } from '../../data/pharmacyCart';
 import type { PharmacyProduct, ProductDetails } from '../../data/types';
 import { smallPicture } from '../../logic/smallPicture';
 import { ProductRow } from '../../shared/ProductRow';
@@ -48,7 +49,8 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
   const recommended = useUpselling();
   const companions = together.entries.map(entry => entry.product);
   const rail = useCarousel((!companions.length && recommended) || {});
-  const cart = useSelector(cartInfoSelector);
+  const known = useSelector(cartDataReducerSelector);
+  const cart = known ? cartItemsOf(known) : [];
   const { count, sum } = inCartOf([...companions, ...rail.products, ...bought], cart);
   // The shop may have left it out, or the lens of one eye. What others add is there all the same.
   const isInCart = bought.every(({ sku }) => cart.some(line => line.sku === sku));
@@ -121,10 +123,12 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
         </View>
       )}
       <View style={styles.foot}>
-        <View>
-          <Text style={styles.count}>{t('EPharmacyCheckout.items', { count })}</Text>
-          <Price amount={sum} currency={product.currency} />
-        </View>
+        {count > 0 && (
+          <View>
+            <Text style={styles.count}>{t('EPharmacyCheckout.items', { count })}</Text>
+            <Price amount={sum} currency={product.currency} />
+          </View>
+        )}
         <View style={styles.button}>
           <ThemedSubmitButton
             theme={theme}
@@ -168,5 +172,5 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
       borderTopColor: border.border_default,
     },
     count: { ...typography.footer_medium, color: text.text_body },
-    button: { width: '60%' },
+    button: { width: '60%', marginStart: 'auto' },
   });

@@ -1,4 +1,4 @@
-import { entriesOf, inCartOf, getSumOfFBT, type Companion } from './together';
+import { entriesOf, getSumOfFBT, type Companion } from './together';
 
 const product = (sku: string, given: Partial<Companion> = {}) => ({ sku, price: 10, ...given }) as Companion;
 
@@ -17,16 +17,6 @@ test.each<[string, Partial<Companion>, number, boolean | undefined, [isChosen: b
     mark === undefined ? {} : { A: mark },
   );
   expect([choice!.isChosen, choice!.isFull]).toEqual(expected);
-});
-
-test('what is in the cart costs less in packs', () => {
-  const pack = { quantity: 3, price: 24, discountPercentage: 20, amountSaved: 6 };
-  const inCart = (quantity: number) =>
-    inCartOf([product('A', { tierPrices: [pack] }), product('B')], [{ sku: 'A', quantity }]);
-  expect([inCart(2), inCart(4)]).toEqual([
-    { count: 2, sum: 20 },
-    { count: 4, sum: 32 },
-  ]);
 });
 
 test('the sum is what one of each costs now', () => {

@@ -1,7 +1,8 @@
 import { toHundredths } from '@/base/analytics/items/item';
 import type { CartLine } from '../../data/localCart';
+import type { CartItem } from '../../data/pharmacyCart';
 import type { PharmacyProduct } from '../../data/types';
-import { costOf, priceNow } from '../../logic/priceNow';
+import { priceNow } from '../../logic/priceNow';
 import { mostOf } from '../../shared/cart';
 
 /** A product among those that are often bought together. */
@@ -31,15 +32,12 @@ export function entriesOf(
 export const getSumOfFBT = (products: readonly Companion[]) =>
   toHundredths(products.reduce((sum, product) => sum + priceNow(product), 0));
 
-/** How many of these are in the cart, and what they cost. A product that is named twice counts once. */
-export function inCartOf(products: readonly Companion[], cart: readonly CartLine[]) {
-  const bySku = new Map(products.map(product => [product.sku, product]));
-  const lines = cart.flatMap(({ sku, quantity }) => {
-    const product = bySku.get(sku);
-    return product ? [{ quantity, cost: costOf(product, quantity) }] : [];
-  });
+/** How many of these are in the cart, and what they cost there: the page may know another price. */
+export function inCartOf(products: readonly Companion[], cart: readonly CartItem[]) {
+  const skus = new Set(products.map(({ sku }) => sku));
+  const lines = cart.filter(({ sku }) => skus.has(sku));
   return {
-    count: lines.reduce((sum, line) => sum + line.quantity, 0),
-    sum: toHundredths(lines.reduce((sum, line) => sum + line.cost, 0)),
+    count: lines.reduce((sum, { qty }) => sum + qty, 0),
+    sum: toHundredths(lines.reduce((sum, { qty, sale_price }) => sum + qty * sale_price, 0)),
   };
 }

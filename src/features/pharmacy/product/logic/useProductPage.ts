@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { analyticsProductClick, analyticsViewProduct } from '@/base/analytics/events/pharmacy';
 import type { Routes } from '@/base/navigation/routes';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { languageInUse } from '@/base/texts/text';
 import { useZone } from '@/features/places/shared/useZone';
 import { useRead } from '@/server/network/useRead';
@@ -26,6 +27,8 @@ export function useProductPage(params: Routes['ProductDetails']) {
   const { item, dynamic_props, ...given } = params;
   const wanted = { sku: item.parent_sku ?? item.sku, zone: useZone() };
   const read = useRead(wanted, readProduct, 'product');
+  // Its price and its stock may have changed meanwhile.
+  useOnReturn(read.readAgain);
   // The line of an order has a price too, but no currency: it is what somebody once paid.
   const isKnown = item.name && item.price != null && item.currency;
   const known = isKnown ? withoutNulls(item as ProductDetails) : undefined;

@@ -96,6 +96,20 @@ test('nobody can take more than there are', async () => {
   expect(screen.getByRole('button', { name: 'One more' })).toBeDisabled();
 });
 
+test('a price that changes while somebody looks is the new one in the cart, and on the page when they are back', async () => {
+  await open('31311');
+  application.gateway.state.wareChanges['31311'] = { price: 100 };
+  await press('Add to cart');
+  expect(screen.getByText('AED 80')).toBeOnTheScreen();
+  await press('Close');
+  expect(screen.queryByText('AED 80')).toBeNull();
+  navigationRef.navigate('LoginSSO' as never);
+  await pass(500);
+  navigationRef.goBack();
+  await pass(1000);
+  expect(screen.getAllByText('AED 80')[0]).toBeOnTheScreen();
+});
+
 test('the reports name the product and what has led to it, and hear of every unit that comes or goes', async () => {
   forgetRecordedEvents();
   await open('31311', undefined, 'ipaper');
