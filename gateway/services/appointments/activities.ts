@@ -1,8 +1,9 @@
 import type { Appointment } from 'fhir/r4';
 import { actorOf } from '../../../src/base/helpers/appointmentRecord.ts';
-import { getExtension } from '../../../src/base/helpers/fhir.ts';
+import { getExtension, type UrlOf } from '../../../src/base/helpers/fhir.ts';
 import { answered, bookingsOf, isCancelled, patientOf } from '../../bookings/bookings.ts';
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
+import { careAtHome } from '../../homecare/careAppointments.ts';
 import { written } from '../../moments.ts';
 import { currentOrdersOf as ordersOf } from '../../pharmacy/orders.ts';
 import { pharmacyOf } from '../../pharmacy/pharmacyOf.ts';
@@ -49,6 +50,28 @@ function visitCard(call: PatientCall, booking: Appointment) {
   };
 }
 
+function careCard(call: PatientCall, booking: Appointment) {
+  const { id, start, end, extension } = booking;
+  const said = (url: UrlOf<'valueString'>) => getExtension(extension, url);
+  const services = getExtension(extension, 'services') ?? [];
+  return {
+    type: 'Homecare',
+    id,
+    bookingId: id,
+    date: start,
+    schedule: [start, end].map(time => written(call, Date.parse(time!)).formattedTime).join(' – '),
+    status: said('bookingStatus'),
+    displayStatus: said('bookingStatusDisplay'),
+    imageIcon: `${call.url.origin}/static/tiles/house-heart.green.svg`,
+    userName: actorOf(booking, 'Patient')?.display,
+    orderDetails: {
+      title: services
+        .map(service => getExtension(service.extension, 'name'))
+        .join(call.say({ en: ', ', ar: '، ' })),
+    },
+  };
+}
+
 function orderCard(call: PatientCall, order: Order) {
   const { say, now, state } = call;
   const ordered = itemsOf(call, order);
@@ -89,11 +112,16 @@ export const activities: Service = ({ patients }, at) => {
   patients.get(at.BASE_URL + at.VELMO_APPOINTMENT_ORDER, call => {
     const isWanted = (patientId: string) =>
       call.query.allProfiles === 'true' || patientId === call.account.patientId;
-    const visits = bookingsOf(call)
+    const atDoctors = bookingsOf(call)
       .filter(booking => !isCancelled(booking) && isWanted(patientOf(booking)))
       .filter(({ status, end }) => status !== 'fulfilled' && Date.parse(end!) > call.now)
-      .toSorted((a, b) => Date.parse(a.start!) - Date.parse(b.start!))
       .map(booking => visitCard(call, booking));
+    const care = careAtHome(call)
+      .filter(
+        booking => isWanted(patientOf(booking)) && getExtension(booking.extension, 'flag') === 'UPCOMING',
+      )
+      .map(booking => careCard(call, booking));
+    const visits = [...atDoctors, ...care].sort((a, b) => Date.parse(a.date!) - Date.parse(b.date!));
     const deliveries = ordersOf(call)
       .filter(({ patientId, step }) => isWanted(patientId) && !isDelivered(step))
       .filter(order => itemsOf(call, order).length > 0)
