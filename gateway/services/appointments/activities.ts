@@ -3,11 +3,12 @@ import { actorOf } from '../../../src/base/helpers/appointmentRecord.ts';
 import { getExtension, type UrlOf } from '../../../src/base/helpers/fhir.ts';
 import { answered, bookingsOf, isCancelled, patientOf } from '../../bookings/bookings.ts';
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
-import { careAtHome } from '../../homecare/careAppointments.ts';
+import { careAtHome, nextVisitOf } from '../../homecare/careAppointments.ts';
+import type { Period } from '../../homecare/slots.ts';
 import { written } from '../../moments.ts';
 import { currentOrdersOf as ordersOf } from '../../pharmacy/orders.ts';
 import { pharmacyOf } from '../../pharmacy/pharmacyOf.ts';
-import { refuse } from '../../refusals.ts';
+import { refuse, type Words } from '../../refusals.ts';
 import { orderSteps, type Order } from '../../seed/activities.ts';
 
 const HOUR = 60 * 60_000;
@@ -50,8 +51,15 @@ function visitCard(call: PatientCall, booking: Appointment) {
   };
 }
 
-function careCard(call: PatientCall, booking: Appointment) {
-  const { id, start, end, extension } = booking;
+const partsOfDay: Record<Period, Words> = {
+  MORNING: { en: 'morning', ar: 'صباحًا' },
+  AFTERNOON: { en: 'afternoon', ar: 'بعد الظهر' },
+  EVENING: { en: 'evening', ar: 'مساءً' },
+  NIGHT: { en: 'night', ar: 'ليلًا' },
+};
+
+function careCard({ state, say, now, url }: PatientCall, booking: Appointment) {
+  const { id, start, extension } = booking;
   const said = (url: UrlOf<'valueString'>) => getExtension(extension, url);
   const services = getExtension(extension, 'services') ?? [];
   return {
@@ -59,15 +67,15 @@ function careCard(call: PatientCall, booking: Appointment) {
     id,
     bookingId: id,
     date: start,
-    schedule: [start, end].map(time => written(call, Date.parse(time!)).formattedTime).join(' – '),
+    schedule: say(partsOfDay[nextVisitOf(state.careBookings[id!]!, now).period as Period]),
     status: said('bookingStatus'),
     displayStatus: said('bookingStatusDisplay'),
-    imageIcon: `${call.url.origin}/static/tiles/house-heart.green.svg`,
+    imageIcon: `${url.origin}/static/tiles/house-heart.green.svg`,
     userName: actorOf(booking, 'Patient')?.display,
     orderDetails: {
       title: services
         .map(service => getExtension(service.extension, 'name'))
-        .join(call.say({ en: ', ', ar: '، ' })),
+        .join(say({ en: ', ', ar: '، ' })),
     },
   };
 }
