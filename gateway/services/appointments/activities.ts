@@ -59,15 +59,16 @@ const partsOfDay: Record<Period, Words> = {
 };
 
 function careCard({ state, say, now, url }: PatientCall, booking: Appointment) {
-  const { id, start, extension } = booking;
+  const { id, extension } = booking;
+  const { date, period } = nextVisitOf(state.careBookings[id!]!, now);
   const said = (url: UrlOf<'valueString'>) => getExtension(extension, url);
   const services = getExtension(extension, 'services') ?? [];
   return {
     type: 'Homecare',
     id,
     bookingId: id,
-    date: start,
-    schedule: say(partsOfDay[nextVisitOf(state.careBookings[id!]!, now).period as Period]),
+    date,
+    schedule: say(partsOfDay[period as Period]),
     status: said('bookingStatus'),
     displayStatus: said('bookingStatusDisplay'),
     imageIcon: `${url.origin}/static/tiles/house-heart.green.svg`,
@@ -120,16 +121,13 @@ export const activities: Service = ({ patients }, at) => {
   patients.get(at.BASE_URL + at.VELMO_APPOINTMENT_ORDER, call => {
     const isWanted = (patientId: string) =>
       call.query.allProfiles === 'true' || patientId === call.account.patientId;
-    const atDoctors = bookingsOf(call)
-      .filter(booking => !isCancelled(booking) && isWanted(patientOf(booking)))
-      .filter(({ status, end }) => status !== 'fulfilled' && Date.parse(end!) > call.now)
-      .map(booking => visitCard(call, booking));
-    const care = careAtHome(call)
-      .filter(
-        booking => isWanted(patientOf(booking)) && getExtension(booking.extension, 'flag') === 'UPCOMING',
-      )
-      .map(booking => careCard(call, booking));
-    const visits = [...atDoctors, ...care].sort((a, b) => Date.parse(a.date!) - Date.parse(b.date!));
+    const isComing = ({ status, end }: Appointment) => status !== 'fulfilled' && Date.parse(end!) > call.now;
+    const atDoctors = bookingsOf(call).filter(booking => !isCancelled(booking) && isComing(booking));
+    const atHome = careAtHome(call).filter(({ extension }) => getExtension(extension, 'flag') === 'UPCOMING');
+    const visits = [...atDoctors, ...atHome]
+      .filter(booking => isWanted(patientOf(booking)))
+      .sort((a, b) => Date.parse(a.start!) - Date.parse(b.start!))
+      .map(booking => (atHome.includes(booking) ? careCard : visitCard)(call, booking));
     const deliveries = ordersOf(call)
       .filter(({ patientId, step }) => isWanted(patientId) && !isDelivered(step))
       .filter(order => itemsOf(call, order).length > 0)
