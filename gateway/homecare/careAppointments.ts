@@ -22,6 +22,10 @@ function stageOf(call: PatientCall, booking: CareBooking) {
   return stages[isDue ? 'PENDING' : (status as 'BOOKED')];
 }
 
+/** The visit that comes next. It stands for all of them. */
+export const nextVisitOf = (booking: CareBooking, now: number) =>
+  booking.visits.find(visit => statusOfVisit(booking, visit, now) !== 'COMPLETED') ?? booking.visits.at(-1)!;
+
 function toAppointment(call: PatientCall, booking: CareBooking): Appointment {
   const { say, now } = call;
   const items = booking.visits
@@ -40,11 +44,8 @@ function toAppointment(call: PatientCall, booking: CareBooking): Appointment {
         }),
       };
     });
-  // The visit that comes next stands for all of them.
-  const next =
-    booking.visits.find(visit => statusOfVisit(booking, visit, now) !== 'COMPLETED') ??
-    booking.visits.at(-1)!;
-  const { start, end } = spanOf(booking.country, next.date, next.period);
+  const { date, period } = nextVisitOf(booking, now);
+  const { start, end } = spanOf(booking.country, date, period);
   const [bookingStatus, shown] = stageOf(call, booking);
   const isOver = statusOf(booking, now) !== 'BOOKED';
   const { name, address } = booking.customer;

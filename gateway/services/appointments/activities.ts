@@ -1,12 +1,14 @@
 import type { Appointment } from 'fhir/r4';
 import { actorOf } from '../../../src/base/helpers/appointmentRecord.ts';
-import { getExtension } from '../../../src/base/helpers/fhir.ts';
+import { getExtension, type UrlOf } from '../../../src/base/helpers/fhir.ts';
 import { answered, bookingsOf, isCancelled, patientOf } from '../../bookings/bookings.ts';
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
+import { careAtHome, nextVisitOf } from '../../homecare/careAppointments.ts';
+import type { Period } from '../../homecare/slots.ts';
 import { written } from '../../moments.ts';
 import { currentOrdersOf as ordersOf } from '../../pharmacy/orders.ts';
 import { pharmacyOf } from '../../pharmacy/pharmacyOf.ts';
-import { refuse } from '../../refusals.ts';
+import { refuse, type Words } from '../../refusals.ts';
 import { orderSteps, type Order } from '../../seed/activities.ts';
 
 const HOUR = 60 * 60_000;
@@ -46,6 +48,36 @@ function visitCard(call: PatientCall, booking: Appointment) {
     doctorProfileURL: picture,
     doctorProfileURLMobile: picture,
     userName: actorOf(shown, 'Patient')?.display,
+  };
+}
+
+const partsOfDay: Record<Period, Words> = {
+  MORNING: { en: 'morning', ar: 'صباحًا' },
+  AFTERNOON: { en: 'afternoon', ar: 'بعد الظهر' },
+  EVENING: { en: 'evening', ar: 'مساءً' },
+  NIGHT: { en: 'night', ar: 'ليلًا' },
+};
+
+function careCard({ state, say, now, url }: PatientCall, booking: Appointment) {
+  const { id, extension } = booking;
+  const { date, period } = nextVisitOf(state.careBookings[id!]!, now);
+  const said = (url: UrlOf<'valueString'>) => getExtension(extension, url);
+  const services = getExtension(extension, 'services') ?? [];
+  return {
+    type: 'Homecare',
+    id,
+    bookingId: id,
+    date,
+    schedule: say(partsOfDay[period as Period]),
+    status: said('bookingStatus'),
+    displayStatus: said('bookingStatusDisplay'),
+    imageIcon: `${url.origin}/static/tiles/house-heart.green.svg`,
+    userName: actorOf(booking, 'Patient')?.display,
+    orderDetails: {
+      title: services
+        .map(service => getExtension(service.extension, 'name'))
+        .join(say({ en: ', ', ar: '، ' })),
+    },
   };
 }
 
@@ -89,11 +121,13 @@ export const activities: Service = ({ patients }, at) => {
   patients.get(at.BASE_URL + at.VELMO_APPOINTMENT_ORDER, call => {
     const isWanted = (patientId: string) =>
       call.query.allProfiles === 'true' || patientId === call.account.patientId;
-    const visits = bookingsOf(call)
-      .filter(booking => !isCancelled(booking) && isWanted(patientOf(booking)))
-      .filter(({ status, end }) => status !== 'fulfilled' && Date.parse(end!) > call.now)
-      .toSorted((a, b) => Date.parse(a.start!) - Date.parse(b.start!))
-      .map(booking => visitCard(call, booking));
+    const isComing = ({ status, end }: Appointment) => status !== 'fulfilled' && Date.parse(end!) > call.now;
+    const atDoctors = bookingsOf(call).filter(booking => !isCancelled(booking) && isComing(booking));
+    const atHome = careAtHome(call).filter(({ extension }) => getExtension(extension, 'flag') === 'UPCOMING');
+    const visits = [...atDoctors, ...atHome]
+      .filter(booking => isWanted(patientOf(booking)))
+      .sort((a, b) => Date.parse(a.start!) - Date.parse(b.start!))
+      .map(booking => (atHome.includes(booking) ? careCard : visitCard)(call, booking));
     const deliveries = ordersOf(call)
       .filter(({ patientId, step }) => isWanted(patientId) && !isDelivered(step))
       .filter(order => itemsOf(call, order).length > 0)

@@ -48,7 +48,7 @@ export async function prepare() {
     userId ? renewSession() : holdGuestToken(),
     loadFlags(),
     findLinkedScreen(),
-    ofRun.within(PATIENCE_MS, prepareFirstScreen()).catch(() => {}),
+    prepareFirstScreen(),
   ]);
   return session;
 }

@@ -27,7 +27,7 @@ export function useSplash() {
 
   useEffect(() => {
     // Somebody was sent to a screen that isn't built in, and the navigation has begun anew.
-    if (UserManager.getInstance().values.isSplashProcessed) return openFirstScreen();
+    if (UserManager.getInstance().values.isSplashProcessed) return void openFirstScreen();
     const showOwn = () => setDisplay(shown => shown && { ...shown, url: undefined });
     void renderSplashVisiblity(showOwn, opened?.display).then(setDisplay);
     void prepare().then(setSession, () => setSession('unanswered'));
@@ -41,7 +41,7 @@ export function useSplash() {
 
   useEffect(() => {
     if (!timeoutDone || !session || session === 'refused') return;
-    openFirstScreen();
+    void openFirstScreen();
     if (session === 'unanswered') tellWhatIsMissing();
     void takeUpPayments();
     // The tab goes on showing what it knew.

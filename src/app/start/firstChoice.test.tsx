@@ -41,6 +41,8 @@ describe('a link that comes first of all waits for country and language', () => 
   const password = 'pellio://core/reset-password?tokenId=1&email_id=a@b.ae';
 
   test.each([
+    // The first of all: nothing has loaded the tabs yet.
+    ['into the tab that comes first', 'pellio://online-pharmacy/p/21311', 'ProductDetails'],
     ['to a new password', password, 'CreateNewPassword'],
     ['to what only a patient can see', 'pellio://core/settings', 'LoginScreen'],
     ['into another tab', 'pellio://online-pharmacy/mycart', 'Cart'],

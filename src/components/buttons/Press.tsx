@@ -27,18 +27,19 @@ export interface PressProps extends Omit<PressableProps, 'children' | 'onPress' 
   isLarge?: boolean;
 }
 
-let presses = 0;
+let lastPressed: object | undefined;
 
 /**
- * The second half of a double click means what was there at the first, not what has opened under the pointer since.
- * Browsers count the clicks in `detail`; on phones screens take longer to open than a finger to come back.
+ * The second half of a double click means what the first one has pressed, not what has opened under the pointer since, nor
+ * what has come to light there. Browsers count the clicks in `detail`; on phones screens take longer to change than a finger
+ * to come back.
  */
 function useIsMeant() {
-  const [drawn] = useState(presses);
+  const [self] = useState({});
   return (event?: GestureResponderEvent) => {
     const { detail = 0 } = (event?.nativeEvent ?? {}) as { detail?: number };
-    const isMeant = detail < 2 || drawn < presses;
-    presses += 1;
+    const isMeant = detail < 2 || lastPressed === self;
+    lastPressed = self;
     return isMeant;
   };
 }

@@ -73,11 +73,12 @@ it('a second press too soon after one that counted does nothing', async () => {
   expect(onPress).toHaveBeenCalledTimes(2);
 });
 
-test('the second half of a double click presses nothing that has opened since the first', async () => {
+test('the second half of a double click presses nothing that has opened or come to light since the first', async () => {
   function Steps() {
     const [isOpen, setIsOpen] = useState(false);
     return (
       <>
+        <Press onPress={onPress} accessibilityLabel="Book again" />
         <Press onPress={() => setIsOpen(true)} accessibilityLabel="Continue" />
         {isOpen && <Press onPress={onPress} accessibilityLabel="Sign in" />}
       </>
@@ -86,8 +87,10 @@ test('the second half of a double click presses nothing that has opened since th
   await render(<Steps />);
   const click = (name: string, detail: number) =>
     fireEvent.press(screen.getByRole('button', { name }), { nativeEvent: { detail } });
-  await click('Continue', 1);
-  await click('Sign in', 2);
+  for (const beneath of ['Sign in', 'Book again']) {
+    await click('Continue', 1);
+    await click(beneath, 2);
+  }
   expect(onPress).not.toHaveBeenCalled();
   await click('Sign in', 1);
   await click('Sign in', 2);

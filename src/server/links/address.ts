@@ -7,8 +7,6 @@ const OWN_SCHEME = /^(?:onevelmo|pellio):\/\//i;
 const originOf = (address: string) =>
   isValidUrl(address) ? /^https?:\/\/[^/?#]+/i.exec(address)![0].toLowerCase() : '';
 
-export const hostOf = (address: string) => originOf(address).replace(/^\w+:\/\//, '');
-
 /** That of each market. */
 export const websites = () => [settings.websiteAE, settings.websiteSA].filter(Boolean);
 
@@ -18,6 +16,10 @@ const ownSites = () => [...websites(), settings.campaignLinks, settings.shortLin
 /** A page of ours. A host that only begins like ours, or names it elsewhere, is somebody else's. */
 export const isOwnSite = (address: string) =>
   isValidUrl(address) && ownSites().some(site => originOf(site) === originOf(address));
+
+/** Whose page it is, for one that has no name of its own. */
+export const ownerOf = (address: string) =>
+  isOwnSite(address) ? 'Pellio' : originOf(address).replace(/^\w+:\/\//, '');
 
 /** A page that may stand inside the application. Beside the website its host can serve the application itself. */
 export const isWebsitePage = (address: string) =>

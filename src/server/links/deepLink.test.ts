@@ -125,7 +125,7 @@ test('a short link leads where the attribution service says, or home when that s
   expect(place()).toEqual(opened('ProductDetails', { item: { sku: '9' } }));
   resolve.mockReturnValueOnce(new Promise(() => {}));
   await Promise.all([follow('https://go.pellio.example/a2'), jest.advanceTimersByTimeAsync(6000)]);
-  expect(place()).toEqual(['TabBar', { screen: 'Home', params: { screen: 'home' } }]);
+  expect(place()).toEqual(['TabBar', { screen: 'Home', params: { screen: 'home', pop: true } }]);
 });
 
 describe('a guest', () => {

@@ -12,7 +12,7 @@ import { openWebAddress } from '@/base/helpers/linksOpen';
 import { attribution } from '@/platform/analytics/attribution';
 import { deviceEvents } from '@/platform/events';
 import { isGuestUserNotAllowed, leadsToSignIn } from './accountOnly';
-import { hostOf, isOwnLink, isOwnSite, isPdf, isShortLink, pathOf, queryOf } from './address';
+import { isOwnLink, isOwnSite, isPdf, isShortLink, ownerOf, pathOf, queryOf } from './address';
 import { reportFailure } from './failure';
 import { parseDynamicDeepLinks, redirectionOf } from './families';
 import { prepareGuest } from './guest';
@@ -45,8 +45,7 @@ function openPage(uri: string, title: string) {
 
 function openDocument(resource: string) {
   if (!isValidUrl(resource)) return;
-  const title = isOwnSite(resource) ? 'Pellio' : hostOf(resource);
-  deeplinkNavigationTypeFunction('PdfViewer', { title, resourceType: 'url', resource });
+  deeplinkNavigationTypeFunction('PdfViewer', { title: ownerOf(resource), resourceType: 'url', resource });
   manager.setLastProcessedDeeplink(null);
 }
 

@@ -51,7 +51,7 @@ export function navigateWithTabBarAndIntermediate(tab: string, screen: string, p
   deeplinkNavigationTypeFunction('TabBar', { screen: tab, params: place });
 }
 
-/** Opens a tab. Where that fails, the home is better than nothing. */
+/** Opens a tab, or its first page with `pop`. Where that fails, the home is better than nothing. */
 export function navigateWithTabBarAndScreen(tab: string, params?: object) {
   try {
     deeplinkNavigationTypeFunction('TabBar', { screen: tab, params });

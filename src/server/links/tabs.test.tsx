@@ -5,6 +5,8 @@ import { pass } from '../../../testing/clock';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { VELMO_HOME } from './core/parser';
+import { ZekoRedirection } from './core/redirections';
 import { takeNavigatorFor } from './navigator';
 import { inTab, take, type DeepLinkParams } from './opener';
 import { DEEPLINK_FROM, type LinkOrigin } from './origins';
@@ -75,4 +77,9 @@ test('a link opens over the first page of its tab, and leaves everybody where th
   await pass(50);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'PackageList', params: link });
   expect(navigationRef.getCurrentRoute()!.params).not.toHaveProperty('category');
+
+  // Home is where the tab begins, not one page further.
+  ZekoRedirection[VELMO_HOME]!(link);
+  await pass(50);
+  expect(path()).toBe('Start+TabBar > Home > home');
 });

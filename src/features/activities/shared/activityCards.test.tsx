@@ -45,7 +45,7 @@ test('the home shows what somebody waits for, and keeps it without a network', a
   await screen.unmount();
   await drawScreens(screens);
   await pass(1000);
-  await fireEvent.press(card(/Confirmed/));
+  await fireEvent.press(card(/Dana Qasem/));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'MyAppointmentsDetails',
     params: { id: '400002' },
@@ -54,18 +54,24 @@ test('the home shows what somebody waits for, and keeps it without a network', a
 
 test('a cancelled visit is gone when somebody comes back, and who waits for nothing sees no strip', async () => {
   await openHome();
-  application.gateway.state.appointments['400002']!.status = 'cancelled';
+  const visit = application.gateway.state.appointments['400002']!;
+  visit.status = 'cancelled';
   navigationRef.navigate('MyAppointmentsDetails', { id: '400002' });
   await pass(500);
   navigationRef.goBack();
   await pass(1000);
-  expect(screen.queryByRole('button', { name: /Confirmed/ })).toBeNull();
+  expect(screen.queryByRole('button', { name: /Dana Qasem/ })).toBeNull();
   expect(screen.getByText('Coming up')).toBeOnTheScreen();
+
+  // Whoever stays hears of it within a minute.
+  visit.status = 'booked';
+  await pass(60_000);
+  expect(card(/Dana Qasem/)).toBeOnTheScreen();
 
   await screen.unmount();
   application = await startApplication();
   await ensureGuestToken();
-  application.gateway.state.appointments = {};
+  Object.assign(application.gateway.state, { appointments: {}, careBookings: {} });
   await openHome('501000000');
   expect(screen.getByText('Mariam')).toBeOnTheScreen();
   expect(screen.queryByText('Coming up')).toBeNull();
@@ -106,7 +112,8 @@ test('when a delivery arrives, a page of its own takes the place of the sheet; a
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'home' });
 
   await arrive(2);
-  await fireEvent.press(card(/Packed/));
+  await pass(60_000);
+  await fireEvent.press(card(/On its way/));
   await pass(500);
   // A message has led elsewhere meanwhile.
   await act(() => navigationRef.navigate('MyAppointmentsDetails', { id: '400002' }));

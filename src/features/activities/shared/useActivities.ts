@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
+import { useNextLook } from '@/base/navigation/useNextLook';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
@@ -40,10 +41,15 @@ export const readFirstActivities = () =>
     });
   });
 
+/** So often it is looked at again while somebody stays: a visit is over, an order comes closer. */
+const AGAIN_MS = 60_000;
+
 /** Keeps what somebody waits for up to date while they look at the screen. */
 export function useFreshActivities() {
   const userId = useSelector(userIdOf);
+  const isWaiting = useSelector((state: RootState) => appointmentOrderDataSelector()(state).length > 0);
   useOnReturn(readActivities);
+  useNextLook(() => (isWaiting ? AGAIN_MS : undefined), readActivities, isWaiting);
   useEffect(() => {
     if (askedFor !== userId) readActivities();
     askedFor = '';

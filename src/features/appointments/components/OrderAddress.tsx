@@ -1,5 +1,5 @@
 import { ConfirmAddressPopup } from '@/components/addresses/ConfirmAddressPopup';
-import { showAddressDetails } from '@/features/places/shared/addressText';
+import { addressLine } from '@/features/places/shared/addressText';
 import type { useOrder } from '../logic/useOrder';
 
 interface Props {
@@ -16,7 +16,7 @@ export const OrderAddress = ({ step, patientName }: Props) => (
       step.address && {
         ...step.address,
         userName: step.address.userName || patientName,
-        formattedAddress: showAddressDetails(step.address),
+        formattedAddress: addressLine(step.address),
       }
     }
     addressCount={step.count}

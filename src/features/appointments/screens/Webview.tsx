@@ -13,7 +13,7 @@ import { Screen } from '@/components/screen/Screen';
 import { WebsiteView } from '@/components/websitePage/WebsiteView';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { PageView } from '@/platform/payments/PageView';
-import { isWebsitePage } from '@/server/links/address';
+import { isWebsitePage, ownerOf } from '@/server/links/address';
 import { handleWebViewOnMessage } from '../logic/handleWebViewOnMessage';
 import { useWebsiteSession } from '../logic/useWebsiteSession';
 
@@ -34,7 +34,7 @@ export function Webview({ route: { params } }: ScreenProps<'Webview'>) {
         isBarShown && (
           <HeaderWithIcons
             theme={headerTheme}
-            headerTitle={title}
+            headerTitle={title || ownerOf(uri)}
             leftImage={CommonImages.ARROW_LEFT}
             leftImageOnClick={goBackOrHome}
           />

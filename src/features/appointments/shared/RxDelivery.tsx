@@ -3,7 +3,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SwitchRow } from '@/components/choices/SwitchRow';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
-import { showAddressDetails } from '@/features/places/shared/addressText';
+import { addressLine } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
 interface Props {
@@ -26,7 +26,7 @@ export function RxDelivery({ delivery: { address, isOn, toggle }, disabled, erro
         label={t('RxDelivery.title')}
         description={
           address
-            ? t('RxDelivery.description', { address: isolated(showAddressDetails(address)) })
+            ? t('RxDelivery.description', { address: isolated(addressLine(address)) })
             : t('RxDelivery.needsAddress')
         }
         isOn={isOn}

@@ -5,8 +5,7 @@ import type { RootState } from '@/base/store/state';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { MY_RADIA, type ContentComponent } from '../logic/components';
 import { BlockList } from './BlockList';
-import { blocks } from './blocks';
-import { drawBlock } from './drawBlock';
+import { drawable, drawBlock } from './drawBlock';
 import { WithSearchContainer } from './WithSearchContainer';
 
 interface Props {
@@ -37,7 +36,7 @@ export function CMSContentRenderer({
   return (
     <View style={styles.page}>
       <BlockList
-        data={components.filter(({ __component }) => blocks[__component])}
+        data={drawable(components)}
         keyOf={({ __component, id }, index) => `${index}.${__component}.${id ?? ''}`}
         draw={data => drawBlock({ data, identifier }, person)}
         header={

@@ -39,6 +39,7 @@ it('leaves out what it can’t draw, and shows the rest', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   await draw(
     { __component: 'block.from-next-year', title: 'Unknown' },
+    { __component: 'constructor' },
     { __component: 'grid.six-in-one', title: 'Empty', media: [] },
     { __component: 'block.info-cards', title: 'Damaged', media: [{ title: { not: 'a text' } }] },
     { __component: 'block.html', content: '<p>For the website</p>', visibility: 'Web' },

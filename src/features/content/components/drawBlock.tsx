@@ -1,6 +1,10 @@
-import type { BlockProps } from '../logic/components';
+import type { BlockProps, ContentComponent } from '../logic/components';
 import { BlockBoundary } from './BlockBoundary';
 import { blocks } from './blocks';
+
+/** The blocks of a kind that the application knows. */
+export const drawable = (components: readonly ContentComponent[]) =>
+  components.filter(({ __component }) => Object.hasOwn(blocks, __component));
 
 /** One block of a page, drawn as its kind says. `person` is who looks at it. */
 export function drawBlock({ data, identifier }: BlockProps, person: string) {

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ErrorBody } from '@/components/screen/ReadBody';
+import { drawable } from '../components/drawBlock';
 import { CMSContentRenderer } from '../components/CMSContentRenderer';
 import { HeaderContainer, type SkyBehind } from '../components/HeaderContainer';
 import { HomepageSkeleton } from '../components/HomepageSkeleton';
@@ -45,7 +46,7 @@ export function CMSContainer({ identifier, header: ownBar, sky, belowSearch }: P
         page.isLoading ? (
           <HomepageSkeleton />
         ) : (
-          page.components.length === 0 && <ErrorBody error={page.error} onRetry={page.loadAgain} />
+          drawable(page.components).length === 0 && <ErrorBody error={page.error} onRetry={page.loadAgain} />
         )
       }
     />

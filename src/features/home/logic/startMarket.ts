@@ -82,5 +82,5 @@ export async function startLanguage(language: LanguageCode) {
   if (isArabic) await Promise.all([saveValueToAsyncStorage('splashHidden', 'hide'), keepWaitingLink()]);
   await updateLocaleCheck(language, isArabic);
   await ofRun.within(PATIENCE_MS, openWaitingLink()).catch(() => {});
-  openFirstScreen();
+  await openFirstScreen();
 }

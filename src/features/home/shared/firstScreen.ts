@@ -1,4 +1,5 @@
 import { StackActions } from '@react-navigation/native';
+import { ofRun, PATIENCE_MS } from '@/base/helpers/promises';
 import { prepareScreen } from '@/base/navigation/createStack';
 import { setDeeplinkLoader } from '@/base/navigation/overlays';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
@@ -18,12 +19,10 @@ function ownChoice() {
   return isShown ? HOME : 'OnBoarding';
 }
 
-/** What a link or a push message has asked for, unless its screen isn't built in. */
-function takeAskedFor() {
-  const manager = UserManager.getInstance();
-  const asked = manager.getNavigationObjectFromDeeplink();
-  manager.setIfNavigationFromDeeplink(null);
-  return asked && isRoute(asked.routeName) ? asked : undefined;
+/** What a link or a push message has asked for, unless its screen isn't built in, or country and language come first. */
+function askedFor() {
+  const asked = UserManager.getInstance().getNavigationObjectFromDeeplink();
+  return asked && isRoute(asked.routeName) && isMarketChosen(store.getState()) ? asked : undefined;
 }
 
 function endSplash(isReady: boolean) {
@@ -39,16 +38,22 @@ export function firstScreenAtOnce() {
   return ownChoice();
 }
 
-/** Loads the first screen while the splash is still there. */
-export const prepareFirstScreen = async () => prepareScreen(ownChoice());
+/** Loads the first screen while the splash is still there. Never fails, and takes no longer than a moment. */
+export const prepareFirstScreen = () =>
+  ofRun
+    .within(PATIENCE_MS, Promise.resolve(prepareScreen(askedFor()?.routeName ?? ownChoice())))
+    .catch(() => {});
 
 /**
  * Puts the first screen in the place of the splash, or of the choice of country and language. As long as that isn't
  * made, whatever else was asked for waits.
  */
-export function openFirstScreen() {
+export async function openFirstScreen() {
+  // A link may have come meanwhile. Tabs that are loaded after they are opened forget which page was asked for in them.
+  await prepareFirstScreen();
   const isReady = isMarketChosen(store.getState());
-  const { routeName, params } = (isReady && takeAskedFor()) || { routeName: ownChoice(), params: undefined };
+  const { routeName, params } = askedFor() ?? { routeName: ownChoice(), params: undefined };
+  if (isReady) UserManager.getInstance().setIfNavigationFromDeeplink(null);
   endSplash(isReady);
   navigationRef.dispatch(StackActions.replace(routeName, params));
 }

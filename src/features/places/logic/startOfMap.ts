@@ -14,6 +14,9 @@ import type { Sought } from './lookUp';
 
 const somewhereInDubai: Place = { latitude: 25.2598304, longitude: 55.2915549 };
 
+/** Whoever looks for themselves on the map may be on the road: where they were a few minutes ago is somewhere else. */
+const JUST_NOW_MS = 20_000;
+
 /** Where the pin stands first: on the address that is changed, where the opener says, or where things go now. */
 export function firstPoint({ isUpdate, addressObject, latestLocation }: LocationSelectionParams): Place {
   const { latitude = 0, longitude = 0 } = latestLocation ?? {};
@@ -36,7 +39,7 @@ export async function getUserCurrentLocation() {
     throw new Error('The position is not to be known');
   }
   try {
-    return await getCurrentLocationEpharmacy(PATIENCE_MS);
+    return await getCurrentLocationEpharmacy(PATIENCE_MS, JUST_NOW_MS);
   } catch (error) {
     errorMessageToast(getLocalizedText('EpharmacyAddress.positionUnknown'));
     throw error;

@@ -10,8 +10,8 @@ export async function getLocationPermission() {
 }
 
 /** Where the device is; nothing when that isn't known in time, or isn't to be known. */
-export const getCurrentLocationEpharmacy = (ms?: number): Promise<Place | undefined> =>
-  Promise.race([latestPosition(), pause(ms || LONGEST_WAIT_MS).then(() => undefined)]);
+export const getCurrentLocationEpharmacy = (ms?: number, maxAge?: number): Promise<Place | undefined> =>
+  Promise.race([latestPosition(maxAge), pause(ms || LONGEST_WAIT_MS).then(() => undefined)]);
 
 export const getCurrentLocation = () => getCurrentLocationEpharmacy();
 

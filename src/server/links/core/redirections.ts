@@ -31,7 +31,7 @@ const landingPage = inTab('Home', 'DynamicLandingPageContainer', ({ lp = 'zeko' 
 const signIn = onTop('LoginSSO', () => ({ isFromDeeplink: true }));
 
 export const ZekoRedirection: RedirectionTable = {
-  [VELMO_HOME]: () => navigateWithTabBarAndScreen('Home', { screen: 'home' }),
+  [VELMO_HOME]: () => navigateWithTabBarAndScreen('Home', { screen: 'home', pop: true }),
   MY_PROFILE: onTop('ProfileDetails'),
   ZEKO_LANDING_PAGE: landingPage,
   DynamicLandingPageContainer: landingPage,
@@ -40,7 +40,7 @@ export const ZekoRedirection: RedirectionTable = {
   COMPLETE_PROFILE: onTop('CompleteProfile'),
   EDIT_PROFILE: onTop('CompleteProfile', () => ({ isEdit: true })),
   ADD_FAMILY_MEMBER: onTop('AddEditFamilyMember'),
-  MORE_MENU: () => navigateWithTabBarAndScreen('Account', { screen: 'Account' }),
+  MORE_MENU: () => navigateWithTabBarAndScreen('Account', { screen: 'Account', pop: true }),
   WEB_VEW_HOME_DELIVERY: onTop('Webview', ({ receivedTitle }) => ({
     uri: `${DYNAMIC_WEBSITE_URL()}home-delivery`,
     title: receivedTitle,
