@@ -39,7 +39,7 @@ function Results({
 }: ScreenProps<'TeleSearchView'>['route']['params']) {
   const t = useText();
   const navigation = useNavigation();
-  const results = useResults(searchKey);
+  const results = useResults(searchKey, isOfAll);
   const { result, shownKinds, facets, isLoading } = results;
   const products = useFoundProducts(searchKey, isOfAll);
   const [areFiltersOpen, setAreFiltersOpen] = useState(false);
