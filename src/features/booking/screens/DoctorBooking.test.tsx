@@ -82,6 +82,21 @@ test('what is chosen is what the checkout gets: clinic, time, patient and payer'
   expect(store.getState().userReducer.loggedInUser.bookingForUser?.name).toBe('Khalid Al Marri');
 });
 
+test('a doctor of whom the editors have written nothing but the name has a page', async () => {
+  const send = globalThis.fetch;
+  globalThis.fetch = async (address, init) => {
+    const reply = await send(address, init);
+    if (!String(address).includes('/cms/')) return reply;
+    const answer = await reply.json();
+    const { attributes } = answer.data.doctorDetails;
+    for (const field of Object.keys(attributes)) if (field !== 'fullName') attributes[field] = null;
+    return Response.json(answer);
+  };
+  await open({ id: SARA }, KHALID);
+  expect(await screen.findByText('Sara Haddad', {}, { timeout: 3000 })).toBeOnTheScreen();
+  globalThis.fetch = send;
+});
+
 test('an insurance card that was added at the checkout pays after the way back, too', async () => {
   const { insurances } = application.gateway.state;
   const cards = insurances['9715010000070']!;

@@ -7,7 +7,7 @@ import { Screen } from '@/components/screen/Screen';
 import { usePlace } from '@/features/places/shared/usePlace';
 import { useRead } from '@/server/network/useRead';
 import { Booking } from '../components/Booking';
-import { readDoctor } from '../logic/readDoctor';
+import { readDoctor } from '@/features/doctors/shared/readDoctor';
 
 /** A doctor, and the choice of a time with them. */
 export function DoctorBooking({ route: { params } }: ScreenProps<'DoctorBookAppointment'>) {

@@ -12,7 +12,7 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { MoveAppointment } from '../components/MoveAppointment';
 import { doctorAt, modeIn } from '../logic/appointmentInHand';
-import { readDoctor } from '../logic/readDoctor';
+import { readDoctor } from '@/features/doctors/shared/readDoctor';
 
 /** Moves an appointment, or books the one that comes after it. */
 export function RescheduleAndFollowUp({ route: { params } }: ScreenProps<'RescheduleAndFollowUp'>) {
