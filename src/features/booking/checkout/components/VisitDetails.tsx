@@ -15,6 +15,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
 import { openMapViewApplication } from '@/components/maps/openMap';
+import { ZonalTimeTextComponent } from '../../shared/ZonalTimeTextComponent';
 
 const ids = AutomationIds.CHECKOUT;
 
@@ -89,6 +90,7 @@ export function VisitDetails({ doctor, start, isVideo, clinic }: Props) {
           </View>
         ))}
       </View>
+      <ZonalTimeTextComponent />
       {!!clinic.name && (
         <View style={styles.line} {...renderAutomationIDs(ids.CLINIC_DETAILS)}>
           <Text style={[styles.clinic, styles.texts]} {...renderAutomationIDs(ids.HOSPITAL_NAME)}>
