@@ -153,7 +153,8 @@ describe('the search over everything', () => {
 
   test.each([
     ['paracetamol', ['Pharmacy']],
-    ['vitamin d', ['Health packages', 'Pharmacy']],
+    ['vitamin d', ['Health packages', 'Pharmacy', 'Care at home']],
+    ['physiotherapy', ['Care at home']],
   ])('shows all that it has found for “%s”, and no filters where there is no doctor', async (text, kinds) => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' });
     await type(text);
