@@ -80,7 +80,7 @@ export function VisitDetails({ doctor, start, isVideo, clinic }: Props) {
           )}
         </View>
       </View>
-      <View style={styles.facts}>
+      <View style={[styles.facts, !clinic.name && styles.end]}>
         {facts.map(([icon, text, iconId, textId], index) => (
           <View key={index} style={[styles.fact, index > 0 && styles.divided]}>
             <Graphic source={icon} style={styles.icon} {...renderAutomationIDs(iconId)} />
@@ -145,6 +145,7 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
       borderBottomWidth: 1,
       borderColor: border.border_default,
     },
+    end: { paddingBottom: 0, borderBottomWidth: 0 },
     fact: { flex: 1, alignItems: 'center', gap: 4, paddingHorizontal: 4 },
     divided: { borderStartWidth: 1, borderColor: border.border_default },
     icon: { width: 20, height: 20, tintColor: text.action },
