@@ -15,7 +15,7 @@ const refuseBooking = (status: number, code: string | Words, display: Words, dia
 export const slotIsTaken = () =>
   refuseBooking(409, 'INVALID_SLOT', {
     en: 'This time has just been taken. Please choose another.',
-    ar: 'تم حجز هذا الموعد للتو. يرجى اختيار موعد آخر.',
+    ar: 'لم يعد هذا الموعد متاحًا. يرجى اختيار موعد آخر.',
   });
 
 export const hasOtherBooking = (id: string) =>

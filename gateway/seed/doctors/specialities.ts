@@ -14,7 +14,7 @@ const pain = 'pain ache sore ألم آلام وجع';
 const table = `
 1 | stethoscope | General Medicine | الطب العام | family doctor gp general practitioner fever flu cold cough dizziness dizzy colic cramps diarrhoea diarrhea vomiting nausea shortness breath breathing tired طبيب عام حرارة حمى إنفلونزا زكام رشح سعال كحة دوخة دوار مغص إسهال قيء غثيان ضيق صعوبة تنفس تعب إرهاق
 2 | activity | Internal Medicine | الطب الباطني | internist diabetes blood pressure stomach belly tummy ${pain} heartburn liver thyroid باطنية سكري ضغط معدة بطن حموضة كبد غدة
-3 | baby | Pediatrics | طب الأطفال | paediatrics paediatrician pediatrician child baby fever vaccination رضيع طفل حمى حرارة تطعيم
+3 | baby | Pediatrics | طب الأطفال | paediatrics paediatrician pediatrician child children kids baby fever vaccination رضيع طفل حمى حرارة تطعيم
 4 | sun | Dermatology | الأمراض الجلدية | dermatologist skin hair acne rash itch itching eczema جلد جلدي شعر بشرة حبوب طفح حكة أكزيما
 5 | heart-pulse | Cardiology | أمراض القلب | cardiologist heart chest ${pain} shortness breath breathing palpitations قلب صدر ضيق صعوبة تنفس خفقان
 6 | bone | Orthopaedics | جراحة العظام | orthopedics orthopaedist bones joints knee back shoulder neck ${pain} عظام مفاصل ركبة ظهر كتف رقبة

@@ -139,13 +139,14 @@ export const insurance: Service = ({ patients, visitors }, at) => {
       getExtension(own.extension, 'defaultInsurance'),
     );
     const isValid = !!card && getExtension(card.extension, 'status') === 'valid';
+    const isOfExcluded = doctors.some(doctor => doctor.id === query.doctorId && isExcluded(doctor));
     return {
       data: {
         insuranceMapping: clinics
           .filter(({ id, facilityId }) => wanted.includes(id) || wanted.includes(facilityId))
           .map(({ facilityId, isCovered }) => ({
             facilityId,
-            covered: isValid && isCovered,
+            covered: isValid && isCovered && !isOfExcluded,
             insuranceId: card?.id,
           })),
       },

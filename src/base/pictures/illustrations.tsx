@@ -61,7 +61,7 @@ export const Doctor: Picture = given => (
   </Sheet>
 );
 
-/** The doctor in a round frame, where a doctor has no photograph. */
+/** Where a doctor has no photograph, or it is still coming: a woman isn't shown as a man, nor a man as a woman. */
 export const DoctorPortrait: Picture = given => {
   const frame = useId();
   return (
@@ -71,7 +71,9 @@ export const DoctorPortrait: Picture = given => {
       </ClipPath>
       <G clipPath={`url(#${frame})`}>
         <Rect width={96} height={96} fill={green.medium} />
-        <Person x={48} y={52} scale={1.05} who="doctor" />
+        <Circle cx={48} cy={39} r={15} fill={green._700} />
+        <Path d="M18 96c0-22 13-35 30-35s30 13 30 35z" fill={green._700} />
+        <Path d="M48 71v14M41 78h14" stroke={neutral.white} strokeWidth={4} strokeLinecap="round" />
       </G>
       <Circle cx={48} cy={48} r={47} fill="none" stroke={green.medium} strokeWidth={2} />
     </Drawing>

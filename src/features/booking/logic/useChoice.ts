@@ -47,12 +47,13 @@ function start({ consultationType, facilityList = [] }: CmsDoctorAttributes, par
 export function useChoice(doctor: CmsDoctorAttributes, params: DoctorBookingParams) {
   const [first] = useState(() => start(doctor, params));
   const [mode, setMode] = useState<Mode>(first.mode);
-  const [clinic, setClinic] = useState<DoctorFacility | undefined>(first.clinic);
+  const [clinicId, setClinicId] = useState(first.clinic?.qmxId);
   const [choices, setChoices] = useState(first.choices);
   const chosen = choices[mode.value];
   const keep = (choice?: SlotChoice) => setChoices(others => ({ ...others, [mode.value]: choice }));
 
   const facilities = doctor.facilityList ?? [];
+  const clinic = facilities.find(({ qmxId }) => qmxId === clinicId);
   const ofChosen = facilities.find(
     ({ facilityId }) => facilityId === chosen?.slotData.selectedResource.facilityRegistrationNumber,
   );
@@ -64,7 +65,7 @@ export function useChoice(doctor: CmsDoctorAttributes, params: DoctorBookingPara
     clinic,
     changeClinic(other: DoctorFacility) {
       if (other.qmxId === clinic?.qmxId) return;
-      setClinic(other);
+      setClinicId(other.qmxId);
       keep(undefined);
     },
     /** Whose appointment it becomes: by video the clinic of the doctor at that time. */

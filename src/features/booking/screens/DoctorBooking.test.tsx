@@ -82,6 +82,33 @@ test('what is chosen is what the checkout gets: clinic, time, patient and payer'
   expect(store.getState().userReducer.loggedInUser.bookingForUser?.name).toBe('Khalid Al Marri');
 });
 
+test('what is chosen stays when it becomes known where somebody is', async () => {
+  await open({ id: SARA }, KHALID);
+  await times();
+  await userEvent.press(await screen.findByRole('radio', { name: 'Video' }));
+  await userEvent.press((await times())[1]!);
+  const isChosen = () => screen.findByRole('radio', { checked: true, name: /^\d+:\d\d/ }, { timeout: 3000 });
+  const { accessibilityLabel } = (await isChosen()).props;
+  await act(() => store.dispatch({ type: 'SET_LOCATION_DATA', payload: { lat: '24.498', long: '54.405' } }));
+  expect((await isChosen()).props.accessibilityLabel).toBe(accessibilityLabel);
+  expect(screen.getByRole('radio', { name: 'Video' })).toBeChecked();
+});
+
+test('a doctor of whom the editors have written nothing but the name has a page', async () => {
+  const send = globalThis.fetch;
+  globalThis.fetch = async (address, init) => {
+    const reply = await send(address, init);
+    if (!String(address).includes('/cms/')) return reply;
+    const answer = await reply.json();
+    const { attributes } = answer.data.doctorDetails;
+    for (const field of Object.keys(attributes)) if (field !== 'fullName') attributes[field] = null;
+    return Response.json(answer);
+  };
+  await open({ id: SARA }, KHALID);
+  expect(await screen.findByText('Sara Haddad', {}, { timeout: 3000 })).toBeOnTheScreen();
+  globalThis.fetch = send;
+});
+
 test('an insurance card that was added at the checkout pays after the way back, too', async () => {
   const { insurances } = application.gateway.state;
   const cards = insurances['9715010000070']!;

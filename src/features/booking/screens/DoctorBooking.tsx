@@ -7,7 +7,8 @@ import { Screen } from '@/components/screen/Screen';
 import { usePlace } from '@/features/places/shared/usePlace';
 import { useRead } from '@/server/network/useRead';
 import { Booking } from '../components/Booking';
-import { readDoctor } from '../logic/readDoctor';
+import { readDoctor } from '@/features/doctors/shared/readDoctor';
+import { useStaying } from '@/features/doctors/shared/useStaying';
 
 /** A doctor, and the choice of a time with them. */
 export function DoctorBooking({ route: { params } }: ScreenProps<'DoctorBookAppointment'>) {
@@ -15,9 +16,9 @@ export function DoctorBooking({ route: { params } }: ScreenProps<'DoctorBookAppo
   const { lat, long } = usePlace();
   const id = params.id ?? params.selectedDoctor?.id ?? '';
   const doctor = useRead({ doctorId: id, lat, long }, readDoctor, 'doctor');
+  const shown = useStaying(doctor.data, id);
   // What a guest has left is taken up by a choice that begins with it.
-  if (doctor.data)
-    return <Booking key={String(params.cachingFlow)} doctor={doctor.data} params={{ ...params, id }} />;
+  if (shown) return <Booking key={String(params.cachingFlow)} doctor={shown} params={{ ...params, id }} />;
   return (
     <Screen
       header={<WithIconsContainer title={t('DoctorDetails.doctorDetails')} handleNavigation={goBackOrHome} />}

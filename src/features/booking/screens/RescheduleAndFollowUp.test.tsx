@@ -90,7 +90,7 @@ test('an appointment moves to another time for the same price, and its old one i
 test('one comes back within a week, for the same patient and at the same place', async () => {
   const before = await open(true);
   expect(await day('Saturday 2 January')).toBeEnabled();
-  expect(await day('Monday 4 January')).toBeDisabled();
+  expect(screen.queryByRole('radio', { name: /^Monday 4 January/ })).toBeNull();
   await userEvent.press((await times())[0]!);
   await confirm();
   await waitFor(() => expect(inFront().name).toBe('RegularBookingCheckout'), { timeout: 5000 });

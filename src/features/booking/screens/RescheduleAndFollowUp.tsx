@@ -12,7 +12,8 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { MoveAppointment } from '../components/MoveAppointment';
 import { doctorAt, modeIn } from '../logic/appointmentInHand';
-import { readDoctor } from '../logic/readDoctor';
+import { readDoctor } from '@/features/doctors/shared/readDoctor';
+import { useStaying } from '@/features/doctors/shared/useStaying';
 
 /** Moves an appointment, or books the one that comes after it. */
 export function RescheduleAndFollowUp({ route: { params } }: ScreenProps<'RescheduleAndFollowUp'>) {
@@ -28,7 +29,8 @@ export function RescheduleAndFollowUp({ route: { params } }: ScreenProps<'Resche
     const modes = getExtension(entry[0]?.resource?.extension, 'followUpConsultAppointmentModes');
     return doctorAt(doctor, appointment, modes || modeIn(appointment));
   });
-  if (read.data) return <MoveAppointment doctor={read.data} params={params} />;
+  const shown = useStaying(read.data, appointment.id!);
+  if (shown) return <MoveAppointment doctor={shown} params={params} />;
   return (
     <Screen
       header={

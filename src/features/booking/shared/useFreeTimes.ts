@@ -24,7 +24,7 @@ interface Wanted {
   chosenDate?: string;
   /** What was wanted for this day and is gone is looked for there first, then on the days after it. */
   near?: string;
-  /** Later days can't be chosen. */
+  /** Later days don't come into question. */
   lastDate?: string;
 }
 
@@ -38,10 +38,7 @@ export function useFreeTimes({ clinic, mode, patient, chosenDate, near = '', las
     ask(getAvailableSlotsCount, { params: { ...doctor, startTime: `${dayIn(0)}$,${dayIn(DAYS)}` } }),
   );
   const days = counts.data
-    ? freeDays(counts.data, mode, clinic?.facilityId).map(day => ({
-        ...day,
-        isDisabled: !!lastDate && day.date > lastDate,
-      }))
+    ? freeDays(counts.data, mode, clinic?.facilityId).filter(day => !lastDate || day.date <= lastDate)
     : [];
 
   // A day is looked at in one mode and clinic; elsewhere the first one with free times is shown.
@@ -49,7 +46,7 @@ export function useFreeTimes({ clinic, mode, patient, chosenDate, near = '', las
   const [lookedAt, setLookedAt] = useState<{ about: string; date: string }>();
   const [found, setFound] = useState<{ about: string; full: readonly string[] }>();
   const full = found?.about === about ? found.full : [];
-  const free = days.filter(({ slotCount, isDisabled }) => slotCount && !isDisabled);
+  const free = days.filter(({ slotCount }) => slotCount);
   const open = free.filter(day => !full.includes(day.date));
   const wanted = lookedAt?.about === about ? lookedAt.date : chosenDate;
   const date = wanted ?? (open.find(day => day.date >= near) ?? open[0] ?? free[0])?.date;

@@ -7,8 +7,8 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 interface Props {
   title: string;
-  /** How many more there are, and the way to them. */
-  more: number;
+  /** How many more there are, if that is known, and the way to them. */
+  more: number | 'all';
   showAll: () => void;
   /** Of that way. */
   automation?: string;
@@ -26,11 +26,11 @@ export function ResultSection({ title, more, showAll, automation, children }: Pr
         {title}
       </Text>
       {children}
-      {more > 0 && (
+      {more !== 0 && (
         <TransparentButton
           theme={theme}
           notRequiredHorizontalSpace
-          text={t('TeleSearch.more', { count: more })}
+          text={more === 'all' ? t('GlobalSearch.ViewAll') : t('TeleSearch.more', { count: more })}
           onPress={showAll}
           textAutomationID={automation}
         />

@@ -4,6 +4,7 @@ import { ask } from '@/server/network/wrapper';
 import { getTeleSearch, type SearchResult } from '@/features/doctors/data/search';
 import type { Facet } from '@/components/filters/facets';
 import { facetQuery, keepChosen } from '@/components/filters/facets';
+import { offeredFacets } from '@/features/doctors/shared/offeredFacets';
 import { usePlace } from '@/features/places/shared/usePlace';
 import { onlyKind, type ResultKind } from './resultKinds';
 
@@ -23,7 +24,7 @@ interface Found {
 }
 
 /** What is found for a text, and how it is narrowed and paged through. What was found last stays until more comes. */
-export function useResults(term: string) {
+export function useResults(term: string, isOfAll: boolean) {
   const { lat, long } = usePlace();
   const [wish, setWish] = useState<Wish>({ kinds: [], facets: [], page: 0 });
   const q = facetQuery(wish.facets);
@@ -46,14 +47,15 @@ export function useResults(term: string) {
   const [found, setFound] = useState<Found>();
   if (data && data !== found) setFound(data);
 
+  // Beside what is found here, a search over everything has products.
   const chosenOr = (kinds: readonly ResultKind[]) =>
-    kinds.length || !found ? kinds : onlyKind(found.result);
+    kinds.length || !found || isOfAll ? kinds : onlyKind(found.result);
   return {
     result: found?.result,
     /** Of what is on the screen. */
     shownKinds: chosenOr(found?.wish.kinds ?? []),
     kinds: chosenOr(wish.kinds),
-    facets: keepChosen(found?.result.facetList, wish.facets),
+    facets: keepChosen(offeredFacets(found?.result.facetList), wish.facets),
     page: wish.page,
     error,
     isLoading,

@@ -9,16 +9,14 @@ import { ErrorBody } from '@/components/screen/ReadBody';
 import { GA_SEARCH_EVENTS_PARAMS_VALUES } from '@/base/analytics/names/pharmacyNames';
 import { SEARCH_TYPE } from '@/base/helpers/businessLines';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { SearchImages } from '@/base/pictures/searchImages';
 import { useText, type TextKey } from '@/base/texts/text';
 import { EarlierSearches } from '../components/EarlierSearches';
 import { GroupTitle } from '../components/GroupTitle';
 import { NothingFound } from '../components/NothingFound';
 import { SearchFrame } from '@/components/search/SearchFrame';
-import { SuggestionRow } from '../components/SuggestionRow';
+import { Suggestions } from '../components/Suggestions';
 import { WaitingRows } from '../components/WaitingRows';
 import { getGlobalSearchAutoSuggestion } from '../data/globalSearch';
-import { foundKinds, type FoundKind } from '../logic/foundKinds';
 import { moduleOf } from '../logic/searchModules';
 import { hitSearchEvent } from '../logic/searchReports';
 import { groupsOf } from '../logic/suggestionGroups';
@@ -72,18 +70,7 @@ export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'Global
             viewAll={() => search.viewAll(found.rows, group.moduleType)}
           />
         )}
-        {group.suggestions.map(suggestion => (
-          <SuggestionRow
-            key={suggestion.url}
-            picture={
-              suggestion.image ?? foundKinds[suggestion.type as FoundKind]?.picture ?? SearchImages.SPECIALITY
-            }
-            title={suggestion.title}
-            subTitle={suggestion.subTitle}
-            words={[found.text]}
-            onPress={() => search.openSuggestion(suggestion, group)}
-          />
-        ))}
+        <Suggestions group={group} text={found.text} open={search.openSuggestion} />
       </Fragment>
     ));
   }

@@ -13,6 +13,7 @@ import { useText } from '@/base/texts/text';
 import { countChosen } from '@/components/filters/facets';
 import { DoctorFilterModalDynamic } from '@/components/filters/DoctorFilterModalDynamic';
 import { NothingFound } from '../components/NothingFound';
+import { OtherSides } from '../components/OtherSides';
 import { PageBar } from '../components/PageBar';
 import { PageNotRead } from '../components/PageNotRead';
 import { ProductResults } from '../components/ProductResults';
@@ -22,6 +23,7 @@ import { SearchFrame } from '@/components/search/SearchFrame';
 import { countResults, totalOf } from '../logic/resultKinds';
 import { logFilterClick } from '../logic/resultReports';
 import { useFoundProducts } from '../logic/useFoundProducts';
+import { useOtherSides } from '../logic/useOtherSides';
 import { PAGE, useResults } from '../logic/useResults';
 
 const screen_name = GA_EVENT_PAGE_TYPE.DOCTOR_SEARCH_RESULT;
@@ -39,9 +41,10 @@ function Results({
 }: ScreenProps<'TeleSearchView'>['route']['params']) {
   const t = useText();
   const navigation = useNavigation();
-  const results = useResults(searchKey);
+  const results = useResults(searchKey, isOfAll);
   const { result, shownKinds, facets, isLoading } = results;
   const products = useFoundProducts(searchKey, isOfAll);
+  const others = useOtherSides(searchKey, isOfAll);
   const [areFiltersOpen, setAreFiltersOpen] = useState(false);
   useEffect(
     () =>
@@ -73,8 +76,10 @@ function Results({
   function body() {
     if (!result && results.error) return <ErrorBody error={results.error} onRetry={results.readAgain} />;
     const found = result ? countResults(result, []) : 0;
-    if (!result || (!found && products.isLoading)) return <Skeleton shapes={waiting} gap={16} />;
-    if (!found && !products.total) return <NothingFound />;
+    if (!result || (!found && (products.isLoading || others.isLoading)))
+      return <Skeleton shapes={waiting} gap={16} />;
+    const more = products.total + others.total;
+    if (!found && !more) return <NothingFound />;
     const [kind, other] = shownKinds;
     return (
       <View style={[styles.list, isLoading && styles.old]}>
@@ -84,10 +89,13 @@ function Results({
           kinds={shownKinds}
           facets={facets}
           choose={results.choose}
-          more={products.total}
+          more={more}
         />
         {!results.kinds.length && !countChosen(facets) && (
-          <ProductResults term={searchKey} found={products} />
+          <>
+            <ProductResults term={searchKey} found={products} />
+            <OtherSides term={searchKey} found={others} />
+          </>
         )}
         {results.error && <PageNotRead error={results.error} onRetry={results.readAgain} />}
         {kind && !other && (

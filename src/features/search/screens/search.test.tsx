@@ -151,15 +151,20 @@ describe('the search over everything', () => {
     });
   });
 
-  test('shows all that it has found, also when that is medicines alone', async () => {
+  test.each([
+    ['paracetamol', ['Pharmacy']],
+    ['vitamin d', ['Health packages', 'Pharmacy', 'Care at home']],
+    ['physiotherapy', ['Care at home']],
+  ])('shows all that it has found for “%s”, and no filters where there is no doctor', async (text, kinds) => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' });
-    await type('paracetamol');
+    await type(text);
     await pass(500);
     await fireEvent(field(), 'submitEditing');
     await pass(1000);
     expect(here()).toMatchObject({ name: 'TeleSearchView' });
-    expect(screen.getByRole('header', { name: 'Pharmacy' })).toBeOnTheScreen();
-    expect(screen.getAllByText(/Paracetamol/i).length).toBeGreaterThan(1);
+    for (const name of kinds) expect(screen.getByRole('header', { name })).toBeOnTheScreen();
+    expect(screen.getAllByText(new RegExp(text, 'i')).length).toBeGreaterThan(1);
+    expect(screen.queryByRole('button', { name: 'Filter' })).toBeNull();
   });
 
   test('leads to a doctor, and to all results, and remembers both for somebody who is signed in', async () => {

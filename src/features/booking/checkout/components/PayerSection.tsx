@@ -24,7 +24,8 @@ interface Props {
 export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { card, cards, types } = payer;
+  const { card, cards } = payer;
+  const types = isLocked ? [payer.type] : payer.types;
   const link = (title: string, onPress: () => void) => (
     <Press onPress={onPress} heldOpacity={0.6}>
       <Text style={styles.link}>{title}</Text>
@@ -56,7 +57,7 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
         isEdit
         segments={types.map(({ key, name }) => ({ key, label: t(name) }))}
         value={payer.type.key}
-        disabled={isLocked || types.length < 2}
+        disabled={types.length < 2}
         onPressSegment={(_, key) => payer.choose(types.find(type => type.key === key)!)}
       />
       {payer.isInsured && card && <InsuranceCard card={card.resource} />}

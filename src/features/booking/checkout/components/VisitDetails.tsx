@@ -15,6 +15,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
 import { openMapViewApplication } from '@/components/maps/openMap';
+import { ZonalTimeTextComponent } from '../../shared/ZonalTimeTextComponent';
 
 const ids = AutomationIds.CHECKOUT;
 
@@ -79,7 +80,7 @@ export function VisitDetails({ doctor, start, isVideo, clinic }: Props) {
           )}
         </View>
       </View>
-      <View style={styles.facts}>
+      <View style={[styles.facts, !clinic.name && styles.end]}>
         {facts.map(([icon, text, iconId, textId], index) => (
           <View key={index} style={[styles.fact, index > 0 && styles.divided]}>
             <Graphic source={icon} style={styles.icon} {...renderAutomationIDs(iconId)} />
@@ -89,6 +90,7 @@ export function VisitDetails({ doctor, start, isVideo, clinic }: Props) {
           </View>
         ))}
       </View>
+      <ZonalTimeTextComponent />
       {!!clinic.name && (
         <View style={styles.line} {...renderAutomationIDs(ids.CLINIC_DETAILS)}>
           <Text style={[styles.clinic, styles.texts]} {...renderAutomationIDs(ids.HOSPITAL_NAME)}>
@@ -143,6 +145,7 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
       borderBottomWidth: 1,
       borderColor: border.border_default,
     },
+    end: { paddingBottom: 0, borderBottomWidth: 0 },
     fact: { flex: 1, alignItems: 'center', gap: 4, paddingHorizontal: 4 },
     divided: { borderStartWidth: 1, borderColor: border.border_default },
     icon: { width: 20, height: 20, tintColor: text.action },

@@ -25,6 +25,7 @@ import {
   reportPrice,
 } from './bookingAnalytics';
 import { feeOf } from './fee';
+import { isSameCard } from './insuranceRules';
 import type { CheckoutParams } from './params';
 import { buildPaymentOptions } from './paymentOptions';
 import { saidIn } from './record';
@@ -51,7 +52,10 @@ export function useCheckout(
   const isVideo = isVideoMode(mode);
 
   const [chosenKey, setChosenKey] = useState<string>();
-  const [hasReferral, setHasReferral] = useState(params.isReferralSelected === true);
+  // Each insurance asks for its own.
+  const [referredCard, setReferredCard] = useState(
+    params.isReferralSelected ? params.defaultInsurance : undefined,
+  );
   const first = variant.isBooked ? params.appointmentData : params.stepBefore?.held;
   const buying = useBuying(variant.purchase, {
     first: first && { appointment: first, booking: bookingAt(params.selectedSlotResource, params) },
@@ -63,12 +67,10 @@ export function useCheckout(
   const { isMoving, newSlot, lack, setNotice } = setbacks;
   const payer = usePayer(params, mode.value, {
     needsValidCard: variant.isAtOnce,
-    onChange() {
-      setChosenKey(undefined);
-      setHasReferral(false);
-    },
+    onChange: () => setChosenKey(undefined),
     onCardChosen: card => void guarded(() => reportCardChoice(variant, card)),
   });
+  const hasReferral = isSameCard(payer.card, referredCard);
   const identity = useIdentity(params);
   const savedCards = useSavedCards();
   const { bringsMedicines = false } = variant;
@@ -225,7 +227,7 @@ export function useCheckout(
     closeNotice: () => setNotice(undefined),
     haveReferral() {
       setNotice(undefined);
-      setHasReferral(true);
+      setReferredCard(payer.card);
     },
     /** Whoever goes for a referral first finds a price when they come back. */
     payThemselves() {

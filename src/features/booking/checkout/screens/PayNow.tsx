@@ -10,7 +10,7 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
-import { getCmsDoctorDetails } from '@/features/doctors/data/doctors';
+import { readDoctor } from '@/features/doctors/shared/readDoctor';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { Checkout } from '../components/Checkout';
@@ -39,10 +39,9 @@ export function PayNow({ route: { params } }: ScreenProps<'Checkout'>) {
     ),
   );
   // Should its time be lost meanwhile, another one of this doctor takes its place.
-  const doctor = useRead(actorOf(appointmentData, 'Practitioner')?.reference ?? null, async doctorId => {
-    const { data } = await ask(getCmsDoctorDetails, { params: { doctorId } });
-    return { ...data!.doctorDetails!.attributes!, id: doctorId };
-  });
+  const doctor = useRead(actorOf(appointmentData, 'Practitioner')?.reference ?? null, doctorId =>
+    readDoctor({ doctorId }),
+  );
   if (doctor.data && !card.isLoading) {
     const params = payNowParams(appointmentData, doctor.data, patient, card.data?.resource);
     return <Checkout variant={payNow} params={params} />;

@@ -7,7 +7,7 @@ import { GA_FILTERS } from '@/base/analytics/names/doctorEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { analyticsScreenView } from '@/base/analytics/screenView';
-import { DoctorSearchQueryKeys, EXCLUDED_FILTER } from '@/base/constants/doctors';
+import { DoctorSearchQueryKeys } from '@/base/constants/doctors';
 import { configValue } from '@/base/helpers/appConfig';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
@@ -15,6 +15,7 @@ import { appConfigSelector } from '@/server/configuration/appConfig';
 import { getFacilitySearch, getSpecialitySearch, getTeleSearch, type SearchResult } from '../../data/search';
 import type { Facet } from '@/components/filters/facets';
 import { countChosen, facetQuery, keepChosen } from '@/components/filters/facets';
+import { offeredFacets } from '../../shared/offeredFacets';
 import { chosenClinics } from '../../shared/chosenClinics';
 import { usePlace } from '@/features/places/shared/usePlace';
 import { baseQuery, narrowedQuery, type DoctorListingParams } from './doctorQuery';
@@ -40,11 +41,6 @@ const chosenBefore = (speciality: string): Facet => ({
   dataType: 'multi_select',
   facetBuckets: [{ key: speciality, displayName: speciality, count: 0, isSelected: true }],
 });
-
-const offered = (facets: Facet[] = []) =>
-  facets
-    .filter(({ key, facetBuckets }) => key !== EXCLUDED_FILTER && facetBuckets?.length)
-    .sort((a, b) => a.priority - b.priority);
 
 /** The doctors of a speciality, a clinic or a complaint, or the new ones, and how they are narrowed. */
 export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: boolean) {
@@ -84,7 +80,7 @@ export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: bo
   const [seen, setSeen] = useState<typeof answer>();
   if (answer && answer !== seen) {
     setSeen(answer);
-    setFacets(keepChosen(offered(answer.facetList), facets));
+    setFacets(keepChosen(offeredFacets(answer.facetList), facets));
     setSpeciality(speciality ?? doctorsOf(answer)[0]?.specialization);
   }
 

@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
@@ -8,11 +7,10 @@ import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { analyticsScreenView } from '@/base/analytics/screenView';
 import { fbAnalyticsViewContent } from '@/base/analytics/socialEvents';
-import { STATUS } from '@/base/constants/doctors';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
-import { getCmsDoctorDetails } from '../../data/doctors';
+import { readDoctor } from '../../shared/readDoctor';
 import { usePlace } from '@/features/places/shared/usePlace';
 import { DoctorPage } from '../components/DoctorPage';
 
@@ -22,12 +20,7 @@ const page = INITIATION_SOURCES.DOCTOR_DETAILS_PAGE;
 export function DoctorDetailsScreen({ route: { params } }: ScreenProps<'DoctorDetailsScreen'>) {
   const t = useText();
   const { id, isFromRecentSearch = false } = params;
-  const doctor = useRead({ doctorId: id, isFromRecentSearch, ...usePlace() }, async wanted => {
-    const { data } = await ask(getCmsDoctorDetails, { params: wanted });
-    const attributes = data?.doctorDetails?.attributes;
-    if (data?.message !== STATUS.SUCCESS || !attributes) throw new Error(data?.message);
-    return { ...attributes, id };
-  });
+  const doctor = useRead({ doctorId: id, isFromRecentSearch, ...usePlace() }, readDoctor);
   useEffect(() => {
     analyticsScreenView({ screenName: page, pageType: page, category: GA_SCREEN_VIEW.DOCTOR_CONSULT });
     fbAnalyticsViewContent();

@@ -1,0 +1,21 @@
+import { SEARCH_TYPE } from '@/base/helpers/businessLines';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getGlobalSearchAutoSuggestion } from '../data/globalSearch';
+import { moduleOf } from './searchModules';
+import { groupsOf } from './suggestionGroups';
+
+/** Their results have lists of their own. */
+const listed: readonly unknown[] = [SEARCH_TYPE.TELECONSULTATION, SEARCH_TYPE.EPHARMACY];
+
+/** What else the application has for a text than doctors and products. Nothing is asked unless it is wanted. */
+export function useOtherSides(text: string, isWanted: boolean) {
+  const { data = [], isLoading } = useRead(isWanted ? text.trim() : null, async q =>
+    groupsOf(await ask(getGlobalSearchAutoSuggestion, { params: { q } })).filter(
+      ({ moduleType }) => !listed.includes(moduleOf(moduleType)?.code),
+    ),
+  );
+  return { groups: data, total: data.flatMap(({ suggestions }) => suggestions).length, isLoading };
+}
+
+export type OtherSides = ReturnType<typeof useOtherSides>;
