@@ -7,7 +7,7 @@ export const refuseCare = (status: number, words: Words) =>
 export const timeIsTaken = () =>
   refuseCare(409, {
     en: 'This time has just been taken. Please choose another.',
-    ar: 'تم حجز هذا الموعد للتو. يرجى اختيار موعد آخر.',
+    ar: 'لم يعد هذا الموعد متاحًا. يرجى اختيار موعد آخر.',
   });
 
 export const noSuchBooking = () =>

@@ -162,7 +162,7 @@ export function book(call: PatientCall): PartnerBooking {
   if (isAtHome && !slot)
     throw refuse(409, {
       en: 'This time has just been taken. Please choose another.',
-      ar: 'تم حجز هذا الموعد للتو. يرجى اختيار موعد آخر.',
+      ar: 'لم يعد هذا الموعد متاحًا. يرجى اختيار موعد آخر.',
     });
   const mode = String(payment.paymentMode ?? '');
   if (!['CARD', 'SAVED_CARD', 'APPLE_PAY', isAtHome ? 'COD' : 'CASH'].includes(mode))

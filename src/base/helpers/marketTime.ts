@@ -1,7 +1,7 @@
 import { store } from '@/base/store/handle';
-import { DATE_FORMATTER, supportedCountryCodes } from '@/base/constants/app';
+import { DATE_FORMATTER, supportedCountryCodes, TIME_FORMAT } from '@/base/constants/app';
 import { getLocalizedText, languageInUse } from '@/base/texts/text';
-import { dayjs, type DateInput } from './datesLibrary';
+import { dayjs, inEnglish, type DateInput } from './datesLibrary';
 
 interface MarketTime {
   /** Without an offset it is UTC; left out it is the present moment. */
@@ -21,6 +21,12 @@ export const convertToGST = ({ timeString, format }: MarketTime) =>
     .add(marketOffset(), 'minute')
     .locale('en')
     .format(format || DATE_FORMATTER.yyyymmdd);
+
+/** Whether the phone's clock shows the time of the market. */
+export function isOnMarketTime() {
+  const now = new Date();
+  return convertToGST({ timeString: now, format: TIME_FORMAT }) === inEnglish(now, TIME_FORMAT);
+}
 
 export const isPastDate = (time: string | MarketTime) =>
   instant(typeof time === 'string' ? time : time.timeString).isBefore(dayjs());

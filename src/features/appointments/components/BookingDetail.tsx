@@ -7,6 +7,7 @@ import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 import { Press } from '@/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
 import { openMapViewApplication } from '@/components/maps/openMap';
@@ -59,6 +60,7 @@ export function BookingDetail({ booking }: { booking: AppointmentView }) {
         t('AppointmentDetails.time'),
         `${marketMoment(booking.start, DATE_FORMATTER.ddddDDMMMMYYYY)}\n${marketMoment(booking.start, DATE_FORMATTER.hhmmA)}`,
       )}
+      <ZonalTimeTextComponent />
       <SensitiveView>
         {row(
           AppointmentIcons.PATIENT_ICON,

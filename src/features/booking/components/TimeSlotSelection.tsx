@@ -8,7 +8,7 @@ import { Press } from '@/components/buttons/Press';
 import { ReadBody } from '@/components/screen/ReadBody';
 import type { Booking } from '../logic/useBooking';
 import { isSameTime, partsOfDay } from '../shared/slotItems';
-import { ZonalTimeTextComponent } from '../shared/ZonalTimeTextComponent';
+import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 
 const FIRST = 12;
 

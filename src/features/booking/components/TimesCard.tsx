@@ -20,7 +20,7 @@ import { InsuranceBookingCard } from '../shared/InsuranceBookingCard';
 import type { SlotItem } from '../shared/choice';
 import { isVideo } from '../shared/modes';
 import { isSameTime } from '../shared/slotItems';
-import { ZonalTimeTextComponent } from '../shared/ZonalTimeTextComponent';
+import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 import { Card } from './Card';
 
 const FIRST = 4;

@@ -15,7 +15,7 @@ import { appConfigSelector } from '@/server/configuration/appConfig';
 import type { SlotItem } from './choice';
 import { isVideo } from './modes';
 import { partsOfDay } from './slotItems';
-import { ZonalTimeTextComponent } from './ZonalTimeTextComponent';
+import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 
 interface Props {
   visible: boolean;

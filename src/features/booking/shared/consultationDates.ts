@@ -14,12 +14,6 @@ const inMarket = (time: DateInput, pattern: string) =>
 /** "09:30 AM": what times of a consultation are written in, to be shown through `getLocalizedTimeWithMeridiem`. */
 export const slotTimeOf = (time: DateInput) => convertToGST({ timeString: time, format: TIME_FORMAT });
 
-/** Whether the phone's clock shows the time of the market. */
-export function isOnMarketTime() {
-  const now = new Date();
-  return slotTimeOf(now) === inEnglish(now, TIME_FORMAT);
-}
-
 /** A day of the market with its name: "Tomorrow, 24 December 2026". */
 export const renderdate = (dayKey: string) =>
   `${renderDay(dayKey)}${isRTL() ? '،' : ','} ${inUserLanguage(dayjs.utc(dayKey), DATE_FORMATTER.ddmmmmyyyy2)}`;

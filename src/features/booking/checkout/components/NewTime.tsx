@@ -7,7 +7,7 @@ import { ErrorBody, LoadingBody } from '@/components/screen/ReadBody';
 import type { SlotItem } from '../../shared/choice';
 import { modeOf } from '../../shared/modes';
 import { isSameTime } from '../../shared/slotItems';
-import { ZonalTimeTextComponent } from '../../shared/ZonalTimeTextComponent';
+import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 import type { BookingParams } from '../logic/params';
 import { useOtherTimes } from '../logic/useOtherTimes';
 import { chosenFacility } from '../logic/visit';

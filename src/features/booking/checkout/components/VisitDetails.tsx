@@ -15,7 +15,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
 import { openMapViewApplication } from '@/components/maps/openMap';
-import { ZonalTimeTextComponent } from '../../shared/ZonalTimeTextComponent';
+import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 
 const ids = AutomationIds.CHECKOUT;
 

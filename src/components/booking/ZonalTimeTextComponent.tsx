@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { supportedCountryCodes } from '@/base/constants/app';
-import { isOnMarketTime } from './consultationDates';
+import { isOnMarketTime } from '@/base/helpers/marketTime';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
