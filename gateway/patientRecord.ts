@@ -56,7 +56,9 @@ export function isDocumentOver(patient: Patient, now: number) {
 }
 export const documentNumberOf = (patient: Patient) => numberOf(documentOf(patient));
 
-export function initialsOf({ name }: Patient) {
+/** They stand for somebody who has no photo. */
+export function initialsOf({ name, photo }: Patient) {
+  if (photo?.length) return '';
   const { given, family } = name?.[0] ?? {};
   return [given?.[0], family]
     .map(word => word?.[0] ?? '')

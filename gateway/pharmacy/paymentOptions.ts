@@ -1,7 +1,7 @@
 import { amountCalled } from '../counted.ts';
 import type { VisitorCall } from '../doors.ts';
 import type { Words } from '../refusals.ts';
-import { pointsOf } from '../services/loyalty/loyalty.ts';
+import { isLinked, pointsOf } from '../services/loyalty/loyalty.ts';
 import { savedCardsOf } from '../bookings/keptCards.ts';
 import { cash } from './cartLines.ts';
 import { currencyOf } from './records.ts';
@@ -21,7 +21,11 @@ export const modeName = ({ say }: VisitorCall, mode: string) => say((ways[mode] 
 export function paymentOptions(call: VisitorCall, total: number) {
   const { state, account, now, url, say, country } = call;
   const cards = account ? savedCardsOf(state, account, now) : [];
-  const hasPoints = account && country === 'AE' && pointsOf(call, [account.patientId]).amount > 0;
+  const hasPoints =
+    account &&
+    country === 'AE' &&
+    isLinked(call, account.patientId) &&
+    pointsOf(call, [account.patientId]).amount > 0;
   const modes = [
     'CARD',
     ...(cards.length ? ['SAVED_CARD'] : []),

@@ -50,7 +50,9 @@ function holderOf({ account, query, body }: PatientCall) {
   return account.patientId;
 }
 
-const isLinked = ({ state }: PatientCall, id: string) => !knownEmails[id] || state.linkedMembers.includes(id);
+/** Nobody sees or spends the points of a membership before it is linked to their account. */
+export const isLinked = ({ state }: Pick<Call, 'state'>, id: string) =>
+  !knownEmails[id] || state.linkedMembers.includes(id);
 const balanceOf = (call: PatientCall, id: string) => ({
   ...pointsOf(call, [id]),
   currency: currencyOf(call),

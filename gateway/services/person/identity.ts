@@ -2,7 +2,7 @@ import { patientIdsOf } from '../../accounts.ts';
 import type { Service } from '../../doors.ts';
 import { savedWares } from '../../pharmacy/lists.ts';
 import { notYours } from '../../refusals.ts';
-import { pointsOf } from '../loyalty/loyalty.ts';
+import { isLinked, pointsOf } from '../loyalty/loyalty.ts';
 import { savedCardsOf } from '../../bookings/keptCards.ts';
 import { noCards } from '../payment/savedCards.ts';
 
@@ -18,7 +18,8 @@ export const identity: Service = ({ patients }, at) => {
     };
     const isWithoutCards = sections.savedCards && !sections.savedCards.length;
     const points = pointsOf(call, [account.patientId]);
-    const isCollecting = call.country === 'AE' && points.availablePoints > 0;
+    const isCollecting =
+      call.country === 'AE' && isLinked(call, account.patientId) && points.availablePoints > 0;
     const card = { cardNumber: `PL${account.patientId}`, conversion: 10 };
     const secureDetails = query.loyaltyPoints === 'true' && isCollecting ? { ...points, ...card } : undefined;
     return { body: { ...sections, secureDetails }, ...(isWithoutCards && { message: say(noCards) }) };

@@ -156,6 +156,24 @@ test('what another window has stored meanwhile is not shown in this one, and goe
   expect(file.keys()).toEqual(['velmocore.clinics']);
 });
 
+test('a slice among the slots is there after a restart, and leaves with its person, whichever window wrote it', async () => {
+  const file = device();
+  const initial = { count: 0 };
+  const cart = { path: ['velmocore', 'cart'], initial, leave: emptiedFor('account', initial) };
+  const on = { ADD: (_: object, { payload }: { payload: object }) => payload };
+  const run = () => start(file, [], [userPreferencesPart, { ...cart, on }]);
+  const idle = await run();
+  const busy = await run();
+  busy.store.dispatch({ type: 'ADD', payload: { count: 3 } });
+  await busy.persistor.flush();
+  expect((await run()).store.getState().velmocore.cart).toEqual({ count: 3 });
+
+  void idle.persistor.seal('mona-1');
+  idle.store.dispatch(endSession());
+  await idle.persistor.flush();
+  expect(file.keys()).toEqual([]);
+});
+
 test('what outlives a session is there for its own account alone, and names nobody meanwhile', async () => {
   const file = device();
   const payments = { 'appointment-1': { patient: 'مها Salem' } };

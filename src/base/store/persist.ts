@@ -58,8 +58,8 @@ export function persistStore(
     opened.watch?.(hear);
   }
 
-  /** Puts back what an account has left. Its session has just begun, so there is nothing newer. */
-  function takeUp(texts: ReadonlyMap<string, string>) {
+  /** Puts entries back where the store has nothing newer. */
+  function takeUp(texts: Iterable<readonly [name: string, text: string]>) {
     for (const [name, text] of texts) {
       const part = parts.byName.get(name);
       const value = part && entryIn(text, name, migrations, report)?.value;
@@ -157,6 +157,14 @@ export function persistStore(
     },
     seal(account) {
       const version = migrations.length;
+      // What another window has written of the person goes with them, though this one has nothing there.
+      const others = [...parts.byName].filter(
+        ([name, part]) =>
+          part.initial !== emptySlot &&
+          valueOf(part) === part.initial &&
+          (written.get(name) ?? part.initial) === part.initial,
+      );
+      takeUp(others.map(([name]) => [name, file?.get(name) ?? '']));
       const left = [...parts.byName].filter(([, part]) => part.isSealed && valueOf(part) !== part.initial);
       return sealed.keep(
         account,

@@ -1,6 +1,7 @@
 import { likeInitial } from './likeInitial';
 import { valueAt, withValue, type StatePart, type Tree } from './parts';
 import type { PartsInUse } from './partsInUse';
+import { emptySlot } from './signals';
 import { slotKeys } from './state';
 import type { Entry } from './storedEntries';
 import { storedSlot } from './storedSlot';
@@ -27,15 +28,16 @@ export function restored<State extends object>(
   let state = before;
   for (const name of names) {
     const path = name.split('.');
-    if (isSlot(path)) {
+    const slice = parts.byName.get(name);
+    // Some slices stand among the slots, with a beginning of their own.
+    if (isSlot(path) && (!slice || slice.initial === emptySlot)) {
       const { part, slot } = storedSlot(path, () => read(name));
       if ((valueAt(before, path) ?? part.initial) !== part.initial) continue;
-      if (!parts.byName.has(name)) parts.add(part);
+      if (!slice) parts.add(part);
       (slots[path[0]!] ??= {})[path[1]!] = slot;
       taken.set(name, slot);
       continue;
     }
-    const slice = parts.byName.get(name);
     const value = slice && read(name)?.value;
     if (!value) forget(name);
     else if (valueAt(before, path) === slice.initial) {

@@ -9,6 +9,8 @@ const first = new Set(
 );
 
 export default function withFirstNames(style: Record<string, unknown>) {
+  // Until a font has come a browser draws with one of its own, and by itself it takes one with serifs.
+  if (style.fontFamily) style.fontFamily = `${String(style.fontFamily)},sans-serif`;
   for (const name of Object.keys(style))
     if (first.has(name)) style[`Webkit${name[0]!.toUpperCase()}${name.slice(1)}`] = style[name];
   return style;

@@ -17,6 +17,9 @@ beforeAll(async () => {
   await signIn('501000000');
 });
 
+test('whoever may invite friends may do so as soon as they have signed in', () =>
+  expect(store.getState().velmocore.referralEligibility?.data).toEqual({ referralEligibility: true }));
+
 test('a relative whom a hospital knows joins the family and leaves it again', async () => {
   const { body: known = [] } = await ask(familyMember, { mobile: phoneOf(user()) });
   expect(known.map(({ firstName }) => firstName)).toEqual(['Hessa', 'Rashid']);
@@ -27,7 +30,6 @@ test('a relative whom a hospital knows joins the family and leaves it again', as
 
   await refreshProfiles();
   expect(names()).toEqual([...household, 'Hessa Al Mazrouei']);
-  expect(store.getState().velmocore.referralEligibility?.data).toEqual({ referralEligibility: true });
 
   await ask(deleteProfile, { params: { id: linked.body![0]!.id } });
   expect(store.getState().velmocore.deleteProfile?.data).toEqual({});

@@ -37,7 +37,6 @@ export interface ConfirmedParams {
 
 export interface EditOtpParams extends ConfirmedParams {
   mobileNumber: string;
-  originalName?: string;
   /** It is the account holder's own profile. */
   isPrimaryUser?: boolean;
 }

@@ -1,22 +1,24 @@
 import type { Patient } from 'fhir/r4';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
-import { capitalizeFirstLetterForProfile } from '@/base/helpers/capitals';
+import { capitalizeName } from '@/base/helpers/capitals';
 import { getExtension } from '@/base/helpers/fhir';
+import { extractFirstName } from '@/base/helpers/fhirPatient';
 import type { Picture } from '@/base/pictures/picture';
+import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
 
 /** Whether somebody has to look at the changes before they hold. */
 export const isUnderReview = ({ extension }: Patient) =>
   getExtension(extension, 'supportTicketCreated') === true;
 
-/** Says so, in the words of the server. */
-export const openProfileStatus = (answer: Patient, name: string, placeholderImage: Picture) =>
+/** Says so to the account holder, whosever profile it is, in the words of the server. */
+export const openProfileStatus = (answer: Patient, placeholderImage: Picture) =>
   navigationRef.navigate('ProfileStatus', {
     placeholderImage,
     submitButtonTitle: getLocalizedText('CompleteProfile.HomeButtonTitle'),
     PlaceholderTitle: getLocalizedText('CompleteProfile.StatusPlaceholdeTitle', {
-      name: capitalizeFirstLetterForProfile(name).trim(),
+      name: extractFirstName(capitalizeName(store.getState().userReducer.loggedInUser.name)),
     }),
     PlaceholderDescription: getExtension(answer.extension, 'supportTicketGeneratedMessage') ?? '',
     primaryButtonClick: resetToHome,

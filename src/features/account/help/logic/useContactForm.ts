@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { getConfigValueByLang } from '@/base/helpers/appConfig';
 import type { RootState } from '@/base/store/state';
-import { useLanguageInUse } from '@/base/texts/text';
+import { getLocalizedText, useLanguageInUse } from '@/base/texts/text';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
 import { postMyPrescriptionDetails } from '@/features/health/data/records';
 import { errorToast } from '@/server/network/toasts';
@@ -54,7 +54,12 @@ export function useContactForm() {
   const forget = (field: keyof ContactFields) => setFaults(before => ({ ...before, [field]: undefined }));
   function change(field: keyof typeof nothing, text: string) {
     const taken = typedInto(field, text, fields);
-    if (taken === undefined) return;
+    if (taken === undefined) {
+      // No letter of another keyboard appears, so its owner hears at once which ones do.
+      if (field === 'name')
+        setFaults(before => ({ ...before, name: getLocalizedText('Validator.validName') }));
+      return;
+    }
     setTyped(before => ({ ...before, [field]: taken }));
     forget(field);
   }

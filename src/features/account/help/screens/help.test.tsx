@@ -54,6 +54,8 @@ test('the help centre leads to answers, and from there to somebody who knows mor
 
 test('a guest’s message arrives once; a failure leaves it in the form', async () => {
   await open('ContactUs');
+  await type('Name', 'سارة');
+  expect(screen.getByText('Please enter your name in English letters')).toBeOnTheScreen();
   await press('Send');
   expect(await screen.findByText('Please choose a service')).toBeOnTheScreen();
   await type('Name', 'sara Ali');

@@ -2,8 +2,7 @@ import type { Patient } from 'fhir/r4';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { supportedCountryCodes } from '@/base/constants/app';
-import { toCamelCase } from '@/base/helpers/capitals';
-import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
+import { capitalizeName } from '@/base/helpers/capitals';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -11,6 +10,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ProfilePicture } from '@/components/cards/ProfilePicture';
+import { holderOf } from '@/features/person/shared/holderOf';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { ProfileState } from './ProfileState';
 import { marked, type RowProps } from './rowProps';
@@ -25,14 +25,14 @@ export function ProfileCardView({ data, onPress }: RowProps) {
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { loggedInUser, storedCountryCode } = useSelector((state: RootState) => state.userReducer);
-  const { userId, name, selectedUser, userProfileList } = loggedInUser;
-  const inUse = getSelectedProfileItem(userProfileList, selectedUser.userId || userId)?.resource;
+  const { userId, name } = loggedInUser;
+  const holder = holderOf(loggedInUser);
   const isSaudi = storedCountryCode === supportedCountryCodes.SA;
 
-  const picture = <ProfilePicture patient={isSaudi ? withoutInitials(inUse) : inUse} size={48} />;
+  const picture = <ProfilePicture patient={isSaudi ? withoutInitials(holder) : holder} size={48} />;
   const title = (
     <Text numberOfLines={1} style={styles.name}>
-      {toCamelCase(name || t('CompleteProfile.hiGuest')).trim()}
+      {capitalizeName(name || t('CompleteProfile.hiGuest'))}
     </Text>
   );
   if (!userId) {

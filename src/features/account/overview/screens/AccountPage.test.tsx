@@ -13,6 +13,7 @@ import { getAppConfig } from '@/server/configuration/appConfig';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import { ask } from '@/server/network/wrapper';
+import { actFor } from '@/features/person/data/family';
 import { accountPage } from '../routes';
 
 jest.mock('@/platform/openAddress', () => ({ openAddress: jest.fn(async () => true) }));
@@ -58,7 +59,10 @@ test('somebody signed in opens what is theirs, and each press is reported once',
   await open('MyInsurance', 'PrivacyPolicy');
   await signIn(MARIAM);
   await pass(1000);
-  expect(screen.getByText('Mariam Al Mazrouei')).toBeOnTheScreen();
+  // The card is the account holder's, whoever of the family is in use.
+  actFor(store.getState().userReducer.loggedInUser.userProfileList[1]!.resource);
+  await pass(0);
+  expect(screen.getByRole('button', { name: /^MA.*Mariam Al Mazrouei/ })).toBeOnTheScreen();
 
   await press('Insurance');
   expect(openNow()?.name).toBe('MyInsurance');

@@ -15,7 +15,7 @@ import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
 import { holderOf } from '@/features/person/shared/holderOf';
-import { rememberPassword } from './passwordCreated';
+import { readPasswordCreated, rememberPassword } from './passwordCreated';
 import type { Passwords } from './passwordRules';
 import { pause } from '@/base/helpers/promises';
 import { authErrorToast, concernsNobody, successToast } from '@/server/network/toasts';
@@ -110,6 +110,8 @@ export async function createPasswordAPICall({ next, repeated }: Passwords) {
     return true;
   } catch (error) {
     tellFailure(error as ApiError);
+    // The answer to an earlier try may have been lost. Whoever goes back is then offered to change the password.
+    void readPasswordCreated().catch(() => {});
     return false;
   }
 }

@@ -14,7 +14,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { RenderOptions } from '../components/RenderOptions';
 import { SettingsHeader } from '../components/SettingsHeader';
 import { updateLanguageCode } from '../logic/localeChange';
-import { countries, countryName, languages } from '../logic/localeChoices';
+import { countries, languages } from '../logic/localeChoices';
 import { useBusinessLine } from '../logic/useBusinessLine';
 
 /** The choice of the country, or of the language: the title says which. Without one it is the language. */
@@ -72,9 +72,7 @@ export function LanguageCountrySettings({ route: { params } }: ScreenProps<'Lang
       </View>
       {isAsking && (
         <ConfirmationModal
-          title={t('LanguageCountrySettings.confirmTitle', {
-            country: countryName(chosen as CountryCode, t),
-          })}
+          title={t('LanguageCountrySettings.confirmTitle')}
           description={t('LanguageCountrySettings.confirmText')}
           leftBtTitle={t('Button.cancel')}
           onLeftButtonClcik={() => setIsAsking(false)}

@@ -98,6 +98,17 @@ describe('the password', () => {
     expect(isPassword(PASSWORD, account().passwordHash)).toBe(true);
   });
 
+  test('the first one is there though its answer was lost: it can be changed', async () => {
+    await open();
+    await press('Create a password');
+    account().passwordHash = hashPassword(PASSWORD);
+    await fill(['New password', PASSWORD], ['Enter the password again', PASSWORD]);
+    await submit('Create password');
+    await waitFor(() => expect(toast()).toBe('You have a password already.'));
+    await press('Back');
+    expect(await screen.findByRole('button', { name: 'Change password' })).toBeOnTheScreen();
+  });
+
   test('a shown one stands as it is typed, however long', async () => {
     const sentence = 'twelve horses crossed the river at dawn, said 1 Old woman';
     await open();

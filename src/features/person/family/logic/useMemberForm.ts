@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
 import { profileCompletedEvents } from '@/base/analytics/events/profile';
 import { CODE_MAPPING } from '@/base/constants/profiles';
-import { getFullNameOfUser } from '@/base/helpers/fhirPatient';
 import { getLocalizedText } from '@/base/texts/text';
 import { profileSaved } from '@/features/person/profile/logic/profileSaved';
 import { useProfileForm } from '@/features/person/profile/logic/useProfileForm';
@@ -35,7 +34,6 @@ export function useMemberForm(patient: Patient, params: MemberFormParams) {
         isEmirateExpired,
         isHere,
         referrerPage: analyticsData?.referrer_page,
-        name: getFullNameOfUser(answer.name).firstName ?? '',
         goOn: navigation.goBack,
       });
     },

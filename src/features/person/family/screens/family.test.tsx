@@ -186,6 +186,14 @@ test('an expired ID is renewed from the page of its owner, and the page says so'
   await waitFor(() => expect(screen.queryByText('This Emirates ID has expired.')).toBeNull());
 });
 
+test('a new name of a relative has to be reviewed, and the account holder is thanked for it', async () => {
+  await start();
+  navigationRef.navigate('AddEditFamilyMember', { userProfile: user().userProfileList[2]! });
+  await type('First name', 'Rashed');
+  await press('Update');
+  expect(await screen.findByText('Thank you, Khalid')).toBeOnTheScreen();
+});
+
 test('a change that the hospital refuses as a whole leads back, one that it failed to take can be sent again', async () => {
   await start();
   const [, , son] = user().userProfileList;

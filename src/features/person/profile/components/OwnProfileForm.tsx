@@ -1,5 +1,4 @@
 import type { Patient } from 'fhir/r4';
-import { getExtension } from '@/base/helpers/fhir';
 import { useCompleteProfile } from '../logic/useCompleteProfile';
 import type { CompleteProfileParams } from '../params';
 import { ProfileForm } from './ProfileForm';
@@ -22,8 +21,8 @@ export function OwnProfileForm({ patient, params }: Props) {
       names={isShowRegisterDetails ? registeredNames : undefined}
       head={() => (
         <ProfilePictureField
-          uri={form.fields.profileImage?.uri ?? patient.photo?.[0]?.url}
-          nameInitials={getExtension(patient.extension, 'nameInitials') ?? ''}
+          patient={patient}
+          chosen={form.fields.profileImage?.uri}
           onChoose={profileImage => form.change({ profileImage })}
         />
       )}

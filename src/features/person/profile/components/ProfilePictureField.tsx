@@ -1,7 +1,8 @@
+import type { Patient } from 'fhir/r4';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Press } from '@/components/buttons/Press';
-import { NameInitialsProfile } from '@/components/headers/NameInitialsProfile';
+import { ProfilePicture } from '@/components/cards/ProfilePicture';
 import { Graphic } from '@/components/images/Graphic';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
@@ -10,18 +11,21 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { DocumentPhoto } from '../logic/documentForm';
 import { PhotoPicker } from './PhotoPicker';
 
+const SIZE = 88;
+
 interface Props {
-  /** Where the picture lies. */
-  uri?: string;
-  nameInitials: string;
+  patient: Patient;
+  /** Where a picture lies that has just been chosen. */
+  chosen?: string;
   onChoose: (picture: DocumentPhoto) => void;
 }
 
-/** The person's picture, or the initials, with a button that changes it. */
-export function ProfilePictureField({ uri, nameInitials, onChoose }: Props) {
+/** The person's photo, or what stands for it, with a button that changes it. */
+export function ProfilePictureField({ patient, chosen, onChoose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [isOpen, setIsOpen] = useState(false);
+  const uri = chosen ?? patient.photo?.[0]?.url;
   return (
     <View style={styles.whole}>
       {uri ? (
@@ -29,7 +33,7 @@ export function ProfilePictureField({ uri, nameInitials, onChoose }: Props) {
           <Graphic source={uri} resizeMode="cover" style={styles.picture} />
         </SensitiveView>
       ) : (
-        <NameInitialsProfile nameInitials={nameInitials} customContainer={styles.picture} />
+        <ProfilePicture patient={patient} size={SIZE} />
       )}
       <Press
         accessibilityLabel={t('CompleteProfile.changePicture')}
@@ -51,7 +55,7 @@ export function ProfilePictureField({ uri, nameInitials, onChoose }: Props) {
 const Styles = ({ surface }: TokenizedTheme) =>
   StyleSheet.create({
     whole: { alignSelf: 'center' },
-    picture: { width: 88, height: 88, borderRadius: 44 },
+    picture: { width: SIZE, height: SIZE, borderRadius: SIZE / 2 },
     button: {
       position: 'absolute',
       bottom: -4,

@@ -7,8 +7,6 @@ import type { RootState } from '@/base/store/state';
 export const usePatientId = ({ id }: Patient) =>
   useSelector((state: RootState) => id || state.userReducer.loggedInUser.primaryUserId);
 
-export const givenNames = ({ name }: Patient) => name?.[0]?.given?.join(',') ?? '';
-
 /** The record with another number that the person has proved to hold. */
 export const withConfirmedNumber = (patient: Patient, value: string): Patient => ({
   ...patient,

@@ -23,6 +23,17 @@ test.each<[string, Partial<DocumentForm>, object]>([
     {},
   ],
   [
+    'a card that the hospital has, but which is over',
+    {
+      idImage: undefined,
+      idImageBack: undefined,
+      knownNumber: card.emirateId,
+      expiryDate: new Date(2026, 0, 14),
+    },
+    // Another last day can only come with photos.
+    { photos: 'Validator.uploadIdImageFrontBack', expiry: 'Validator.documentExpired' },
+  ],
+  [
     'another visa status',
     { visaStatus: 'Tourist' },
     {

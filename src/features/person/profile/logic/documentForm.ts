@@ -24,7 +24,7 @@ export interface DocumentForm {
   expiryDate?: Date;
   passportExpiryDate?: Date;
   dob?: Date;
-  /** The number on record. Whoever keeps it needs no new photos. */
+  /** The number on record. */
   knownNumber?: string;
 }
 
@@ -42,10 +42,12 @@ export type DocumentFaults = Partial<Record<DocumentField, TextKey>>;
 export const hasPhoto = (form: DocumentForm) =>
   documentKinds[kindOf(form.visaStatus)].photos.some(photo => form[photo]);
 
-function photoFault(form: DocumentForm): TextKey | undefined {
+/** Whoever keeps the document on record needs no new photos, as long as it `isCurrent`. */
+function photoFault(form: DocumentForm, isCurrent: boolean): TextKey | undefined {
   const { idImage, idImageBack, knownNumber } = form;
   const kind = kindOf(form.visaStatus);
-  if (!hasPhoto(form) && knownNumber && form[documentKinds[kind].number] === knownNumber) return undefined;
+  const isKnown = !!knownNumber && form[documentKinds[kind].number] === knownNumber;
+  if (isCurrent && isKnown && !hasPhoto(form)) return undefined;
   if (kind === 'passport') return form.passportImage ? undefined : 'Validator.uploadIdImagePassport';
   if (kind !== 'emiratesId') return form.passportImage ? undefined : 'Validator.uploadIdImage';
   if (idImage) return idImageBack ? undefined : 'Validator.uploadIdImageBack';
@@ -58,16 +60,15 @@ export const isOver = (date: Date) => dayjs(date).isBefore(dayjs(), 'day');
 export function documentFaults(form: DocumentForm, isSaudi: boolean): DocumentFaults {
   const { number, expiry, isValid } = documentKinds[kindOf(form.visaStatus)];
   const lastDay = form[expiry];
+  const expiryFault = !lastDay
+    ? 'Validator.validExpiryDate'
+    : isOver(lastDay)
+      ? 'Validator.documentExpired'
+      : undefined;
   const faults: Record<DocumentField, TextKey | undefined> = {
-    photos: photoFault(form),
+    photos: photoFault(form, isSaudi || !expiryFault),
     number: isValid(form[number]) ? undefined : 'Validator.validDocumentNumber',
-    expiry: isSaudi
-      ? undefined
-      : !lastDay
-        ? 'Validator.validExpiryDate'
-        : isOver(lastDay)
-          ? 'Validator.documentExpired'
-          : undefined,
+    expiry: isSaudi ? undefined : expiryFault,
     dob: form.dob ? undefined : 'Validator.validDOB',
   };
   return Object.fromEntries(Object.entries(faults).filter(([, fault]) => fault));

@@ -13,8 +13,7 @@ interface Saved {
   referrerPage?: string;
   /** The person may have gone elsewhere meanwhile, and isn't called back. */
   isHere: boolean;
-  /** Whom the page thanks that says that the changes are being checked. */
-  name: string;
+  /** Of the page that says that the changes are being checked. */
   picture?: Picture;
   goOn: () => void;
 }
@@ -23,7 +22,7 @@ interface Saved {
 export function profileSaved(answer: Patient, { isEdit, isHere, ...given }: Saved) {
   applyPatient(answer);
   if (isUnderReview(answer)) {
-    if (isHere) openProfileStatus(answer, given.name, given.picture ?? ProfileImages.REQUEST);
+    if (isHere) openProfileStatus(answer, given.picture ?? ProfileImages.REQUEST);
     return;
   }
   if (isEdit) analyticsProfileUpdateSuccess(given.referrerPage);

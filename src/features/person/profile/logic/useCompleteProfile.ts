@@ -5,7 +5,6 @@ import {
 } from '@/base/analytics/events/profile';
 import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
 import { GA_PROFILE } from '@/base/analytics/names/profileEvents';
-import { getFullNameOfUser } from '@/base/helpers/fhirPatient';
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
@@ -38,7 +37,6 @@ export function useCompleteProfile(patient: Patient, params: CompleteProfilePara
         isEmirateExpired,
         referrerPage,
         isHere,
-        name: getFullNameOfUser(answer.name).firstName ?? '',
         goOn: () => goOn(params),
       });
     },

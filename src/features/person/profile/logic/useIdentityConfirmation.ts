@@ -3,7 +3,6 @@ import type { Patient } from 'fhir/r4';
 import { profileCompletedEvents } from '@/base/analytics/events/profile';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { getExtension } from '@/base/helpers/fhir';
-import { getFullNameOfUser } from '@/base/helpers/fhirPatient';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import type { IdentityConfirmationParams } from '../params';
@@ -49,7 +48,6 @@ export function useIdentityConfirmation(patient: Patient, params: IdentityConfir
       profileSaved(answer, {
         isEdit: false,
         isHere: navigation.isFocused(),
-        name: getFullNameOfUser(answer.name).firstName ?? '',
         goOn: () => goOn(answer),
       });
     },

@@ -92,6 +92,8 @@ test('photos fill the form, what was typed stays, and the hospital gets it all',
   expect(getExtension(card, 'backSide')!.data).toBeTruthy();
   const portrait = await fetch(patient().photo![0]!.url!);
   expect((await portrait.arrayBuffer()).byteLength).toBeGreaterThan(1000);
+  // They would be shown in its place.
+  expect(getExtension(patient().extension, 'nameInitials')).toBeFalsy();
   const [own] = store.getState().userReducer.loggedInUser.userProfileList;
   expect(getExtension(own!.resource.extension, 'completeProfile')).toBe(true);
 });

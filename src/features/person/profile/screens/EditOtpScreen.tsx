@@ -12,7 +12,7 @@ import type { ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import { NumberCode } from '../components/NumberCode';
-import { givenNames, usePatientId, refuseUnsaved } from '../logic/codeStep';
+import { usePatientId, refuseUnsaved } from '../logic/codeStep';
 import { leaveSteps } from '../../logic/leaveSteps';
 import { profileSaved } from '../logic/profileSaved';
 
@@ -68,7 +68,6 @@ export function EditOtpScreen({ route: { params } }: ScreenProps<'EditOtpScreen'
         isEmirateExpired,
         referrerPage: 'OTP screen',
         isHere: navigation.isFocused(),
-        name: params.originalName || givenNames(requestBody),
         goOn: () =>
           leaveSteps(isPrimaryUser ? { name: 'ProfileDetails', params: { forceUpdateEmail } } : undefined),
       });

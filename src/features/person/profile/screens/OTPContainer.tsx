@@ -10,7 +10,7 @@ import { memberAdded } from '@/features/person/logic/memberAdded';
 import { errorToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import { NumberCode } from '../components/NumberCode';
-import { givenNames, usePatientId, refuseUnsaved, withConfirmedNumber } from '../logic/codeStep';
+import { usePatientId, refuseUnsaved, withConfirmedNumber } from '../logic/codeStep';
 import { leaveSteps } from '../../logic/leaveSteps';
 import { profileSaved } from '../logic/profileSaved';
 import { profileRegistered } from '../logic/profileRegistered';
@@ -32,7 +32,6 @@ export function OTPContainer({ route: { params } }: ScreenProps<'OTPContainer'>)
       isEmirateExpired,
       referrerPage,
       isHere: navigation.isFocused(),
-      name: givenNames(body),
       picture: ProfileImages.PROFILE_EDIT_REQUEST,
       goOn: () => leaveSteps(isOwn ? { name: 'ProfileDetails', params: { forceUpdateEmail } } : undefined),
     });

@@ -1,7 +1,9 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View, type TextInputInstance } from 'react-native';
 import { useSelector } from 'react-redux';
+import { supportedCountryCodes } from '@/base/constants/app';
 import { isRoute } from '@/base/navigation/ref';
+import type { RootState } from '@/base/store/state';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { Graphic } from '@/components/images/Graphic';
 import { configValue } from '@/base/helpers/appConfig';
@@ -35,6 +37,7 @@ export function RegisterScreen() {
   const { form, errors, change, reach } = registration;
   const [isPasswordFocused, setIsPasswordFocused] = useState(false);
   const configuration = useSelector(appConfigSelector);
+  const market = useSelector((state: RootState) => state.userReducer.storedCountryCode);
 
   function openTermsAndConditions(title: string) {
     const uri = configValue(configuration, 'termsAndCondition_web');
@@ -155,10 +158,13 @@ export function RegisterScreen() {
         onOpen={() => reach('nationality')}
         onChoose={({ value, label }) => change({ nationality: { value, label } }, 'nationality')}
       />
-      <View style={styles.loyalty}>
-        <Graphic source={ProfileImages.POINTS} style={styles.points} />
-        <Text style={[styles.text, styles.whole]}>{t('LoginFlow.loyaltyNote')}</Text>
-      </View>
+      {/* The points programme runs in the Emirates only. */}
+      {market !== supportedCountryCodes.SA && (
+        <View style={styles.loyalty}>
+          <Graphic source={ProfileImages.POINTS} style={styles.points} />
+          <Text style={[styles.text, styles.whole]}>{t('LoginFlow.loyaltyNote')}</Text>
+        </View>
+      )}
       {registration.isRefused && <FieldError text={t('LoginFlow.checkFields')} />}
       <LoginButton title={t('LoginFlow.register')} onPress={submit} isWaiting={registration.isRegistering} />
       <LinkLine

@@ -1,5 +1,5 @@
 import { StackActions } from '@react-navigation/native';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { pass } from '../../../../../testing/clock';
 import { startApplication } from '../../../../../testing/application';
@@ -10,6 +10,7 @@ import { ask } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { getAppConfig } from '@/server/configuration/appConfig';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { signInPage } from '@/platform/signInPage';
@@ -74,6 +75,15 @@ beforeEach(async () => {
   forgetRecordedEvents();
 });
 afterEach(() => jest.restoreAllMocks());
+
+test('points are promised where there is a programme for them', async () => {
+  const market = (country: 'AE' | 'SA') =>
+    act(() => store.dispatch(userPreferencesCreators.setReduxCountryCode(country)));
+  expect(screen.getByText(/You collect points/)).toBeOnTheScreen();
+  await market('SA');
+  expect(screen.queryByText(/You collect points/)).toBeNull();
+  await market('AE');
+});
 
 test('a form filled in by hand makes an account and signs in', async () => {
   await submit();
