@@ -35,13 +35,13 @@ export function giveBackAll(call: PatientCall, order: ShopOrder) {
 /** Calls off the whole order, or some of it. */
 export function callOff(call: PatientCall, order: ShopOrder, items?: { sku: string; quantity: number }[]) {
   const { state } = call;
-  const cancelled = (state.cancelledLines[order.id] ??= {});
+  const before = state.cancelledLines[order.id] ?? {};
+  const cancelled = { ...before };
   const left = (sku: string) => stillOrdered(state, order, sku);
   const isCash = order.paymentMode === 'COD';
-  for (const { sku, quantity } of items ?? []) {
-    if (!isCash) giveBack(call, order, paidFor(order, sku, quantity));
-    cancelled[sku] = (cancelled[sku] ?? 0) + quantity;
-  }
+  for (const { sku, quantity } of items ?? []) cancelled[sku] = (cancelled[sku] ?? 0) + quantity;
+  state.cancelledLines[order.id] = cancelled;
+  if (!isCash) giveBack(call, order, cents(paidFor(order, cancelled) - paidFor(order, before)));
   const isWhole = !items || Object.keys(order.lines).every(sku => left(sku) <= 0);
   // Less cash is due at the door. Points come back where there is less left than they have paid for.
   const used = isWhole ? 0 : pointsIn(orderCalled(call, order.id));
