@@ -29,13 +29,13 @@ export function paidFor(order: Bought, quantities: Quantities) {
 /** What points pay for: no more than there is to pay. */
 export const pointsIn = ({ points, total }: Pick<PlacedOrder, 'points' | 'total'>) => Math.min(points, total);
 
-/** What is called off before it comes isn't paid at the door. Whoever has paid already gets it back instead. */
-export function withoutCancelled<Order extends Bought & Pick<PlacedOrder, 'id' | 'paymentMode' | 'total'>>(
+/** An order as if nobody had ever wanted what was called off. */
+export function withoutCancelled<Order extends Bought & Pick<PlacedOrder, 'id' | 'total'>>(
   { cancelledLines }: Pick<State, 'cancelledLines'>,
   order: Order,
 ): Order {
   const gone = cancelledLines[order.id];
-  if (!gone || order.paymentMode !== 'COD') return order;
+  if (!gone) return order;
   const bought = order.bought.map(line => ({ ...line, quantity: line.quantity - (gone[line.sku] ?? 0) }));
   return {
     ...order,
