@@ -292,6 +292,19 @@ describe.each(allBought)('money for a $kind', bought => {
     expect(books().charged).toEqual([]);
   });
 
+  test('the bank refuses a payment after a while: the next start says so', async () => {
+    await buy();
+    const { address } = await openedPage();
+    await payOnPage(gateway(), '4000000000000003');
+    await pass(35_000);
+    await waitFor(() => expect(openPayments()).toMatchObject([{ isUnderway: false }]));
+    gateway().state.orders[address.split('/').at(-1)!]!.state = 'FAILED';
+    await restart();
+    // What can’t stand without its money is called off by then.
+    await says(/didn’t go through|has been cancelled/);
+    expect([books().charged, openPayments()]).toEqual([[], []]);
+  });
+
   test('the session ends on the payment page: the next patient hears nothing of it, its own one does', async () => {
     await buy();
     const { address, onVisit } = await openedPage();

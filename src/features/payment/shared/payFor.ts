@@ -104,7 +104,8 @@ export async function payFor<Thing extends object>(
     // Somebody may have paid, and left before the page could say so.
     const { state, answer } = await glanceAtPayment(row, order.reference, thing);
     if (state === 'started' || state === 'open' || state === 'unknown') {
-      rememberPayment(id, { ...payment(order), isUnderway: state === 'unknown' });
+      const isWithBank = state === 'open';
+      rememberPayment(id, { ...payment(order), isUnderway: state === 'unknown', isWithBank });
       if (state === 'open') return { end: 'open', answer };
       return { end: state === 'started' ? ending : 'unknown' };
     }

@@ -80,7 +80,11 @@ export async function settle<Thing extends object>(
     }
     default:
       // Money may still be taken for it.
-      rememberPayment(id, { ...payment, isUnderway: state === 'unknown' || standing === 'gone' });
+      rememberPayment(id, {
+        ...payment,
+        isUnderway: state === 'unknown' || standing === 'gone',
+        isWithBank: state === 'open',
+      });
       if (state === 'unknown') return { end: 'unknown' };
       return state === 'started' && !isDone ? { end: 'left' } : { end: 'open', answer };
   }
