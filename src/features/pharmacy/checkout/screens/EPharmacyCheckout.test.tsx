@@ -240,6 +240,29 @@ test('for another address nothing is ordered before one knows what can be brough
   expect(placed()).toMatchObject([{ address: { en: expect.stringContaining('Bay Square 7') } }]);
 });
 
+test('an order goes where somebody wants it who has left its payment page once more', async () => {
+  await addToCart(magnesium);
+  await open();
+  await press(/^Credit or debit card/, 'radio');
+  await order();
+  await openedPage();
+  await press('Close the payment page');
+  clearPage();
+  await press('Change the delivery address');
+  await press(/Bay Square 7/, 'radio');
+  await type('Anything else?', 'Gate 3');
+  await order();
+  await payOnPage(application.gateway);
+  await says('Thank you for your order');
+  expect(placed()).toMatchObject([
+    {
+      address: { en: expect.stringContaining('Bay Square 7') },
+      instructions: [{ delivery_notes: 'Gate 3' }],
+    },
+  ]);
+  expect(application.gateway.state.books.charges).toHaveLength(1);
+});
+
 test('a cart that its server refuses says why, and leads back', async () => {
   await addToCart(magnesium);
   const real = globalThis.fetch;
