@@ -112,6 +112,14 @@ describe.each(allBought)('money for a $kind', bought => {
     expect(await outcome()).toEqual(once);
   });
 
+  test('the application is closed on the payment page, before the payment: the next start says so', async () => {
+    await buy();
+    await openedPage();
+    await restart();
+    await says(/(not|isn’t) paid yet|Please pay to confirm|didn’t go through/);
+    expect(books().charged).toEqual([]);
+  });
+
   test('nobody can see for a while whether it is paid', async () => {
     await buy();
     loseAnswers(...(bought.asks ?? (['GET', 'orders/'] as const)), 5);
