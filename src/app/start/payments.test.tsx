@@ -239,7 +239,7 @@ describe.each(allBought)('money for a $kind', bought => {
       clearPage();
       await buy();
       await waitFor(() => expect(openPayments()).toEqual([]));
-      await expect(openedPage()).rejects.toThrow();
+      await expect(openedPage()).rejects.toThrow(/toBeDefined/);
     });
 
     test('nobody can see for a moment how the payment of another phone stands', async () => {
