@@ -152,9 +152,10 @@ export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): P
   checkPrescription(call, cart, cost, wanted.erx_id);
   checkAddress(call, wanted);
   const payment = paymentIn(call, cart, cost.total, wanted);
-  if (isWaiting(call, former) && isSame(call, former!, cart, payment)) return former!;
-
-  if (former?.reference) state.orders[former.reference]!.state = 'FAILED';
+  // Its payment stands as long as it is of the same. Where it goes, and when, can still change.
+  const begun =
+    isWaiting(call, former) && isSame(call, former!, cart, payment) ? former!.reference : undefined;
+  if (former?.reference && !begun) state.orders[former.reference]!.state = 'FAILED';
   state.placedOrders = state.placedOrders.filter(order => order !== former);
   const id = former?.id ?? `${710_000 + state.placedOrders.length}`;
   const { flat_number, building_name, address_line1 } = wanted.shipping_address!;
@@ -185,7 +186,7 @@ export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): P
     points: payment.points,
     total: payment.toPay,
     paymentMode: payment.mode,
-    reference: payment.isCash || !payment.toCharge ? undefined : openPayment(call, id, payment),
+    reference: payment.isCash || !payment.toCharge ? undefined : (begun ?? openPayment(call, id, payment)),
     erxId: wanted.erx_id,
     instructions: wanted.delivery_instructions ?? [],
   };

@@ -23,30 +23,29 @@ export function giveBack({ state }: PatientCall, order: ShopOrder, amount: numbe
 }
 
 /** Money that has come for an order that was gone by then. */
-export const isOwed = ({ state }: PatientCall, { id, reference, state: how }: ShopOrder) =>
-  ['CANCELLED', 'FAILED'].includes(how) &&
-  state.orders[reference ?? '']?.state === 'CAPTURED' &&
-  !state.givenBack[id]?.money;
+export const isOwed = ({ state }: PatientCall, { reference, state: how }: ShopOrder) =>
+  ['CANCELLED', 'FAILED'].includes(how) && state.orders[reference ?? '']?.state === 'CAPTURED';
 
 export function giveBackAll(call: PatientCall, order: ShopOrder) {
   giveBack(call, order, order.total);
-  call.state.orders[order.reference!]!.state = 'REVERSED';
+  const payment = call.state.orders[order.reference ?? ''];
+  if (payment?.state === 'CAPTURED') payment.state = 'REVERSED';
 }
 
 /** Calls off the whole order, or some of it. */
 export function callOff(call: PatientCall, order: ShopOrder, items?: { sku: string; quantity: number }[]) {
   const { state } = call;
-  const cancelled = (state.cancelledLines[order.id] ??= {});
+  const before = state.cancelledLines[order.id] ?? {};
+  const cancelled = { ...before };
   const left = (sku: string) => stillOrdered(state, order, sku);
   const isCash = order.paymentMode === 'COD';
-  for (const { sku, quantity } of items ?? []) {
-    if (!isCash) giveBack(call, order, paidFor(order, sku, quantity));
-    cancelled[sku] = (cancelled[sku] ?? 0) + quantity;
-  }
+  for (const { sku, quantity } of items ?? []) cancelled[sku] = (cancelled[sku] ?? 0) + quantity;
+  state.cancelledLines[order.id] = cancelled;
+  if (!isCash) giveBack(call, order, cents(paidFor(order, cancelled) - paidFor(order, before)));
   const isWhole = !items || Object.keys(order.lines).every(sku => left(sku) <= 0);
   // Less cash is due at the door. Points come back where there is less left than they have paid for.
   const used = isWhole ? 0 : pointsIn(orderCalled(call, order.id));
   if (isCash) state.givenBack[order.id] = { money: 0, points: cents(order.points - used) };
-  else if (isWhole) giveBack(call, order, order.total);
+  else if (isWhole) giveBackAll(call, order);
   if (isWhole) state.cancelledOrders.push(order.id);
 }

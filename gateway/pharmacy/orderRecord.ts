@@ -36,14 +36,14 @@ function nameOf(call: PatientCall, order: ShopOrder) {
 const ways: Record<DeliveryKind, { name: Words; method: string; hours: number }> = {
   RX: { name: { en: 'On prescription', ar: 'بوصفة طبية' }, method: 'Standard', hours: 24 },
   FLASH: { name: { en: 'Within the hour', ar: 'خلال ساعة' }, method: 'Flash', hours: 1 },
-  EXPRESS: { name: { en: 'Today', ar: 'اليوم' }, method: 'Express', hours: 3 },
+  EXPRESS: { name: { en: 'Same-day delivery', ar: 'التوصيل في اليوم نفسه' }, method: 'Express', hours: 3 },
   STANDARD: { name: { en: 'Standard delivery', ar: 'التوصيل العادي' }, method: 'Standard', hours: 24 },
 };
 
 const chargeNames: Record<string, Words> = {
   rxDeliveryCharge: { en: 'Delivery of the prescription', ar: 'توصيل الوصفة' },
   flashDeliveryCharge: { en: 'Delivery within the hour', ar: 'التوصيل خلال ساعة' },
-  expressDeliveryCharge: { en: 'Delivery today', ar: 'التوصيل اليوم' },
+  expressDeliveryCharge: { en: 'Same-day delivery', ar: 'التوصيل في اليوم نفسه' },
   standardDeliveryCharge: { en: 'Delivery', ar: 'التوصيل' },
   cashOnDeliveryFee: { en: 'Cash on delivery', ar: 'رسوم الدفع عند الاستلام' },
 };

@@ -60,7 +60,10 @@ function everyOrder(call: SignedIn) {
   return [
     ...call.state.placedOrders.map(order => placedOrder(call, order)),
     ...orders.map(order => readyOrder(call, order)),
-  ].map(order => withoutCancelled(call.state, order));
+  ].map(order =>
+    // What is called off before it comes isn't paid at the door. Whoever has paid already gets it back instead.
+    order.paymentMode === 'COD' ? withoutCancelled(call.state, order) : order,
+  );
 }
 
 /** All orders of a family, the last first. */

@@ -8,30 +8,41 @@ type Bought = Pick<PlacedOrder, 'bought' | 'coupon'>;
 const reducible = (bought: PlacedOrder['bought']) =>
   sum(bought.filter(({ kind }) => kind !== 'RX').map(({ price, quantity }) => price * quantity));
 
-/** What some of a product has cost, with its share of the coupon. */
-export function paidFor({ bought, coupon }: Bought, sku: string, quantity: number) {
-  const line = bought.find(known => known.sku === sku);
-  const share = coupon && line?.kind !== 'RX' ? coupon.value / (reducible(bought) || 1) : 0;
-  return cents((line?.price ?? 0) * quantity * (1 - share));
+/** How many of each product. */
+export type Quantities = Record<string, number>;
+
+function partOf({ bought, coupon }: Bought, quantities: Quantities) {
+  const part = bought.map(line => ({ ...line, quantity: quantities[line.sku] ?? 0 }));
+  const share = reducible(part) / (reducible(bought) || 1);
+  return {
+    goods: sum(part.map(({ price, quantity }) => price * quantity)),
+    coupon: cents((coupon?.value ?? 0) * share),
+  };
+}
+
+/** What a part of an order has cost, with its share of the coupon. */
+export function paidFor(order: Bought, quantities: Quantities) {
+  const { goods, coupon } = partOf(order, quantities);
+  return cents(goods - coupon);
 }
 
 /** What points pay for: no more than there is to pay. */
 export const pointsIn = ({ points, total }: Pick<PlacedOrder, 'points' | 'total'>) => Math.min(points, total);
 
-/** What is called off before it comes isn't paid at the door. Whoever has paid already gets it back instead. */
-export function withoutCancelled<Order extends Bought & Pick<PlacedOrder, 'id' | 'paymentMode' | 'total'>>(
+/** An order as if nobody had ever wanted what was called off. */
+export function withoutCancelled<Order extends Bought & Pick<PlacedOrder, 'id' | 'total'>>(
   { cancelledLines }: Pick<State, 'cancelledLines'>,
   order: Order,
 ): Order {
   const gone = cancelledLines[order.id];
-  if (!gone || order.paymentMode !== 'COD') return order;
+  if (!gone) return order;
   const bought = order.bought.map(line => ({ ...line, quantity: line.quantity - (gone[line.sku] ?? 0) }));
-  const off = sum(Object.entries(gone).map(([sku, quantity]) => paidFor(order, sku, quantity)));
-  const left = reducible(bought) / (reducible(order.bought) || 1);
   return {
     ...order,
     bought,
-    total: cents(order.total - off),
-    ...(order.coupon && { coupon: { ...order.coupon, value: cents(order.coupon.value * left) } }),
+    total: cents(order.total - paidFor(order, gone)),
+    ...(order.coupon && {
+      coupon: { ...order.coupon, value: cents(order.coupon.value - partOf(order, gone).coupon) },
+    }),
   };
 }

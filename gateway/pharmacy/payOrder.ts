@@ -22,7 +22,7 @@ export function payForOrder(call: Call, payment: PaymentOrder) {
   const { state } = call;
   const order = orderFor(call, payment);
   if (!order) return false;
-  if (payment.state === 'CAPTURED') return true;
+  if (payment.state === 'CAPTURED' || payment.state === 'REVERSED') return true;
   if (isClosed(call, payment))
     throw refuse(410, { en: 'This payment is closed.', ar: 'انتهت عملية الدفع هذه.' });
   payment.state = 'CAPTURED';

@@ -5,7 +5,8 @@ import { wareCalled } from '../seed/pharmacy/catalogue.ts';
 import { giveBack } from './giveBack.ts';
 import { stillOrdered } from './orderState.ts';
 import { isReturnable, orderCalled, ordersOf, type ShopOrder } from './orders.ts';
-import { paidFor } from './paidFor.ts';
+import { cents } from './money.ts';
+import { paidFor, type Quantities } from './paidFor.ts';
 import { productItem } from './records.ts';
 
 const MINUTE = 60_000;
@@ -58,14 +59,23 @@ export function takeBack(call: PatientCall) {
   return { body: { message: say({ en: 'We’ll collect it.', ar: 'سنستلمه منك.' }) } };
 }
 
+/** What somebody has been given back for by now. What was called off before it was paid at the door isn't in the order any more. */
+function paidBack({ state }: PatientCall, { id, paymentMode }: ShopOrder) {
+  const gone: Quantities = paymentMode === 'COD' ? {} : { ...state.cancelledLines[id] };
+  for (const { orderId, sku, quantity, isRefunded } of state.returns)
+    if (orderId === id && isRefunded) gone[sku] = (gone[sku] ?? 0) + quantity;
+  return gone;
+}
+
 /** What has come back to the pharmacy is paid back, once. */
 export function settleReturns(call: PatientCall) {
   const due = call.state.returns.filter(line => !line.isRefunded && stepOf(call, line) === REFUNDED);
   for (const line of due) {
     const order = ordersOf(call).find(({ id }) => id === line.orderId);
     if (!order) continue;
+    const before = paidFor(order, paidBack(call, order));
     line.isRefunded = true;
-    giveBack(call, order, paidFor(order, line.sku, line.quantity));
+    giveBack(call, order, cents(paidFor(order, paidBack(call, order)) - before));
   }
 }
 

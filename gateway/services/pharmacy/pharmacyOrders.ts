@@ -2,10 +2,10 @@ import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { pdfOf } from '../../pdf.ts';
 import { add, cartOf } from '../../pharmacy/carts.ts';
 import { callOff, giveBackAll, isOwed } from '../../pharmacy/giveBack.ts';
-import { cents } from '../../pharmacy/money.ts';
 import { linesShown, orderDetails, orderSummary } from '../../pharmacy/orderRecord.ts';
 import { currentOrdersOf, isCancellable, orderCalled, ordersOf } from '../../pharmacy/orders.ts';
 import { stillOrdered } from '../../pharmacy/orderState.ts';
+import { withoutCancelled } from '../../pharmacy/paidFor.ts';
 import { currencyOf, productItem } from '../../pharmacy/records.ts';
 import { returnsOf, settleReturns, takeBack } from '../../pharmacy/returns.ts';
 import { refuse } from '../../refusals.ts';
@@ -40,8 +40,9 @@ export const pharmacyOrders: Service = (doors, at) => {
     return { status: 200, body: { orders: orderDetails(call, orderCalled(call, call.path.id)) } };
   });
   patients.get(to(at.ORDER_INVOICE(':id')), call => {
-    const order = orderCalled(call, call.path.id);
-    if (order.state !== 'PLACED') throw refuse(409, { en: 'There is no invoice.', ar: 'لا توجد فاتورة.' });
+    const called = orderCalled(call, call.path.id);
+    if (called.state !== 'PLACED') throw refuse(409, { en: 'There is no invoice.', ar: 'لا توجد فاتورة.' });
+    const order = called.paymentMode === 'COD' ? called : withoutCancelled(call.state, called);
     // The file has Latin letters only.
     const lines = linesShown({ ...call, say: ({ en }) => en }, order);
     const money = (amount: number) => amount.toFixed(2);
@@ -50,7 +51,7 @@ export const pharmacyOrders: Service = (doors, at) => {
       ...lines.map(({ qty, name, price }) => `${qty} x ${name}: ${money(price)}`),
       ...(order.coupon ? [`${order.coupon.code}: -${money(order.coupon.value)}`] : []),
       ...order.charges.filter(({ value }) => value).map(({ code, value }) => `${code}: ${money(value)}`),
-      `Total: ${money(cents(order.total - (call.state.givenBack[order.id]?.money ?? 0)))} ${currencyOf(call)}`,
+      `Total: ${money(order.total)} ${currencyOf(call)}`,
     ]);
     return { body: { invoice: Buffer.from(file).toString('base64') } };
   });

@@ -17,6 +17,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { openPayments } from '@/features/payment/data/openPayments';
+import type { Payment } from '@/features/payment/shared/purchase';
 import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
 import { logoutProcess } from '@/server/session/logout';
 import { purchases } from './purchases';
@@ -61,10 +62,15 @@ describe.each(allBought)('money for a $kind', bought => {
     await waitFor(() => expect(openPayments()).toEqual([]), { timeout: 60_000 });
     return books();
   };
-  /** The application ends, and begins anew. */
-  const restart = async () => {
+  /** The application ends, and with it whatever it was about to ask. */
+  const end = async () => {
+    application.setOnline(false);
     await screen.unmount();
     await pass(1000);
+    application.setOnline(true);
+  };
+  const restart = async () => {
+    await end();
     clearPage();
     await drawScreens(bought.screens);
     await act(() => takeUpPayments());
@@ -102,11 +108,16 @@ describe.each(allBought)('money for a $kind', bought => {
   test('the application is closed on the payment page, after the payment', async () => {
     await buy();
     await fillIn(gateway(), (await openedPage()).address);
-    application.setOnline(false);
-    await screen.unmount();
-    application.setOnline(true);
     await restart();
     expect(await outcome()).toEqual(once);
+  });
+
+  test('the application is closed on the payment page, before the payment: the next start says so', async () => {
+    await buy();
+    await openedPage();
+    await restart();
+    await says(/(not|isn’t) paid yet|Please pay to confirm|didn’t go through/);
+    expect(books().charged).toEqual([]);
   });
 
   test('nobody can see for a while whether it is paid', async () => {
@@ -205,8 +216,8 @@ describe.each(allBought)('money for a $kind', bought => {
     expect(await outcome()).toEqual(once);
   });
 
-  // The shop opens its payment with the order itself, which is ordered anew for another card.
-  if (bought.kind !== 'order')
+  // The shop opens its payment with the order itself: its cart is ordered anew for another card, or after a cancellation.
+  if (bought.kind !== 'order') {
     test('a page that another phone has opened for a saved card never takes the money of a new one', async () => {
       await buy();
       const { address } = await openedPage();
@@ -219,6 +230,59 @@ describe.each(allBought)('money for a $kind', bought => {
       await buy();
       expect((await openedPage()).address).not.toBe(address);
     });
+
+    test('the page is left, and it is called off on another phone: nobody pays for it any more', async () => {
+      await buy();
+      await openedPage();
+      await close();
+      bought.cancel(gateway());
+      clearPage();
+      await buy();
+      await waitFor(() => expect(openPayments()).toEqual([]));
+      await expect(openedPage()).rejects.toThrow(/toBeDefined/);
+    });
+
+    test('nobody can see for a moment how the payment of another phone stands', async () => {
+      await buy();
+      await openedPage();
+      await end();
+      forgetPayments();
+      clearPage();
+      await drawScreens(bought.screens);
+      loseAnswers(...(bought.asks ?? (['GET', 'orders/'] as const)));
+      await bought.openElsewhere(gateway());
+      // It is asked again: nobody has paid there yet, and nobody has to wait for it.
+      await waitFor(() => expect(openPayments()).toMatchObject([{ isUnderway: false }]));
+    });
+  }
+
+  test('a card turns out to be refused while one pays by another: that payment is followed to its end', async () => {
+    const real = globalThis.fetch;
+    await buy();
+    loseAnswers(...(bought.asks ?? (['GET', 'orders/'] as const)), Infinity);
+    await payOnPage(gateway(), '4000000000000002');
+    await pass(35_000);
+    globalThis.fetch = real;
+    await bought.openElsewhere(gateway());
+    const { address } = await openedPage();
+    // Behind the page the first payment is still asked about.
+    await pass(20_000);
+    await fillIn(gateway(), address);
+    await restart();
+    expect(await outcome()).toEqual(once);
+  });
+
+  test('it is paid unheard, and called off on another phone: its money goes back once', async () => {
+    await buy();
+    await fillIn(gateway(), (await openedPage()).address);
+    await end();
+    const [{ thing }] = openPayments() as [Payment];
+    await (await purchases[bought.kind]!.row()).giveBack(thing as never);
+    await restart();
+    await says(bought.returned);
+    expect(books()).toEqual({ ...once, count: 0, refunded: [amount] });
+    expect(openPayments()).toEqual([]);
+  });
 
   test('a refused card charges nothing', async () => {
     await buy();
@@ -234,6 +298,19 @@ describe.each(allBought)('money for a $kind', bought => {
     await waitFor(() => expect(screen.queryByRole('button', { name: bought.buy })).toBeNull());
     expect(screen.queryByRole('button', { name: /Pay now/ })).toBeNull();
     expect(books().charged).toEqual([]);
+  });
+
+  test('the bank refuses a payment after a while: the next start says so', async () => {
+    await buy();
+    const { address } = await openedPage();
+    await payOnPage(gateway(), '4000000000000003');
+    await pass(35_000);
+    await waitFor(() => expect(openPayments()).toMatchObject([{ isUnderway: false }]));
+    gateway().state.orders[address.split('/').at(-1)!]!.state = 'FAILED';
+    await restart();
+    // What can’t stand without its money is called off by then.
+    await says(/didn’t go through|has been cancelled/);
+    expect([books().charged, openPayments()]).toEqual([[], []]);
   });
 
   test('the session ends on the payment page: the next patient hears nothing of it, its own one does', async () => {

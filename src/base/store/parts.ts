@@ -23,6 +23,8 @@ export interface StatePart<Value = unknown> {
    * sign-in takes it up.
    */
   isSealed?: boolean;
+  /** What one window of a browser changes holds in the others at once. Otherwise each keeps what it shows. */
+  isShared?: boolean;
   /** Whose a slot is. The device keeps it with the slot, for runs that don't load its request. */
   owner?: Owner;
   /** Mends what an earlier run has stored. */

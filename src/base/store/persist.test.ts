@@ -174,6 +174,24 @@ test('a slice among the slots is there after a restart, and leaves with its pers
   expect(file.keys()).toEqual([]);
 });
 
+test('two windows remember together what each of them has begun', async () => {
+  const file = device();
+  const tell: ((name: string) => void)[] = [];
+  const on = { PAY: (begun: object, { payload }: { payload: object }) => ({ ...begun, ...payload }) };
+  const part = { path: ['payments'], initial: {}, isShared: true, leave: emptiedFor('account', {}), on };
+  const open = () =>
+    start({ ...file, watch: listener => void tell.push(listener) }, [], [userPreferencesPart, part]);
+  const windows = [await open(), await open()];
+  for (const [place, { store, persistor }] of windows.entries()) {
+    store.dispatch({ type: 'PAY', payload: { [place]: 'begun' } });
+    await persistor.flush();
+    tell[1 - place]!('payments');
+  }
+  const remembered = { payments: { 0: 'begun', 1: 'begun' } };
+  expect(windows.map(({ store }) => store.getState())).toMatchObject([remembered, remembered]);
+  expect(JSON.parse(file.get('payments')!).value).toEqual(remembered.payments);
+});
+
 test('what outlives a session is there for its own account alone, and names nobody meanwhile', async () => {
   const file = device();
   const payments = { 'appointment-1': { patient: 'مها Salem' } };

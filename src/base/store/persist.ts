@@ -72,15 +72,20 @@ export function persistStore(
   /** Another window has written an entry. */
   function hear(name: string) {
     if (isSealed(name)) return;
-    for (const listener of outsideListeners) listener(name, read(name)?.value);
+    const stored = read(name);
+    for (const listener of outsideListeners) listener(name, stored?.value);
     const path = name.split('.');
     const state = store.getState();
+    const take = (value: unknown) => {
+      written.set(name, value);
+      store.dispatch(restoreState(withValue(state, path, value)));
+    };
+    const known = parts.byName.get(name);
+    if (known?.isShared) return take(stored ? mended(known, stored.value) : known.initial);
     if (!isSlot(path) || (valueAt(state, path) ?? emptySlot) !== emptySlot) return;
     // Its answer isn't shown here, but has to go with the others when somebody leaves.
-    const { part } = storedSlot(path, () => read(name));
-    if (!parts.byName.has(name)) parts.add(part);
-    written.set(name, { ...emptySlot });
-    store.dispatch(restoreState(withValue(state, path, written.get(name))));
+    if (!known) parts.add(storedSlot(path, () => stored).part);
+    take({ ...emptySlot });
   }
 
   /** What the device doesn't hold as it stands. What the user can't get back comes first, in writing and in room. */

@@ -35,6 +35,7 @@ export const openPaymentsPart: StatePart<OpenPayments> = {
   leave: emptiedFor('account', {}),
   vital: true,
   isSealed: true,
+  isShared: true,
   restore: payments =>
     Object.fromEntries(Object.entries(payments).filter(([, payment]) => isPayment(payment))),
 };

@@ -7,7 +7,7 @@ import { settle } from '../shared/settle';
 /** A payment page serves no longer than that. */
 const DAY_MS = 24 * 60 * 60_000;
 
-/** One that its person doesn't wait for is spoken of only when there is money to give back. */
+/** One that its person doesn't wait for is spoken of only when there is money to give back, or the bank has refused it. */
 async function takeUpQuietly(payment: Payment) {
   const row = await purchaseOf(payment.kind);
   if (!row) return;
@@ -16,7 +16,8 @@ async function takeUpQuietly(payment: Payment) {
   if (state === 'started' && Date.now() - payment.begunAt > DAY_MS) forgetPayment(row.kind, row.idOf(thing));
   if (!['paid', 'failed', 'returned'].includes(state)) return;
   const end = await settle(row, payment);
-  if (['gone', 'returned', 'owed'].includes(end.end)) row.tell(end, payment);
+  const isNews = ['gone', 'returned', 'owed', ...(payment.isWithBank ? ['failed'] : [])].includes(end.end);
+  if (isNews) row.tell(end, payment);
 }
 
 /** The screen that says how a payment ends finds out about the one that its person waits for. */

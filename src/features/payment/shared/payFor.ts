@@ -4,7 +4,7 @@ import { initiateCardPayment } from '@/platform/payments';
 import { initiateApplePay } from '@/platform/payments/applePay';
 import { showHostedPage } from '@/platform/payments/hostedPage';
 import type { GatewayOrder, PageEnding } from '@/platform/payments/types';
-import { openPayment, rememberPayment } from '../data/openPayments';
+import { forgetPayment, openPayment, rememberPayment } from '../data/openPayments';
 import type { PaymentOrder } from '../data/payments';
 import { glanceAtPayment, stateOf, type PaymentStatus } from '../logic/paymentStatus';
 import type { Payment, PaymentEnd, Purchase, Seen, Way } from './purchase';
@@ -57,14 +57,12 @@ export async function payFor<Thing extends object>(
   const known = openPayment(row.kind, id) as Payment<Thing> | undefined;
   const isOnline = isPaidOnline(way.method) && row.amountOf(thing) !== 0;
   const seen = isOnline || known ? await lookAt(row, thing) : undefined;
-  if (isOnline || known) {
-    if (!seen) return { end: known ? 'unknown' : 'broken' };
-    if (seen.isPaid && !known) return { end: 'paid' };
-    if (seen.isCancelled && !known) return { end: 'lost' };
-  }
+  if ((isOnline || known) && !seen) return { end: known ? 'unknown' : 'broken' };
+  const over = seen?.isPaid ? 'paid' : seen?.isCancelled ? 'lost' : undefined;
+  if (over && !known) return { end: over };
 
   const { begun, references } = await begunFor(row, thing, known, seen?.reference);
-  const payment = (order: PaymentOrder): Payment<Thing> => ({
+  const payment = (order: Payment['order']): Payment<Thing> => ({
     kind: row.kind,
     thing,
     order: { reference: order.reference, _links: order._links },
@@ -76,13 +74,20 @@ export async function payFor<Thing extends object>(
   const decided = begun.findIndex(({ state }) => ['paid', 'open', 'unknown', 'returned'].includes(state));
   if (decided >= 0) {
     const { state, answer } = begun[decided]!;
-    if (state === 'unknown') return { end: 'unknown' };
     if (state === 'open') return { end: 'open', answer };
-    return settle(row, references[decided] === known?.order.reference ? known! : payment(answer!));
+    const reference = references[decided]!;
+    const followed = reference === known?.order.reference ? known : payment(answer ?? { reference });
+    // The screen that says "unknown" asks on for what is remembered.
+    rememberPayment(id, { ...followed, isUnderway: true });
+    return state === 'unknown' ? { end: 'unknown' } : settle(row, followed);
   }
   if (!isOnline) {
     await row.finishUnpaid(thing, way.method);
     return { end: 'unpaid' };
+  }
+  if (over) {
+    forgetPayment(row.kind, id);
+    return { end: over };
   }
   const amount = row.amountOf(thing);
   if (amount === undefined) return { end: 'broken' };
@@ -99,7 +104,8 @@ export async function payFor<Thing extends object>(
     // Somebody may have paid, and left before the page could say so.
     const { state, answer } = await glanceAtPayment(row, order.reference, thing);
     if (state === 'started' || state === 'open' || state === 'unknown') {
-      rememberPayment(id, { ...payment(order), isUnderway: state === 'unknown' });
+      const isWithBank = state === 'open';
+      rememberPayment(id, { ...payment(order), isUnderway: state === 'unknown', isWithBank });
       if (state === 'open') return { end: 'open', answer };
       return { end: state === 'started' ? ending : 'unknown' };
     }

@@ -20,6 +20,8 @@ export interface Payment<Thing = object> {
   method: string;
   /** Its person is waiting to hear how it ends: the next start of the application tells them. */
   isUnderway: boolean;
+  /** The bank was still looking at it when its person last heard of it. If it refuses, they hear that too. */
+  isWithBank?: boolean;
   begunAt: number;
 }
 

@@ -1,4 +1,4 @@
-import { forgetPayment, rememberPayment } from '../data/openPayments';
+import { forgetPayment, openPayment, rememberPayment } from '../data/openPayments';
 import { checkPaymentStatus, glanceAtPayment } from '../logic/paymentStatus';
 import type { Payment, PaymentEnd, Purchase } from './purchase';
 
@@ -44,6 +44,9 @@ export async function settle<Thing extends object>(
   const forget = () => forgetPayment(row.kind, id);
   const standing = await row.confirm(thing, order.reference);
   const { state, answer } = await checkPaymentStatus(row, order.reference, thing, isDone);
+  // One pays anew meanwhile: what becomes of the thing depends on that payment.
+  const latest = openPayment(row.kind, id)?.order.reference ?? order.reference;
+  if (latest !== order.reference && state !== 'paid') return { end: 'left' };
 
   switch (state) {
     case 'returned':
@@ -65,7 +68,10 @@ export async function settle<Thing extends object>(
         return { end: 'unknown' };
       }
       const other = await otherPayment(row, payment, seen.reference);
-      if (other) return settle(row, other);
+      if (other) {
+        rememberPayment(id, other);
+        return settle(row, other);
+      }
       forget();
       if (seen.isPaid) return { end: 'paid' };
       if (standing === 'gone' || standing === 'cancelled') return { end: 'lost' };
@@ -74,7 +80,11 @@ export async function settle<Thing extends object>(
     }
     default:
       // Money may still be taken for it.
-      rememberPayment(id, { ...payment, isUnderway: state === 'unknown' || standing === 'gone' });
+      rememberPayment(id, {
+        ...payment,
+        isUnderway: state === 'unknown' || standing === 'gone',
+        isWithBank: state === 'open',
+      });
       if (state === 'unknown') return { end: 'unknown' };
       return state === 'started' && !isDone ? { end: 'left' } : { end: 'open', answer };
   }

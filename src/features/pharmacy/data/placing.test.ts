@@ -8,7 +8,7 @@ import { createRxCart } from './aroundCart';
 import { updateItemsInCart } from './cart';
 import { applyCouponCode, createOrder, PaymentConfirmationV3 } from './checkout';
 import type { NewOrder } from './orderPayload';
-import { cancelOrder, getMyOrderJson, getOrderDetails } from './orders';
+import { cancelOrder, createReturnItem, getMyOrderJson, getOrderDetails } from './orders';
 
 const magnesium = '21311';
 const amlodipine = '14111';
@@ -227,6 +227,29 @@ test('less is due at the door for what was called off, and points come back wher
   expect([left < 50, left + back]).toEqual([true, 50]);
   await callOff();
   expect(await books()).toMatchObject({ refunds: [], points: { '9715010000070': 1250 } });
+});
+
+test('a coupon is shared out to the last fils, whatever is called off and goes back', async () => {
+  await tell(`products/${magnesium}`, { price: 10.05 });
+  await addToCart(magnesium, 4);
+  await coupon('save10');
+  const { order_id: orderId } = await place(orderOf(await getCartInfoAPI(), { method: 'COD' }));
+  const one = { sku: magnesium, quantity: 1 };
+  await ask(cancelOrder, { params: { orderId, reason: 'I changed my mind', items: [one] } });
+  const { total, order_summary } = await detailsOf(orderId);
+  const { order_value, coupon_discount, charges } = order_summary!;
+  const delivery = charges.reduce((sum, { value }) => sum + value, 0);
+  expect(total).toBeCloseTo(order_value - Number(coupon_discount) + delivery, 5);
+
+  await tell(`orders/${orderId}`, { step: 4 });
+  for (let sent = 0; sent < 3; sent += 1) {
+    const consignmentProducts = [{ ...one, returnReason: ['damaged'] }];
+    const returnList = [{ consignmentId: `T${orderId}`, consignmentProducts }];
+    const params = { cartOrderId: orderId, customerId: '', partialReturn: true, returnList };
+    await ask(createReturnItem, { params });
+    now += 25 * 60_000;
+  }
+  expect((await detailsOf(orderId)).given_back!.money).toBeCloseTo(total! - delivery, 5);
 });
 
 test('a package from which everything was called off isn’t on its way any more', async () => {

@@ -137,7 +137,8 @@ export function Checkout({ variant, params: given, header, children }: Props) {
           >
             <PaymentSection checkout={checkout} />
           </View>
-          {!variant.isBooked && !children && checkout.rxDelivery && (
+          {/* What is booked already has its own switch for that, on the page to which the payment leads. */}
+          {!variant.isBooked && !checkout.isHeld && !children && checkout.rxDelivery && (
             <CheckoutCard isLacking={checkout.lacking === 'address'}>
               <RxDelivery
                 delivery={checkout.rxDelivery}

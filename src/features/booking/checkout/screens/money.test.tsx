@@ -176,6 +176,19 @@ test('nobody gets away from a booking that is being made', async () => {
   expect(books()).toEqual(once);
 });
 
+test('what is booked can’t be told on its checkout whether medicines are to be brought, so it doesn’t ask', async () => {
+  await openCheckout();
+  await choose(/new card/);
+  const medicines = () => screen.queryByRole('switch', { name: /medicines/ });
+  expect(medicines()).toBeTruthy();
+  await press('Book appointment');
+  await button('Close the payment page');
+  await waitFor(() => expect(medicines()).toBeNull());
+  await pay();
+  await says('Your appointment is confirmed');
+  expect(medicines()).toBeTruthy();
+});
+
 describe('when somebody else gets the time during the payment', () => {
   beforeEach(async () => {
     await openCheckout({ mode: 'offline', inDays: 3 });

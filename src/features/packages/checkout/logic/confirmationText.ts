@@ -8,6 +8,7 @@ interface Outcome {
 
 const outcomes: Partial<Record<PaymentEnd['end'], Outcome>> = {
   unpaid: { text: 'packageOrderConfirmation.reserved' },
+  left: { text: 'packageOrderConfirmation.notPaid', isWarning: true },
   open: { text: 'packageOrderConfirmation.open', isWarning: true },
   unknown: { text: 'packageOrderConfirmation.open', isWarning: true },
   failed: { text: 'packageOrderConfirmation.failed', isWarning: true },

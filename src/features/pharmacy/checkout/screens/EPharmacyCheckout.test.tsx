@@ -5,6 +5,7 @@ import { homeWith } from '../../../../../testing/booking';
 import { pass } from '../../../../../testing/clock';
 import { clearPage, loseAnswers, openedPage, payOnPage } from '../../../../../testing/paymentPage';
 import { press, type } from '../../../../../testing/person';
+import { orderOf } from '../../../../../testing/pharmacyOrder';
 import { drawScreens } from '../../../../../testing/screens';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
@@ -12,8 +13,10 @@ import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { agreeToApplePay } from '@/platform/payments/applePay';
+import { ask } from '@/server/network/wrapper';
+import { createOrder } from '../../data/checkout';
 import { quantityInCart } from '../../data/localCart';
-import { addToCartAPI, addToCart } from '../../shared/cart';
+import { addToCartAPI, addToCart, getCartInfoAPI } from '../../shared/cart';
 import { orderPlacedScreens, shopCheckoutScreens } from '../routes';
 
 jest.mock('@/platform/payments/applePay', () => ({
@@ -139,6 +142,18 @@ test('after a refused card the same order is paid at the door, once', async () =
   ]);
 });
 
+test('what was ordered for cash in another window meanwhile isn’t said to be paid', async () => {
+  await addToCart(magnesium);
+  await open();
+  await press(/^Credit or debit card/, 'radio');
+  await order();
+  await openedPage();
+  await ask(createOrder, { params: orderOf(await getCartInfoAPI(), { method: 'COD' }) });
+  await payOnPage(application.gateway);
+  await says('We’re packing it now.');
+  expect(placed()).toMatchObject([{ paymentMode: 'COD', total: 110 }]);
+});
+
 test('where nobody takes cash for it, a refused card leads to another try', async () => {
   await addToCart(magnesium);
   await open();
@@ -223,6 +238,29 @@ test('for another address nothing is ordered before one knows what can be brough
   await order();
   await says('Thank you for your order');
   expect(placed()).toMatchObject([{ address: { en: expect.stringContaining('Bay Square 7') } }]);
+});
+
+test('an order goes where somebody wants it who has left its payment page once more', async () => {
+  await addToCart(magnesium);
+  await open();
+  await press(/^Credit or debit card/, 'radio');
+  await order();
+  await openedPage();
+  await press('Close the payment page');
+  clearPage();
+  await press('Change the delivery address');
+  await press(/Bay Square 7/, 'radio');
+  await type('Anything else?', 'Gate 3');
+  await order();
+  await payOnPage(application.gateway);
+  await says('Thank you for your order');
+  expect(placed()).toMatchObject([
+    {
+      address: { en: expect.stringContaining('Bay Square 7') },
+      instructions: [{ delivery_notes: 'Gate 3' }],
+    },
+  ]);
+  expect(application.gateway.state.books.charges).toHaveLength(1);
 });
 
 test('a cart that its server refuses says why, and leads back', async () => {
