@@ -59,7 +59,8 @@ export const yellow = { _600: '#F9AB00', _500: '#F8B900', _400: '#F9C200', _50: 
 
 const lagoon = '#0B95B7';
 const ice = '#E7F4F8';
-export const teal = { _900: lagoon, _800: lagoon, _700: lagoon, _50: ice, _25: ice };
+/** The darkest one can be read on the lightest. */
+export const teal = { _900: '#07687F', _800: lagoon, _700: lagoon, _50: ice, _25: ice };
 
 export const skeleton = { solid: '#EBEAEA', gradient: 'rgba(235, 234, 234, 0.05)' };
 

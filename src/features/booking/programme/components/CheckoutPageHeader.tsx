@@ -18,12 +18,12 @@ interface Props {
 export function CheckoutPageHeader({ step, onBack }: Props) {
   const theme = useCustomTheme();
   const title = useText()('Checkout.DODCheckoutHeader');
-  const { _800, _50 } = theme.colors.accentSecondColors;
+  const { _900, _50 } = theme.colors.accentSecondColors;
   const onGround = { color: useTokenizedTheme().text.button_action };
   return (
     <View>
-      {/* Only the first third of the way between the colours is seen. */}
-      <LinearGradientView colors={[_800, _50]} end={{ x: 0.5, y: 3 }}>
+      {/* Only the first quarter of the way between the colours is seen. */}
+      <LinearGradientView colors={[_900, _50]} end={{ x: 0.5, y: 4 }}>
         <HeaderWithIcons
           theme={theme}
           headerTitle={title}
