@@ -43,7 +43,8 @@ export function DocumentPager({ title, data = [], selectedIndex = 0, onDelete }:
   }
   const step = (icon: ImageSource, label: string, to: number) => (
     <Press
-      onPress={() => setPosition(Math.max(Math.min(to, last), 0))}
+      disabled={to < 0 || to > last}
+      onPress={() => setPosition(to)}
       heldOpacity={0.6}
       accessibilityLabel={label}
       style={styles.step}
