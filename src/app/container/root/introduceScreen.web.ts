@@ -20,8 +20,10 @@ function begin() {
   );
   if (!heading) return false;
   document.title = `${heading.textContent} · Pellio`;
-  // A field may have the focus already.
-  if (focused()) return true;
+  // A field may have the focus already. What keeps it, such as a tab, wasn't left.
+  const kept = focused();
+  left = left.filter(element => element !== kept);
+  if (kept) return true;
   const before = left.findLast(isInFront);
   if (!before) {
     heading.tabIndex = -1;
