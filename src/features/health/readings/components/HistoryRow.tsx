@@ -80,7 +80,7 @@ const Styles = ({ border, text, typography }: TokenizedTheme, letterScale: numbe
       borderBottomColor: border.border_default,
     },
     bar: { width: 4, height: 36, borderRadius: 2, backgroundColor: border.border_default },
-    texts: { flexGrow: 1, flexShrink: 1, flexBasis: 80, gap: 2 },
+    texts: { flexGrow: 1, flexShrink: 1, flexBasis: letterScale > 1.3 ? 220 : 80, gap: 2 },
     values: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 4 },
     // So that they stand below each other.
     named: { minWidth: 56 },
