@@ -12,7 +12,13 @@ export async function barriersOn(page: Page) {
     const { violations, incomplete } = await run({ runOnly: rules });
     // The engine takes a screen that fills the window for a dialog, and then leaves this one open.
     const hidden = incomplete.filter(({ id }) => id === 'aria-hidden-focus');
-    return [...violations, ...hidden].flatMap(({ id, nodes }) =>
+    const groups = [...document.querySelectorAll('[role=radiogroup]')].filter(
+      group => group.checkVisibility() && group.querySelectorAll('[role=radio][tabindex="0"]').length > 1,
+    );
+    const stops = groups.map(
+      ({ outerHTML }) => `the tab key stops at each radio\n  ${outerHTML.slice(0, 300)}`,
+    );
+    const barriers = [...violations, ...hidden].flatMap(({ id, nodes }) =>
       nodes.flatMap(({ html, any, all, none }) => {
         // A wheel leaves its keys to the control around it.
         if (id === 'scrollable-region-focusable' && html.includes('tabindex="-1"')) return [];
@@ -20,5 +26,6 @@ export async function barriersOn(page: Page) {
         return `${id}: ${reason?.message}\n  ${html.slice(0, 300)}`;
       }),
     );
+    return [...barriers, ...stops];
   }, RULES);
 }

@@ -38,3 +38,16 @@ test('the sides of the group stay in reach while the pharmacy scrolls', async ({
   await expect(page.getByRole('link', { name: 'Cardiology', exact: true })).toBeVisible();
   await expect(doctors).toHaveAttribute('aria-selected', 'true');
 });
+
+test('by the keyboard one opens what the home leads to, and goes on there after coming back', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await page.getByRole('radio', { name: 'UAE' }).click();
+  await page.getByRole('button', { name: 'Skip' }).click();
+  const hearts = page.getByRole('link', { name: 'Cardiology', exact: true });
+  await hearts.press('Enter');
+  await expect(page).toHaveTitle(/^Cardiology/);
+  await page.getByRole('button', { name: 'Back' }).last().press('Enter');
+  await expect(hearts).toBeFocused();
+});

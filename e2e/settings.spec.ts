@@ -10,7 +10,7 @@ test('a session that expires in the settings ends at the sign-in', async ({ page
   await page.clock.install();
   await enter(page, gateway, MARIAM);
   await openSettings(page);
-  await expect(button(page, /^MA Mariam Al Mazrouei/)).toBeVisible();
+  await expect(button(page, /^Mariam Al Mazrouei/)).toBeVisible();
   // The next request is to be that of the screen.
   await complete();
 
@@ -55,7 +55,7 @@ test('another country needs the network: without it everything stays', async ({ 
   await context.setOffline(false);
   await page.goto('/');
   await openSettings(page);
-  await expect(button(page, /^MA Mariam Al Mazrouei/)).toBeVisible();
+  await expect(button(page, /^Mariam Al Mazrouei/)).toBeVisible();
   await expect(page.getByRole('button', { name: 'Country, United Arab Emirates' })).toBeVisible();
 });
 

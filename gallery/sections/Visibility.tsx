@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { InViewPort } from '@/components/visibility/InViewPort';
+import { LiveText } from '@/components/visibility/LiveText';
+import { LiveView } from '@/components/visibility/LiveView';
 import { ReadAs } from '@/components/visibility/ReadAs';
 import { say } from '../samples';
 import { Specimen } from '../Specimen';
@@ -18,6 +20,14 @@ export default function Visibility() {
         <ReadAs text={say('Three of five', 'ثلاثة من خمسة')}>
           <Text>3 / 5</Text>
         </ReadAs>
+      </Specimen>
+      <Specimen name="LiveText">
+        <LiveText>{say('17 doctors', '17 طبيبًا')}</LiveText>
+      </Specimen>
+      <Specimen name="LiveView">
+        <LiveView>
+          <Text>{say('Choose an answer', 'اختر إجابة')}</Text>
+        </LiveView>
       </Specimen>
       <View style={{ height: 900 }} />
     </>

@@ -1,19 +1,29 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { forest, gold, green, neutral, orange, red, teal, wine } from '../../../src/base/theme/ramps.ts';
+import {
+  forest,
+  gold,
+  green,
+  neutral,
+  orange,
+  petrol,
+  red,
+  teal,
+  wine,
+} from '../../../src/base/theme/ramps.ts';
 
-/** The ground of a picture, and what stands on it. */
+/** The ground of a picture, the sign on it, and words, which have to be darker than a sign to be read. */
 const tints = {
-  green: [green.medium, green._700],
-  gold: [gold._50, gold._900],
-  teal: [teal._50, teal._900],
-  peach: [orange._50, wine],
-  forest: [forest, neutral.white],
+  green: [green.medium, green._700, forest],
+  gold: [gold._50, gold._900, gold.dark],
+  teal: [teal._50, teal._700, petrol],
+  peach: [orange._50, wine, wine],
+  forest: [forest, neutral.white, neutral.white],
 } as const;
 export type Tint = keyof typeof tints;
 
 /** The colours in which the application writes over such a picture. */
-export const groundOf = (tint: Tint) => ({ backgroundColor: tints[tint][0], textColor: tints[tint][1] });
+export const groundOf = (tint: Tint) => ({ backgroundColor: tints[tint][0], textColor: tints[tint][2] });
 
 /** The lines of one of the icon set's signs, in a square of 24. */
 async function signOf(icon: string) {
@@ -51,11 +61,11 @@ export async function signPicture(name: string) {
 
 /** A square picture that says by itself where it leads. */
 export async function posterPicture({ icon, title }: { icon: string; title: string }) {
-  const [ground, colour] = tints.teal;
+  const [ground, colour, words] = tints.teal;
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 185 169">
     <path fill="${ground}" d="M0 0h185v169H0z"/><circle cx="92" cy="66" r="44" fill="${neutral.white}" opacity=".75"/>
     <g transform="translate(65 39) scale(2.25)" ${lines(colour, 1.6)}>${await signOf(icon)}</g>
-    <text x="92" y="142" text-anchor="middle" font-family="sans-serif" font-size="15" font-weight="700" fill="${colour}">${title}</text></svg>`;
+    <text x="92" y="142" text-anchor="middle" font-family="sans-serif" font-size="15" font-weight="700" fill="${words}">${title}</text></svg>`;
 }
 
 /** The picture of a banner: its sign, where lines end in this language. The application writes the words over it. */

@@ -57,6 +57,9 @@ export const gold = { dark: '#914E0A', _900: '#B05F0C', _800: '#B9811C', _50: '#
 const cream = '#FFFCEA';
 export const yellow = { _600: '#F9AB00', _500: '#F8B900', _400: '#F9C200', _50: cream, _25: cream };
 
+/** Dark enough for small letters, in it or on it. */
+export const petrol = '#07687F';
+
 const lagoon = '#0B95B7';
 const ice = '#E7F4F8';
 export const teal = { _900: lagoon, _800: lagoon, _700: lagoon, _50: ice, _25: ice };

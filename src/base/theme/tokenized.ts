@@ -1,12 +1,12 @@
 import type { LanguageCode } from '@/base/constants/app';
 import { createThemeContext, hollow } from './context';
-import { gold, green, navy, neutral, orange, pink, red, teal, yellow } from './ramps';
+import { gold, green, navy, neutral, orange, petrol, pink, red, teal, yellow } from './ramps';
 import { ArabicTypography, Typography } from './type';
 
 /** The token tables; of tokens in several colour tables the later one holds. */
 export const TokenizedColorVariations = {
   primaryVariations: { primary_100: green.medium, primary_400: green._400 },
-  secondaryVariations: { secondary_50: teal._50, secondary_400: teal._700, secondary_500: teal._900 },
+  secondaryVariations: { secondary_50: teal._50, secondary_400: teal._700, secondary_500: petrol },
   accentVariations: { accent_50: orange._50, accent_400: orange._700, accent_500: orange._900 },
   goldVariations: { gold_50: gold._50, gold_500: gold._900 },
   neutralVariations: {

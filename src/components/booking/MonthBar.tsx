@@ -1,12 +1,13 @@
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { line } from '@/base/pictures/picture';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '../buttons/Press';
 import { Graphic } from '../images/Graphic';
+import { LiveText } from '../visibility/LiveText';
 
 const [left, right] = [line(ChevronLeft), line(ChevronRight)];
 
@@ -29,9 +30,9 @@ export function MonthBar({ title, onPrevious, onNext }: Props) {
   );
   return (
     <View style={styles.bar}>
-      <Text style={styles.title} accessibilityRole="header" accessibilityLiveRegion="polite">
+      <LiveText style={styles.title} accessibilityRole="header">
         {title}
-      </Text>
+      </LiveText>
       {/* Within a single month they would only look like the end of its days. */}
       {(onPrevious || onNext) && (
         <>

@@ -1,6 +1,9 @@
 import type { PressableProps } from 'react-native';
 
-/** Buttons hear the space bar already, and links have no use for it. Every other control gets it here. */
+/**
+ * Buttons hear the space bar already, and links have no use for it: the enter key opens them, by the page's own script
+ * (public/index.html). Every other control gets it here.
+ */
 export function spaceBar(
   { accessibilityRole: role = 'button', disabled }: PressableProps,
   press: () => void,

@@ -5,6 +5,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '../images/Graphic';
 import { ChoiceRow, type ChoiceRowProps } from './ChoiceRow';
 import { renderAutomationIDs } from '@/components/automation/ids';
+import { LiveView } from '../visibility/LiveView';
 
 interface Props extends ChoiceRowProps {
   /** What is wrong with the choice. It stands under the row, and the box is red. */
@@ -31,9 +32,9 @@ export function CheckBoxRow({ error, boxAtEnd, boxID, ...row }: Props) {
           />
         }
       />
-      <View accessibilityLiveRegion="polite" style={!boxAtEnd && styles.besideBox}>
+      <LiveView style={!boxAtEnd && styles.besideBox}>
         {!!error && <Text style={styles.error}>{error}</Text>}
-      </View>
+      </LiveView>
     </View>
   );
 }

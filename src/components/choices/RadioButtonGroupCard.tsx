@@ -4,6 +4,7 @@ import type { LegacyTheme } from '@/base/theme/legacy';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
 import { InputText } from '../fields/InputText';
 import { RadioButtonCard } from './RadioButtonCard';
+import { RadioGroup } from './RadioGroup';
 
 const YES = 'Yes';
 const answers = [YES, 'No'] as const;
@@ -27,7 +28,7 @@ export function RadioButtonGroupCard({ theme, initVal = '', initReason = '', ...
   const [reason, setReason] = useState(initReason);
   return (
     <View>
-      <View style={styles.row} accessibilityRole="radiogroup">
+      <RadioGroup style={styles.row}>
         {answers.map(answer => (
           <RadioButtonCard
             key={answer}
@@ -42,7 +43,7 @@ export function RadioButtonGroupCard({ theme, initVal = '', initReason = '', ...
             txtStyle={styles.title}
           />
         ))}
-      </View>
+      </RadioGroup>
       {choice === YES && given.displayTextInput && (
         <InputText
           theme={theme}

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef, type KeyboardEvent } from 'react';
+import { useEffect, useLayoutEffect, useRef, type KeyboardEvent } from 'react';
 import { View, type ViewProps } from 'react-native';
 
 const steps: Record<string, number> = { ArrowDown: 1, ArrowUp: -1, ArrowRight: 1, ArrowLeft: -1 };
@@ -10,6 +10,11 @@ const radiosIn = (group: HTMLElement) => [
 /** The tab key stops at one of them; the arrows lead on from there. */
 function stopAt(stop: HTMLElement | undefined, radios: HTMLElement[]) {
   for (const radio of radios) radio.tabIndex = radio === stop ? 0 : -1;
+}
+
+function stopAtChosen(group: HTMLElement) {
+  const radios = radiosIn(group);
+  stopAt(radios.find(radio => radio.ariaChecked === 'true') ?? radios[0], radios);
 }
 
 /** The arrows move the focus alone: a choice may ask the server something. */
@@ -29,10 +34,13 @@ function moveFocus(event: KeyboardEvent<HTMLElement>) {
 /** Holds radios, of which one is chosen. */
 export function RadioGroup(given: ViewProps) {
   const group = useRef<HTMLElement>(null);
-  useLayoutEffect(() => {
-    const radios = radiosIn(group.current!);
-    stopAt(radios.find(radio => radio.ariaChecked === 'true') ?? radios[0], radios);
-  });
+  useLayoutEffect(() => stopAtChosen(group.current!));
+  // Of many some are drawn later.
+  useEffect(() => {
+    const watch = new MutationObserver(() => stopAtChosen(group.current!));
+    watch.observe(group.current!, { childList: true, subtree: true });
+    return () => watch.disconnect();
+  }, []);
   const ofThePage = { ref: group, onKeyDown: moveFocus } as object;
   return <View {...given} {...ofThePage} accessibilityRole="radiogroup" />;
 }

@@ -6,6 +6,7 @@ import { ZekoAutomationIds } from '../automation/zekoIds';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { RadioGroup } from './RadioGroup';
+import { LiveText } from '../visibility/LiveText';
 
 const ids = CommonAutomationIds.SEGMENT_CONTROL;
 const { INPUT_TEXT } = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;
@@ -86,13 +87,9 @@ export function SegmentControl({ segments, value, title, errorMessage, disabled,
         })}
       </RadioGroup>
       {!!errorMessage && (
-        <Text
-          accessibilityLiveRegion="polite"
-          style={[styles.error, styles.caution]}
-          {...renderAutomationIDs(ids.ERROR_MESSAGE)}
-        >
+        <LiveText style={[styles.error, styles.caution]} {...renderAutomationIDs(ids.ERROR_MESSAGE)}>
           {errorMessage}
-        </Text>
+        </LiveText>
       )}
     </View>
   );

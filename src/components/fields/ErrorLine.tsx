@@ -3,21 +3,20 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '../automation/ids';
 import { Graphic } from '../images/Graphic';
-import { useAnnouncement } from '../visibility/useAnnouncement';
+import { LiveView } from '../visibility/LiveView';
 
 /** What is wrong or missing, where no field of its own says it. It takes no room without a text. */
 export function ErrorLine({ text }: { text?: string }) {
   const styles = Styles(useTokenizedTheme());
-  useAnnouncement(text);
   return (
-    <View accessibilityLiveRegion="polite">
+    <LiveView>
       {!!text && (
         <View style={styles.row}>
           <Graphic source={CommonImages.IC_INFO} style={styles.icon} {...renderAutomationIDs('icon_info')} />
           <Text style={styles.text}>{text}</Text>
         </View>
       )}
-    </View>
+    </LiveView>
   );
 }
 

@@ -1,5 +1,5 @@
 import { useState, type Ref } from 'react';
-import type { TextInputInstance } from 'react-native';
+import { useWindowDimensions, type TextInputInstance } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { LegacyTheme } from '@/base/theme/legacy';
 import type { OrbiskTheme } from '@/base/theme/orbisk';
@@ -55,6 +55,8 @@ export function FloatingMobileInput({
   const [isFocused, setIsFocused] = useState(false);
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const country = given.selectedCountryData ?? given.defaultCountryData;
+  const { fontScale } = useWindowDimensions();
+  const underTitle = styles.hasTitleInside && { paddingTop: TITLE_INSIDE * Math.max(1, fontScale) };
 
   function openSheet() {
     setIsSheetOpen(true);
@@ -73,12 +75,12 @@ export function FloatingMobileInput({
         ref={ref}
         style={rowIn(styles, { isFocused, isError: !!given.error })}
         styles={{
-          touchableView: styles.besideText,
+          touchableView: [styles.besideText, underTitle],
           countryImage: styles.countryImage,
           countryCode: [styles.countryCode, disabled && styles.disabledCode],
           downArrow: disabled ? styles.disabledArrow : styles.arrow,
           verticalSeparator: styles.separatorStyle,
-          textInput: styles.textStyle,
+          textInput: [styles.textStyle, underTitle],
         }}
         flag={country?.flag ?? country?.flagPath}
         code={country?.countryCode}
@@ -110,6 +112,8 @@ export function FloatingMobileInput({
 }
 
 const countryImage = { width: 24, height: 16 };
+/** The line of a title that stands in the box, over what is typed. It grows with the letters. */
+const TITLE_INSIDE = 16;
 
 const StyleWithTokenizedTheme = ({ border, colors, surface, text, typography }: TokenizedTheme) => {
   const box = boxed({
@@ -125,13 +129,13 @@ const StyleWithTokenizedTheme = ({ border, colors, surface, text, typography }: 
     message: { ...typography.content_regular, color: text.caution_action },
     errorIcon: text.caution_action,
   });
-  const underTitle = { paddingTop: 16, paddingBottom: 4 };
+  const besideText = { paddingBottom: 4 };
   return {
     ...box,
-    // Inside the box, over what is typed.
+    hasTitleInside: true,
     titleStyle: { ...box.titleStyle, position: 'absolute', top: 2, start: 12, width: 240 } as const,
-    textStyle: { ...box.textStyle, ...underTitle },
-    besideText: underTitle,
+    textStyle: { ...box.textStyle, ...besideText },
+    besideText,
     separatorStyle: { marginTop: 12, backgroundColor: border.border_default },
     hasErrorIcon: false,
     countryImage,
@@ -146,6 +150,7 @@ const StyleWithOrbiskTheme = (theme: OrbiskTheme) => {
   const { neutralColors } = theme.colors;
   return {
     ...orbiskLine(theme),
+    hasTitleInside: false,
     hasErrorIcon: true,
     countryImage,
     countryCode: { ...theme.typography.subhead_16_bold, color: neutralColors._900 },
@@ -160,6 +165,7 @@ const Styles = (theme: LegacyTheme) => {
   const line = legacyLine(theme);
   return {
     ...line,
+    hasTitleInside: false,
     textStyle: { ...line.textStyle, ...fontSize.fontSize18 },
     errorMessageStyle: { ...line.errorMessageStyle, ...fontSize.fontSize17 },
     hasErrorIcon: false,

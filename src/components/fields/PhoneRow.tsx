@@ -18,7 +18,7 @@ import { FieldInput } from './FieldInput';
 import { LeftToRight } from './LeftToRight';
 
 export interface PhoneRowStyles {
-  touchableView?: ViewStyle;
+  touchableView?: StyleProp<ViewStyle>;
   countryImage: ImageStyle;
   countryCode: StyleProp<TextStyle>;
   downArrow: StyleProp<ImageStyle>;

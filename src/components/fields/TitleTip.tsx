@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Pressable, StyleSheet, Text, useWindowDimensions, View, type ViewInstance } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View, type ViewInstance } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { navy } from '@/base/theme/ramps';
@@ -8,6 +8,7 @@ import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { Overlay } from '../dialogs/Overlay';
 import { Graphic, type ImageSource } from '../images/Graphic';
+import { inOneBreath } from '../visibility/inOneBreath';
 
 interface Props {
   icon: ImageSource;
@@ -34,20 +35,19 @@ export function TitleTip({ icon, title, text, boldText, ids }: Props) {
     <View ref={anchor}>
       <Press
         onPress={open}
-        accessibilityLabel={[title, boldText, text].filter(Boolean).join(' ')}
+        accessibilityLabel={inOneBreath(title, boldText !== title && boldText, text)}
         {...renderAutomationIDs(ids?.icon)}
       >
         <Graphic source={icon} style={styles.icon} />
       </Press>
       <Overlay name={title} visible={top !== undefined} onRequestClose={close}>
-        <Pressable style={StyleSheet.absoluteFill} onPress={close} accessibilityLabel={t('Header.close')}>
-          <View style={[styles.box, { top, width: width - 25 }]}>
-            <Text style={styles.text} {...renderAutomationIDs(ids?.text)}>
-              {!!boldText && <Text style={styles.bold}>{boldText} </Text>}
-              {text}
-            </Text>
-          </View>
-        </Pressable>
+        <Press style={StyleSheet.absoluteFill} onPress={close} accessibilityLabel={t('Header.close')} />
+        <View style={[styles.box, { top, width: width - 25 }]}>
+          <Text style={styles.text} {...renderAutomationIDs(ids?.text)}>
+            {!!boldText && <Text style={styles.bold}>{boldText} </Text>}
+            {text}
+          </Text>
+        </View>
       </Overlay>
     </View>
   );
@@ -61,6 +61,8 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) => {
       minHeight: 80,
       alignSelf: 'center',
       justifyContent: 'center',
+      // A press on it closes it too.
+      pointerEvents: 'none',
       padding: 16,
       borderRadius: 8,
       backgroundColor: surface.surface_card,

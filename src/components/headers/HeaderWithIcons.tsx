@@ -157,7 +157,8 @@ export function HeaderWithIcons({ theme, showBottomSeprator = true, ...given }: 
         {!!given.rightText && (
           <Press onPress={given.rightTextOnClick} heldOpacity={0.6}>
             <Text
-              maxFontSizeMultiplier={1.5}
+              // The title has to keep room for its longest word.
+              maxFontSizeMultiplier={1.3}
               style={[styles.rightText, given.rightTextStyle]}
               {...renderAutomationIDs(given.rightTextAutomation)}
             >

@@ -47,7 +47,10 @@ export function NameInitialsProfile({
           {initials}
         </Press>
       ) : (
-        <View {...shared}>{initials}</View>
+        // The name stands beside it: nobody needs to hear "A A" before it.
+        <View aria-hidden {...shared}>
+          {initials}
+        </View>
       )}
     </SensitiveView>
   );

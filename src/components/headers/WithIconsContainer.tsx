@@ -65,7 +65,7 @@ export function WithIconsContainer({ title, hideBackIcon = false, ...given }: Pr
           style={styles.help}
         >
           <Graphic source={CommonImages.NEW_HELP_ICON} style={styles.icon} />
-          <Text maxFontSizeMultiplier={1.5} style={styles.helpText}>
+          <Text maxFontSizeMultiplier={1.3} style={styles.helpText}>
             {t('pellioHomeScreen.headerView.help')}
           </Text>
         </Press>

@@ -13,6 +13,7 @@ import { Press } from '../buttons/Press';
 import { Graphic } from '../images/Graphic';
 import { ItemSelectionBottomSheet } from '../sheets/ItemSelectionBottomSheet';
 import { ReadAs } from '../visibility/ReadAs';
+import { useAnnouncement } from '../visibility/useAnnouncement';
 
 const [minus, plus, bin, down] = [line(Minus), line(Plus), line(Trash2), line(ChevronDown)];
 
@@ -46,6 +47,8 @@ export function CartButton({
   const [isPicking, setIsPicking] = useState(false);
   const chosen = qauntityData[selectedQauntityIndex ?? -1];
   const quantity = chosen?.label ?? '0';
+  // A cart isn't read out when it opens.
+  useAnnouncement(t('Quantity.now', { quantity }), false);
 
   const button = (label: string, source: Picture, id: string, onPress: () => void, isOff = false) => (
     <Press

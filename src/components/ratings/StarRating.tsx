@@ -1,9 +1,10 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { AutomationIds } from '../automation/automationIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { useText } from '@/base/texts/text';
 import { Press } from '../buttons/Press';
 import { Star } from './Star';
+import { RadioGroup } from '../choices/RadioGroup';
 
 interface Props {
   /** What is rated, for those who don't see it. */
@@ -19,7 +20,7 @@ interface Props {
 export function StarRating({ label, count = 5, answer = 0, disableItems = false, onClick }: Props) {
   const t = useText();
   return (
-    <View accessibilityRole="radiogroup" accessibilityLabel={label} style={styles.row}>
+    <RadioGroup accessibilityLabel={label} style={styles.row}>
       {Array.from({ length: count }, (_, index) => index + 1).map(position => (
         <Press
           key={position}
@@ -35,7 +36,7 @@ export function StarRating({ label, count = 5, answer = 0, disableItems = false,
           <Star fill={position <= answer} size={30} />
         </Press>
       ))}
-    </View>
+    </RadioGroup>
   );
 }
 

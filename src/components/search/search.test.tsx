@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
-import { Platform } from 'react-native';
+import { AccessibilityInfo, Platform } from 'react-native';
 import { navigationRef } from '@/base/navigation/ref';
 import { permissions } from '@/platform/permissions';
 import { SearchBarAt } from './SearchBarAt';
@@ -65,6 +65,21 @@ it('types and erases word after word, and goes on at the same letter when its sc
     await pass(ms);
     expect(shown()).toBe(text);
   }
+});
+
+it('types nothing for those who want no movement', async () => {
+  jest.spyOn(AccessibilityInfo, 'isScreenReaderEnabled').mockResolvedValue(true);
+  const wrapper = ({ children }: PropsWithChildren) => (
+    <NavigationContext value={{ isFocused: () => true, addListener: () => () => {} } as never}>
+      {children}
+    </NavigationContext>
+  );
+  const { result } = await renderHook(() => useTypeWriterEffect('Find ', ['doctors', 'tea']), { wrapper });
+  for (const ms of [0, 600, 5000]) {
+    await pass(ms);
+    expect(result.current).toEqual({ baseText: 'Find ', animatedText: 'doctors', showCursor: false });
+  }
+  jest.restoreAllMocks();
 });
 
 it.each([

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { DEFAULT_SEARCH_PLACEHOLDER } from '@/base/constants/searchHint';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { languageInUse } from '@/base/texts/text';
+import { useStillness } from '@/platform/movement';
 
 interface Step {
   /** Which word is typed, and how many of its letters stand. */
@@ -28,10 +29,11 @@ const BLINK_MS = 500;
 
 /**
  * A hint that types and erases one word after another behind an opening text. It stands still while its screen is not
- * in front, and goes on from there.
+ * in front, and goes on from there. Those who want no movement see the first word.
  */
 export function useTypeWriterEffect(baseText?: string, animatedWords?: readonly string[]) {
-  const isFocused = useIsFocused();
+  const isStill = useStillness();
+  const isMoving = useIsFocused() && !isStill;
   const language = languageInUse();
   const flagged = useEndFlagObject<{ baseText?: string; animatedWords?: readonly string[] }>({
     flag: FLAGSMITH_FLAGS.APP_COMMON,
@@ -48,22 +50,22 @@ export function useTypeWriterEffect(baseText?: string, animatedWords?: readonly 
   // The words are a new list at each drawing; what they say tells whether they have changed.
   const listed = words?.join('\n');
   useEffect(() => {
-    if (!isFocused || !words) return;
+    if (!isMoving || !words) return;
     const [ms, next] = nextStep(step, words);
     const timer = setTimeout(setStep, ms, next);
     return () => clearTimeout(timer);
-  }, [isFocused, listed, step]);
+  }, [isMoving, listed, step]);
 
   useEffect(() => {
-    if (!isFocused || !listed) return;
+    if (!isMoving || !listed) return;
     const timer = setInterval(() => setShowCursor(isShown => !isShown), BLINK_MS);
     return () => clearInterval(timer);
-  }, [isFocused, listed]);
+  }, [isMoving, listed]);
 
   if (!words) return { baseText: '', showCursor: false, animatedText: '' };
   return {
     baseText: baseText ?? flagged?.baseText ?? own?.baseText ?? '',
-    showCursor,
-    animatedText: (words[step.word] ?? words[0]!).slice(0, step.letters),
+    showCursor: showCursor && !isStill,
+    animatedText: isStill ? words[0]! : (words[step.word] ?? words[0]!).slice(0, step.letters),
   };
 }

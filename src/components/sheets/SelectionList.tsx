@@ -1,12 +1,13 @@
 import { FlashList } from '@shopify/flash-list';
 import { StyleSheet, View } from 'react-native';
 import { firstInSight, SelectionRow, type SelectionListProps } from './SelectionRow';
+import { RadioGroup } from '../choices/RadioGroup';
 
 /** Rows of which one is chosen. */
 export function SelectionList<Item>(list: SelectionListProps<Item>) {
   const { items, isSelected, disabled, separatorStyle, footerHeight } = list;
   return (
-    <View style={[styles.shrinking, list.listStyle]} accessibilityRole="radiogroup">
+    <RadioGroup style={[styles.shrinking, list.listStyle]}>
       <FlashList
         data={items}
         extraData={[items.findIndex(isSelected), disabled]}
@@ -19,7 +20,7 @@ export function SelectionList<Item>(list: SelectionListProps<Item>) {
         ListFooterComponent={<View style={{ height: footerHeight }} />}
         renderItem={({ item, index }) => <SelectionRow item={item} index={index} list={list} />}
       />
-    </View>
+    </RadioGroup>
   );
 }
 

@@ -1,6 +1,7 @@
 import { Fragment, useDeferredValue, useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View, type HostInstance, type ScrollViewInstance } from 'react-native';
 import { firstInSight, SelectionRow, type SelectionListProps } from './SelectionRow';
+import { RadioGroup } from '../choices/RadioGroup';
 
 /** More than a window shows. */
 const FIRST = 20;
@@ -23,7 +24,7 @@ export function SelectionList<Item>(list: SelectionListProps<Item>) {
 
   const from = isWhole ? 0 : Math.max(0, Math.min(first, items.length - FIRST));
   return (
-    <View style={[styles.shrinking, list.listStyle]} accessibilityRole="radiogroup">
+    <RadioGroup style={[styles.shrinking, list.listStyle]}>
       <ScrollView ref={scroller} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
         {items.slice(from, isWhole ? undefined : from + FIRST).map((item, at) => {
           const index = from + at;
@@ -38,7 +39,7 @@ export function SelectionList<Item>(list: SelectionListProps<Item>) {
         })}
         <View style={{ height: list.footerHeight }} />
       </ScrollView>
-    </View>
+    </RadioGroup>
   );
 }
 

@@ -11,6 +11,7 @@ import { OverlayTitle } from '../dialogs/Overlay';
 import { Graphic } from '../images/Graphic';
 import { BottomModal } from './BottomModal';
 import { SwitchProfileCard } from './SwitchProfileCard';
+import { RadioGroup } from '../choices/RadioGroup';
 
 const AddIcon = line(Plus);
 
@@ -50,7 +51,7 @@ export function SwitchProfile({ theme, profileData, userId, onSelectProfile, ...
       {given.isShowEligibleProfileLabel && (
         <Text style={styles.eligible}>{t('SwitchProfile.eligibleOnly')}</Text>
       )}
-      <View style={styles.cards} accessibilityRole="radiogroup">
+      <RadioGroup style={styles.cards}>
         {profileData?.map(
           ({ resource }) =>
             resource && (
@@ -64,7 +65,7 @@ export function SwitchProfile({ theme, profileData, userId, onSelectProfile, ...
               />
             ),
         )}
-      </View>
+      </RadioGroup>
     </BottomModal>
   );
 }

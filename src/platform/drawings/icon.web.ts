@@ -26,7 +26,6 @@ const createIcon =
         strokeWidth: 2,
         strokeLinecap: 'round',
         strokeLinejoin: 'round',
-        'aria-hidden': !given.accessibilityLabel,
         ...given,
         width,
         height,

@@ -26,7 +26,9 @@ const movable =
     return createElement(tag, { ...given, ...(steps.length && { transform: steps.join(' ') }) });
   };
 
-export const Svg = movable('svg');
+const sheet = movable('svg');
+/** A reader says "image" for each drawing that has no name, unless it is told to pass over it. */
+export const Svg = (given: Place) => sheet({ 'aria-hidden': !given.accessibilityLabel, ...given });
 export const G = movable('g');
 export const Circle = 'circle';
 export const ClipPath = 'clipPath';

@@ -5,6 +5,7 @@ import { createStack, prepareScreen, type ScreenEntry } from '@/base/navigation/
 import { Graphic } from '@/components/images/Graphic';
 import type { Picture } from '@/base/pictures/picture';
 import type { RootState } from '@/base/store/state';
+import { fittingLetters } from '@/base/helpers/fittingLetters';
 import { useText, type TextKey } from '@/base/texts/text';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -32,7 +33,16 @@ export function createTabBar(tabs: readonly TabEntry[]) {
     const theme = useTokenizedTheme();
     const counts = useSelector((state: RootState) => tabs.map(({ count }) => count?.(state)), shallowEqual);
     const insets = useSafeAreaInsets();
-    const styles = Styles(theme, insets.bottom, useWindowDimensions().fontScale);
+    const { width, fontScale } = useWindowDimensions();
+    // An iPhone shows them large while a finger rests on them, and leaves the bar as it is.
+    const letterScale = isIOS ? 1 : Math.max(1, fontScale);
+    const styles = Styles(theme, insets.bottom, letterScale);
+    // They grow for as long as each name has room under its icon.
+    const fontSize = fittingLetters(
+      entries.map(({ title }) => t(title)),
+      (width / entries.length - 2 * BESIDE_LABEL) / letterScale,
+      styles.labelStyle.fontSize,
+    );
     return (
       <Tab.Navigator
         screenOptions={{
@@ -41,7 +51,7 @@ export function createTabBar(tabs: readonly TabEntry[]) {
           tabBarActiveTintColor: theme.text.text_highlight_primary,
           tabBarInactiveTintColor: theme.text.text_placeholder,
           tabBarStyle: styles.bottomBarContainerStyle,
-          tabBarLabelStyle: styles.labelStyle,
+          tabBarLabelStyle: [styles.labelStyle, { fontSize }],
           tabBarItemStyle: styles.tabBarItemStyle,
           tabBarBadgeStyle: styles.badgeStyle,
         }}
@@ -66,6 +76,7 @@ export function createTabBar(tabs: readonly TabEntry[]) {
 }
 
 const isIOS = Platform.OS === 'ios';
+const BESIDE_LABEL = 4;
 
 /** The look of the tab bar. Below it an Android phone may have keys of its own. */
 function Styles({ colors, surface, typography }: TokenizedTheme, bottomInset: number, letterScale: number) {
@@ -81,6 +92,12 @@ function Styles({ colors, surface, typography }: TokenizedTheme, bottomInset: nu
     },
     labelStyle: { ...(isIOS ? typography.footer_bold : typography.caption_bold), textAlign: 'center' },
     tabBarItemStyle: {},
-    badgeStyle: { marginEnd: 2, backgroundColor: surface.surface_primary },
+    badgeStyle: {
+      marginEnd: 2,
+      // The disc doesn't grow.
+      fontSize: 12 / letterScale,
+      lineHeight: 18 / letterScale,
+      backgroundColor: surface.surface_primary,
+    },
   });
 }

@@ -5,29 +5,48 @@ const PAUSE_MS = 50;
 
 let waiting: MutationObserver | undefined;
 let pause: ReturnType<typeof setTimeout>;
+/** What had the focus when another screen came over its own, the latest last. */
+let left: HTMLElement[] = [];
 
-/** Names the window after the screen's heading, and lets a screen reader begin there. */
+const focused = () =>
+  document.activeElement === document.body ? null : (document.activeElement as HTMLElement | null);
+const isInFront = (element: HTMLElement) =>
+  element.checkVisibility() && !element.closest('[aria-hidden=true]');
+
+/** Names the window after the screen's heading. A screen reader begins there, or where somebody comes back to. */
 function begin() {
   const heading = [...document.querySelectorAll<HTMLElement>(headings)].find(
-    element => element.checkVisibility() && !element.closest('[aria-hidden=true]') && element.textContent,
+    element => element.textContent && isInFront(element),
   );
   if (!heading) return false;
   document.title = `${heading.textContent} · Pellio`;
-  // A field may have the focus already.
-  if (document.activeElement && document.activeElement !== document.body) return true;
-  heading.tabIndex = -1;
-  heading.style.outline = 'none';
-  heading.focus({ preventScroll: true });
+  // A field may have the focus already. What keeps it, such as a tab, wasn't left.
+  const kept = focused();
+  left = left.filter(element => element !== kept);
+  if (kept) return true;
+  const before = left.findLast(isInFront);
+  if (!before) {
+    heading.tabIndex = -1;
+    heading.style.outline = 'none';
+  }
+  (before ?? heading).focus({ preventScroll: true });
   return true;
 }
 
-/** A page changes without anybody hearing of it. The heading may come later than the screen. */
-export function introduceScreen() {
+function lookForHeading() {
   clearTimeout(pause);
   waiting?.disconnect();
   pause = setTimeout(() => {
     if (begin()) return;
-    waiting = new MutationObserver(introduceScreen);
+    waiting = new MutationObserver(lookForHeading);
     waiting.observe(document.getElementById('root')!, { childList: true, subtree: true });
   }, PAUSE_MS);
+}
+
+/** A page changes without anybody hearing of it. The heading may come later than the screen. */
+export function introduceScreen() {
+  const pressed = focused();
+  left = left.filter(element => element.isConnected && element !== pressed);
+  if (pressed) left.push(pressed);
+  lookForHeading();
 }

@@ -110,8 +110,6 @@ const styles = StyleSheet.create({
     marginStart: 4,
     paddingHorizontal: 4,
     borderRadius: 9,
-    fontSize: 12,
-    lineHeight: 18,
     textAlign: 'center',
     color: 'white',
   },

@@ -12,6 +12,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import type { DoctorFacility } from '@/features/doctors/data/types';
 import { Card } from './Card';
+import { RadioGroup } from '@/components/choices/RadioGroup';
 
 interface Props {
   clinics: readonly DoctorFacility[];
@@ -52,7 +53,7 @@ export function ClinicCard({ clinics, clinic, onOpen, onChoose }: Props) {
       </View>
       <BottomModal visible={isOpen} onClose={() => setIsOpen(false)}>
         <OverlayTitle style={styles.title}>{t('SelectFacility.SelectFacilityTitle')}</OverlayTitle>
-        <View style={styles.clinics} accessibilityRole="radiogroup">
+        <RadioGroup style={styles.clinics}>
           {clinics.map(one => (
             <SelectFacilityCard
               key={one.qmxId}
@@ -68,7 +69,7 @@ export function ClinicCard({ clinics, clinic, onOpen, onChoose }: Props) {
               }}
             />
           ))}
-        </View>
+        </RadioGroup>
       </BottomModal>
     </Card>
   );

@@ -1,9 +1,10 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
+import { LiveView } from '@/components/visibility/LiveView';
 
 interface Props {
   message: string;
@@ -16,7 +17,7 @@ interface Props {
 export function Obstacle({ message, link, onPressLink }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
-    <View style={styles.strip} accessibilityLiveRegion="polite">
+    <LiveView style={styles.strip}>
       <Graphic
         source={CommonImages.INFO_RED}
         style={styles.icon}
@@ -34,7 +35,7 @@ export function Obstacle({ message, link, onPressLink }: Props) {
           </Text>
         )}
       </Text>
-    </View>
+    </LiveView>
   );
 }
 

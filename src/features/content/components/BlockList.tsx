@@ -1,5 +1,5 @@
 import { memo, useEffect, useRef, useState, type ReactElement } from 'react';
-import { ScrollView, StyleSheet, type ScrollViewProps } from 'react-native';
+import { ScrollView, StyleSheet, type ScrollViewProps, type ViewStyle } from 'react-native';
 import { overScrollMode } from '@/base/helpers/screenSize';
 import type { ContentComponent } from '../logic/components';
 
@@ -39,6 +39,7 @@ export function BlockList({ data, keyOf, draw, header, empty, onScroll }: Props)
   }, [count, data.length]);
   return (
     <ScrollView
+      style={styles.page}
       contentContainerStyle={styles.content}
       showsVerticalScrollIndicator={false}
       {...overScrollMode}
@@ -60,4 +61,8 @@ export function BlockList({ data, keyOf, draw, header, empty, onScroll }: Props)
   );
 }
 
-const styles = StyleSheet.create({ content: { flexGrow: 1 } });
+const styles = StyleSheet.create({
+  // A search and a card can lie over its ends. What gets the focus in a browser comes out from under them.
+  page: { scrollPaddingTop: 130, scrollPaddingBottom: 130 } as ViewStyle,
+  content: { flexGrow: 1 },
+});

@@ -1,4 +1,5 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { fittingLetters } from '@/base/helpers/fittingLetters';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { CustomSvgUri } from '@/components/images/CustomSvgUri';
@@ -16,10 +17,18 @@ interface Props {
   isCounted?: boolean;
 }
 
+/** Of the screen around it. */
+const EDGE = 16;
+
 /** One of several specialities to choose from. */
 export function SpecialityBox({ item, isSelected, onSelect, width, isCounted }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const window = useWindowDimensions();
+  const room = typeof width === 'number' ? width : ((window.width - 2 * EDGE) * parseFloat(width)) / 100;
+  const name = nameOfSpeciality(item);
+  // No word is broken, in whatever language.
+  const fontSize = fittingLetters([name], room / window.fontScale, styles.name.fontSize);
   return (
     <Press
       accessibilityRole="radio"
@@ -34,10 +43,10 @@ export function SpecialityBox({ item, isSelected, onSelect, width, isCounted }: 
       <Text
         numberOfLines={2}
         adjustsFontSizeToFit
-        style={[styles.name, isSelected && styles.selectedName]}
+        style={[styles.name, isSelected && styles.selectedName, { fontSize }]}
         {...renderAutomationIDs('name')}
       >
-        {nameOfSpeciality(item)}
+        {name}
       </Text>
       {isCounted && (
         <Text style={styles.count}>{t('DoctorCards.doctors', { count: item.doctorCount ?? 0 })}</Text>

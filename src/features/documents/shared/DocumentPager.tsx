@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -14,6 +14,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { DocumentPage } from './DocumentPage';
 import type { Attached } from './readDocument';
 import { UploadDocumentsIcons } from './pictures';
+import { LiveText } from '@/components/visibility/LiveText';
 
 const { ICON_LEFT_ARROW, ICON_RIGHT_ARROW, NO_DOCUMENTS } = UploadDocumentsIcons;
 
@@ -42,7 +43,8 @@ export function DocumentPager({ title, data = [], selectedIndex = 0, onDelete }:
   }
   const step = (icon: ImageSource, label: string, to: number) => (
     <Press
-      onPress={() => setPosition(Math.max(Math.min(to, last), 0))}
+      disabled={to < 0 || to > last}
+      onPress={() => setPosition(to)}
       heldOpacity={0.6}
       accessibilityLabel={label}
       style={styles.step}
@@ -71,12 +73,9 @@ export function DocumentPager({ title, data = [], selectedIndex = 0, onDelete }:
         data.length > 0 && (
           <View style={styles.footer}>
             {step(ICON_LEFT_ARROW, t('DocumentView.previous'), index - 1)}
-            <Text
-              accessibilityLiveRegion="polite"
-              style={[theme.typography.subhead_bold, { color: theme.text.text_heading }]}
-            >
+            <LiveText style={[theme.typography.subhead_bold, { color: theme.text.text_heading }]}>
               {`${index + 1} / ${data.length}`}
-            </Text>
+            </LiveText>
             {step(ICON_RIGHT_ARROW, t('DocumentView.next'), index + 1)}
           </View>
         )

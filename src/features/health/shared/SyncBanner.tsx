@@ -8,6 +8,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { useRecordSync } from './useRecordSync';
+import { LiveView } from '@/components/visibility/LiveView';
 
 const refresh = line(RefreshCw);
 
@@ -36,14 +37,14 @@ export function SyncBanner({ sync, texts, ids }: Props) {
     );
   const isComplete = sync.view === 'complete';
   return (
-    <View accessibilityLiveRegion="polite" style={styles.banner}>
+    <LiveView style={styles.banner}>
       {isComplete ? (
         <Graphic source={CommonImages.IC_CHECK_BLUE} style={styles.icon} {...id} />
       ) : (
         <ActivityIndicator size="small" color={theme.text.action} style={styles.icon} {...id} />
       )}
       <Text style={[styles.title, styles.texts]}>{t(isComplete ? texts.complete : texts.running)}</Text>
-    </View>
+    </LiveView>
   );
 }
 

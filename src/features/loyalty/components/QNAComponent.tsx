@@ -6,6 +6,7 @@ import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { Graphic } from '@/components/images/Graphic';
 import type { Question } from '../data/loyalty';
+import { LiveView } from '@/components/visibility/LiveView';
 
 interface Props {
   content: Question;
@@ -57,9 +58,7 @@ export function QNAComponent({ content, chosen, isMissing, onChange }: Props) {
           ))}
         </View>
       )}
-      <View accessibilityLiveRegion="polite">
-        {isMissing && <Text style={styles.error}>{validationText}</Text>}
-      </View>
+      <LiveView>{isMissing && <Text style={styles.error}>{validationText}</Text>}</LiveView>
     </View>
   );
 }

@@ -1,6 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
+import { LiveView } from '@/components/visibility/LiveView';
 
 interface Props {
   text: string;
@@ -12,14 +13,14 @@ interface Props {
 export function Banner({ text, isWarning = false }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
-    <View accessibilityLiveRegion="polite" style={[styles.strip, isWarning && styles.warning]}>
+    <LiveView style={[styles.strip, isWarning && styles.warning]}>
       <Text
         style={styles.text}
         {...renderAutomationIDs(isWarning ? 'package_Active_Note' : 'yellow_View_Description_Text')}
       >
         {text}
       </Text>
-    </View>
+    </LiveView>
   );
 }
 

@@ -3,6 +3,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { DotsLoader } from '@/components/loaders/DotsLoader';
+import { LiveView } from '@/components/visibility/LiveView';
 
 const ids = CartAutomationIds.ORDER_PROCESSING;
 
@@ -16,7 +17,7 @@ interface Props {
 export function AlmostTherePopUp({ title, text, note }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
-    <View style={styles.whole} accessibilityViewIsModal accessibilityLiveRegion="polite">
+    <LiveView style={styles.whole} accessibilityViewIsModal>
       <Text style={styles.title} {...renderAutomationIDs(ids.TITLE)}>
         {title}
       </Text>
@@ -29,7 +30,7 @@ export function AlmostTherePopUp({ title, text, note }: Props) {
       <Text style={styles.text} {...renderAutomationIDs(ids.NOTE)}>
         {note}
       </Text>
-    </View>
+    </LiveView>
   );
 }
 

@@ -16,6 +16,7 @@ import { needsCompleting } from '@/server/session/profileEntry';
 import { holderOf } from './holderOf';
 import { useAddMember } from './useAddMember';
 import { useNewcomer } from './useNewcomer';
+import { RadioGroup } from '@/components/choices/RadioGroup';
 
 interface Props {
   chosen: string;
@@ -59,7 +60,7 @@ export function MemberStrip({ chosen, onChoose, everybody, newFor, analyticsData
     <View style={styles.row}>
       <ScrollView {...scroller} horizontal showsHorizontalScrollIndicator={false} style={styles.strip}>
         <SensitiveView>
-          <View accessibilityRole="radiogroup" style={styles.members}>
+          <RadioGroup accessibilityLabel={t('SwitchProfile.SwitchProfile')} style={styles.members}>
             {members.map(({ id, name, patient, unseen }) => (
               <Press
                 key={id}
@@ -76,7 +77,7 @@ export function MemberStrip({ chosen, onChoose, everybody, newFor, analyticsData
                 {!!unseen && <Text style={styles.badge}>{unseen}</Text>}
               </Press>
             ))}
-          </View>
+          </RadioGroup>
         </SensitiveView>
       </ScrollView>
       {mayAdd && (

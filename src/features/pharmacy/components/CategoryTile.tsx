@@ -36,7 +36,7 @@ export function CategoryTile({ name, image, label = name, onPress }: Props) {
           testID={IMAGE}
         />
       </View>
-      <Text numberOfLines={2} style={styles.name} {...renderAutomationIDs(NAME)}>
+      <Text numberOfLines={3} maxFontSizeMultiplier={1.5} style={styles.name} {...renderAutomationIDs(NAME)}>
         {name}
       </Text>
     </Press>

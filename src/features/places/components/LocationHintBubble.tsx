@@ -1,20 +1,21 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { Press } from '@/components/buttons/Press';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { LocationHint } from '../logic/locationHints';
+import { LiveView } from '@/components/visibility/LiveView';
 
 /** Stands under the line that names the area. */
 export function LocationHintBubble({ hint, onAct }: { hint: LocationHint; onAct: () => void }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
-    <View style={styles.bubble} accessibilityLiveRegion="polite">
+    <LiveView style={styles.bubble}>
       <Text style={styles.message}>{t(hint.message)}</Text>
       <Press onPress={onAct} heldOpacity={0.6}>
         <Text style={styles.action}>{t(hint.actionText)}</Text>
       </Press>
-    </View>
+    </LiveView>
   );
 }
 

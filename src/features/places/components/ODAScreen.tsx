@@ -16,6 +16,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { SavedAddress } from '../data/addressDetails';
 import { onShowPrivacyPolicy } from '../logic/onShowPrivacyPolicy';
 import { useAreaWaitlist } from '../logic/useAreaWaitlist';
+import { LiveText } from '@/components/visibility/LiveText';
 
 interface Props {
   /** A place to which nothing is delivered yet. */
@@ -47,11 +48,11 @@ function Waitlist({ extractedAddressDetails: { cityName }, closeBottomSheet }: P
     <View style={styles.content}>
       <Graphic source={CommonImages.MAP_PIN} style={styles.picture} />
       <OverlayTitle style={styles.title}>{t('AreaWaitlist.title')}</OverlayTitle>
-      <Text accessibilityLiveRegion="polite" style={styles.description}>
+      <LiveText style={styles.description}>
         {waitlist.hasJoined
           ? t('AreaWaitlist.joined')
           : t(cityName ? 'AreaWaitlist.description' : 'AreaWaitlist.descriptionForArea', { area: cityName })}
-      </Text>
+      </LiveText>
       {waitlist.isGuest && (
         <>
           <FloatingInputText

@@ -10,6 +10,7 @@ import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { usePlaceSearch } from '../logic/usePlaceSearch';
+import { LiveText } from '@/components/visibility/LiveText';
 
 interface Props {
   text: string;
@@ -50,9 +51,9 @@ export function PlaceSearch({ text, onChangeText, onPick }: Props) {
         clearID="close_search"
         inputProps={combobox}
       />
-      <Text accessibilityLiveRegion="polite" style={styles.unseen}>
+      <LiveText style={styles.unseen}>
         {isOpen && places && t('PlaceSearch.found', { count: places.length })}
-      </Text>
+      </LiveText>
       {isOpen && (
         <ScrollView style={styles.list} keyboardShouldPersistTaps="handled" {...listbox} id={listId}>
           {!places && !search.error && <Skeleton shapes={waiting} gap={20} style={styles.note} />}

@@ -61,7 +61,7 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
     );
   return (
     <LinearGradientView
-      colors={[tokens.colors.secondary_400, tokens.colors.secondary_400, tokens.colors.secondary_50]}
+      colors={[tokens.colors.secondary_500, tokens.colors.secondary_500, tokens.colors.secondary_50]}
       locations={[0, 0.65, 0.9]}
       style={styles.ground}
     >

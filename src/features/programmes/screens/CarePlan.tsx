@@ -16,7 +16,6 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Graphic } from '@/components/images/Graphic';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
-import { LinearGradientView } from '@/components/sheets/LinearGradientView';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { BookingFooter } from '../components/BookingFooter';
@@ -66,10 +65,7 @@ export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePl
       <ReadBody read={plan}>
         {({ services, supportNumber }) => (
           <>
-            <LinearGradientView
-              colors={[theme.colors.secondary_400, theme.colors.secondary_500]}
-              style={styles.band}
-            >
+            <View style={styles.band}>
               {!!header?.title1 && <Text style={styles.kind}>{header.title1}</Text>}
               {!!header?.title2 && (
                 <Text accessibilityRole="header" style={styles.title}>
@@ -77,7 +73,7 @@ export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePl
                 </Text>
               )}
               {!!header?.des && <Text style={styles.description}>{header.des}</Text>}
-            </LinearGradientView>
+            </View>
             <View style={styles.content}>
               <View style={styles.card}>
                 <Text style={styles.when}>{when}</Text>
@@ -100,10 +96,16 @@ export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePl
 
 const OVERLAP = 48;
 
-const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     page: { padding: 0 },
-    band: { gap: 4, minHeight: 180, padding: 16, paddingBottom: OVERLAP + 16 },
+    band: {
+      gap: 4,
+      minHeight: 180,
+      padding: 16,
+      paddingBottom: OVERLAP + 16,
+      backgroundColor: colors.secondary_500,
+    },
     kind: { ...typography.content_bold, textTransform: 'uppercase', color: text.button_action },
     title: { ...typography.large_title_bold, color: text.button_action },
     description: { ...typography.subhead_bold, color: text.button_action },

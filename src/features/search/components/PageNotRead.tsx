@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -7,6 +7,7 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { noAnswerText } from '@/server/network/errorTexts';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import type { ApiError } from '@/server/network/send';
+import { LiveView } from '@/components/visibility/LiveView';
 
 /** Stands below what was found before, when what was asked for next didn't come. */
 export function PageNotRead({ error, onRetry }: { error: ApiError; onRetry: () => void }) {
@@ -15,10 +16,10 @@ export function PageNotRead({ error, onRetry }: { error: ApiError; onRetry: () =
   const styles = Styles(useTokenizedTheme());
   const isUnanswered = error.errorCode === ERROR_ANALYTICS.NETWORK_ERR;
   return (
-    <View accessibilityLiveRegion="polite" style={styles.note}>
+    <LiveView style={styles.note}>
       <Text style={styles.text}>{isUnanswered ? noAnswerText() : handleErrorMessage(error)}</Text>
       <ThemedTransparentButton theme={theme} title={t('Screen.retry')} onPress={onRetry} />
-    </View>
+    </LiveView>
   );
 }
 

@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { useText } from '@/base/texts/text';
@@ -20,6 +20,7 @@ import { countResults, resultKinds, totalOf, type ResultKind } from '../logic/re
 import { useMarkedWords } from '../logic/useMarkedWords';
 import { ResultSection } from './ResultSection';
 import { SpecialityTiles } from './SpecialityTiles';
+import { LiveText } from '@/components/visibility/LiveText';
 
 interface Props {
   term: string;
@@ -96,11 +97,11 @@ export function ResultList({ term, result, kinds, facets, choose, more }: Props)
   const total = countResults(result, kinds) + (kinds.length ? 0 : more);
   return (
     <>
-      <Text accessibilityLiveRegion="polite" style={styles.count}>
+      <LiveText style={styles.count}>
         {isOne
           ? t('TeleSearch.showing', { count: shown, total })
           : t('TeleSearch.itemsFound', { count: total })}
-      </Text>
+      </LiveText>
       {!kinds.length && !!specialities?.data?.length && (
         <SpecialityTiles
           specialities={specialities.data}

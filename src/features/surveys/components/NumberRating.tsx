@@ -1,6 +1,7 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
+import { RadioGroup } from '@/components/choices/RadioGroup';
 
 interface Props {
   /** What is rated, for those who don't see it. */
@@ -21,7 +22,7 @@ export function NumberRating({ label, answer, onClick }: Props) {
     score <= 6 ? status_error_50 : score <= 8 ? status_alert_50 : status_success_50;
   return (
     <View style={styles.whole}>
-      <View accessibilityRole="radiogroup" accessibilityLabel={label} style={styles.row}>
+      <RadioGroup accessibilityLabel={label} style={styles.row}>
         {scores.map(score => (
           <Press
             key={score}
@@ -41,7 +42,7 @@ export function NumberRating({ label, answer, onClick }: Props) {
             <Text style={[styles.score, answer === score && styles.chosenScore]}>{score}</Text>
           </Press>
         ))}
-      </View>
+      </RadioGroup>
       <View style={styles.ends}>
         <Text style={styles.end}>1- Not at all likely</Text>
         <Text style={styles.end}>10- Extremely likely</Text>

@@ -1,7 +1,8 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
+import { RadioGroup } from '@/components/choices/RadioGroup';
 
 interface Props {
   label?: string;
@@ -26,7 +27,7 @@ export function SurveyOptions({ label, options, answer, onChange }: Props) {
       />
     ));
   return (
-    <View accessibilityRole="radiogroup" accessibilityLabel={label} style={styles.row}>
+    <RadioGroup accessibilityLabel={label} style={styles.row}>
       {options.map(({ optionName }) => (
         <Press
           key={optionName}
@@ -39,7 +40,7 @@ export function SurveyOptions({ label, options, answer, onChange }: Props) {
           <Text style={[styles.text, answer === optionName && styles.chosenText]}>{optionName}</Text>
         </Press>
       ))}
-    </View>
+    </RadioGroup>
   );
 }
 

@@ -5,6 +5,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { passwordRules } from '../logic/passwordRules';
 import { MySettingsImages } from './MySettingsImages';
+import { LiveView } from '@/components/visibility/LiveView';
 
 /** What a new password needs, and how far this one has come. */
 export function PasswordRules({ password }: { password: string }) {
@@ -20,13 +21,13 @@ export function PasswordRules({ password }: { password: string }) {
       <View style={styles.row}>
         <Text style={styles.label}>{t('ChangePassword.label')}</Text>
         {!!password && (
-          <View style={styles.strength} accessibilityLiveRegion="polite">
+          <LiveView style={styles.strength}>
             <View style={styles.bar}>
               <View style={{ flex: metCount, backgroundColor: colour }} />
               <View style={{ flex: rules.length - metCount }} />
             </View>
             <Text style={[styles.status, { color: colour }]}>{t(text)}</Text>
-          </View>
+          </LiveView>
         )}
       </View>
       {rules.map(rule => (

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useAct } from '@/server/network/useAct';
@@ -16,6 +16,7 @@ import { SettingsHeader } from '../components/SettingsHeader';
 import { updateLanguageCode } from '../logic/localeChange';
 import { countries, languages } from '../logic/localeChoices';
 import { useBusinessLine } from '../logic/useBusinessLine';
+import { RadioGroup } from '@/components/choices/RadioGroup';
 
 /** The choice of the country, or of the language: the title says which. Without one it is the language. */
 export function LanguageCountrySettings({ route: { params } }: ScreenProps<'LanguageCountrySettings'>) {
@@ -59,7 +60,7 @@ export function LanguageCountrySettings({ route: { params } }: ScreenProps<'Lang
       <Text accessibilityRole="header" style={styles.hint}>
         {t(isCountry ? 'LanguageCountrySettings.countryHint' : 'LanguageCountrySettings.languageHint')}
       </Text>
-      <View accessibilityRole="radiogroup">
+      <RadioGroup>
         {options.map((item, index) => (
           <RenderOptions
             key={item.code}
@@ -69,7 +70,7 @@ export function LanguageCountrySettings({ route: { params } }: ScreenProps<'Lang
             hideDivider={index === options.length - 1}
           />
         ))}
-      </View>
+      </RadioGroup>
       {isAsking && (
         <ConfirmationModal
           title={t('LanguageCountrySettings.confirmTitle')}

@@ -53,7 +53,8 @@ export function QuickBooking() {
   const [isAsked, setIsAsked] = useState(false);
   const payer = usePayerChoice(patient?.id);
   // Two rows of those that are wanted most.
-  const columns = useWindowDimensions().width > 375 ? 4 : 3;
+  const { width, fontScale } = useWindowDimensions();
+  const columns = width / fontScale > 375 ? 4 : 3;
   const { userId } = useSelector(loggedInUserSelector());
   const specialities = useRead({ patientId: userId || undefined, pageSize: columns * 2 }, params =>
     ask(getAllSpecialityList, { params }),

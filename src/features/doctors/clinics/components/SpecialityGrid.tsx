@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useText } from '@/base/texts/text';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import type { SpecialityItem } from '../../data/types';
 import { SpecialityBox } from '../../shared/SpecialityBox';
@@ -11,11 +12,12 @@ interface Props {
 
 /** The specialities of a clinic, of which one narrows its doctors: in two rows when there are five or more. */
 export function SpecialityGrid({ specialities, selectedId, onSelect }: Props) {
+  const t = useText();
   const columns = specialities.length > 4 ? Math.ceil(specialities.length / 2) : specialities.length;
   const rows = [specialities.slice(0, columns), specialities.slice(columns)].filter(({ length }) => length);
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.whole}>
-      <RadioGroup style={styles.rows}>
+      <RadioGroup accessibilityLabel={t('clinicDetail.speciality')} style={styles.rows}>
         {rows.map((row, index) => (
           <View key={index} style={styles.row}>
             {row.map(speciality => (

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PagedList } from '@/components/screen/PagedList';
@@ -25,6 +25,7 @@ import { InActiveDoctorCard } from '../components/InActiveDoctorCard';
 import { NarrowingRow } from '../components/NarrowingRow';
 import type { DoctorListingParams } from '../logic/doctorQuery';
 import { useDoctorListing } from '../logic/useDoctorListing';
+import { LiveText } from '@/components/visibility/LiveText';
 
 export const DoctorListing = ({ route: { params = {} } }: ScreenProps<'DoctorListing'>) => (
   // A link can give the open screen other parameters.
@@ -73,9 +74,9 @@ function Listing({ params, isOfNewDoctors = false }: Props) {
         <InActiveDoctorCard doctorName={params.inActiveDoctorName} speciality={params.title} />
       )}
       {(total > 0 || (!!pages.data && !list.chosen)) && (
-        <Text style={styles.count} accessibilityLiveRegion="polite">
+        <LiveText style={styles.count}>
           {renderBoldText(t('DoctorListing.available', { count: total }), styles.number)}
-        </Text>
+        </LiveText>
       )}
     </View>
   );

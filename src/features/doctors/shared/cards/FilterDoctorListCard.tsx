@@ -4,6 +4,7 @@ import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { CONSULTATION_TYPE } from '@/base/constants/appointments';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { DoctorImages } from '@/base/pictures/doctorImages';
@@ -91,6 +92,11 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...
           <Press
             key={mode}
             disabled={!next}
+            // Many doctors have the same times.
+            accessibilityLabel={inOneBreath(
+              `${t(consultation.name)} ${next ? renderDate(next.startTime) : t('DoctorCards.noTimes')}`,
+              item.name,
+            )}
             onPress={() => onPressCard({ selectedConsultation: consultation, slotDetails: next })}
             heldOpacity={0.6}
             style={[styles.way, !next && styles.fullWay]}

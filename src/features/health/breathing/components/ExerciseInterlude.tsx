@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { spokenIn } from '@/platform/screenReader';
 import { Appear } from '@/platform/movement/appear';
+import { LiveView } from '@/components/visibility/LiveView';
 
 const FADE_MS = 400;
 /** The name stands alone for a moment. */
@@ -27,7 +28,7 @@ export function ExerciseInterlude({ name, onComplete }: { name: TextKey; onCompl
       <Text accessibilityRole="header" style={[typography.title_bold, { color: text.text_heading }]}>
         {t(name)}
       </Text>
-      <View accessibilityLiveRegion="polite" style={styles.count}>
+      <LiveView style={styles.count}>
         {left < 4 && (
           <Appear ms={FADE_MS} drop={-8} style={styles.count}>
             <Text style={[typography.subhead_bold, { color: text.text_body }]} {...spokenIn('en')}>
@@ -36,7 +37,7 @@ export function ExerciseInterlude({ name, onComplete }: { name: TextKey; onCompl
             <Text style={[typography.title_bold, { color: text.text_heading }]}>{Math.max(left, 1)}</Text>
           </Appear>
         )}
-      </View>
+      </LiveView>
     </Appear>
   );
 }

@@ -15,6 +15,7 @@ import { Screen } from '@/components/screen/Screen';
 import { spokenIn } from '@/platform/screenReader';
 import { BreathingAnimation } from '../components/BreathingAnimation';
 import { patternOf, patternPresets, type BreathingPattern } from '../logic/patterns';
+import { LiveView } from '@/components/visibility/LiveView';
 
 /** Lets somebody choose how to breathe. */
 export function BreathingExerciseHome({ route: { params } }: ScreenProps<'BreathingExercise'>) {
@@ -70,9 +71,9 @@ export function BreathingExerciseHome({ route: { params } }: ScreenProps<'Breath
           </Press>
         ))}
       </RadioGroup>
-      <View accessibilityLiveRegion="polite">
+      <LiveView>
         {isMissing && <Text style={styles.error}>{t('BreatheExercise.selectExercise')}</Text>}
-      </View>
+      </LiveView>
       <View style={styles.figure}>
         <BreathingAnimation breath={1} ms={0} />
       </View>

@@ -1,9 +1,10 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { dateFormatTohhmmADMYYYY } from '@/base/helpers/dates';
 import { HealthProfileIcons } from '@/base/pictures/healthImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
+import { LiveView } from '@/components/visibility/LiveView';
 
 interface Props {
   /** The hospital is still handing readings over. */
@@ -18,7 +19,7 @@ export function CommonSyncComponent({ isRunning, finished }: Props) {
   const styles = Styles(useTokenizedTheme());
   if (!isRunning && !finished) return null;
   return (
-    <View accessibilityLiveRegion="polite" style={styles.row}>
+    <LiveView style={styles.row}>
       <Graphic
         source={isRunning ? HealthProfileIcons.SYNC_BLUE : HealthProfileIcons.SYNCED}
         style={styles.icon}
@@ -28,7 +29,7 @@ export function CommonSyncComponent({ isRunning, finished }: Props) {
           ? t('HealthProfile.syncInProgress')
           : t('HealthProfile.synced', { time: dateFormatTohhmmADMYYYY(finished) })}
       </Text>
-    </View>
+    </LiveView>
   );
 }
 

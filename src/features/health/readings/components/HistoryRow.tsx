@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { dateFormatToDMYYYY, dateFormatToDMYYYYhhmmA } from '@/base/helpers/dates';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
@@ -23,7 +23,7 @@ interface Props {
 /** A reading among all of its kind. */
 export function HistoryRow({ reading, listed, band, isEditing, onDelete }: Props) {
   const t = useText();
-  const styles = Styles(useTokenizedTheme());
+  const styles = Styles(useTokenizedTheme(), useWindowDimensions().fontScale);
   const date = (listed.hasTime ? dateFormatToDMYYYYhhmmA : dateFormatToDMYYYY)(reading.timestamp);
   const values = listed.valuesOf(reading).map(({ name, value, unit }) => ({
     name,
@@ -65,11 +65,13 @@ export function HistoryRow({ reading, listed, band, isEditing, onDelete }: Props
   );
 }
 
-const Styles = ({ border, text, typography }: TokenizedTheme) =>
+const Styles = ({ border, text, typography }: TokenizedTheme, letterScale: number) =>
   StyleSheet.create({
     row: {
       minHeight: 72,
+      // Large letters send the date below the values.
       flexDirection: 'row',
+      flexWrap: 'wrap',
       alignItems: 'center',
       gap: 12,
       paddingVertical: 12,
@@ -78,15 +80,15 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
       borderBottomColor: border.border_default,
     },
     bar: { width: 4, height: 36, borderRadius: 2, backgroundColor: border.border_default },
-    texts: { flex: 1, gap: 2 },
+    texts: { flexGrow: 1, flexShrink: 1, flexBasis: letterScale > 1.3 ? 220 : 80, gap: 2 },
     values: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 4 },
     // So that they stand below each other.
     named: { minWidth: 56 },
     value: { ...typography.subhead_bold, color: text.text_heading },
     small: { ...typography.footer_medium, color: text.text_body },
     // As wide in each row.
-    day: { width: 84 },
-    moment: { width: 128 },
+    day: { width: 84 * letterScale },
+    moment: { width: 128 * letterScale },
     delete: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
     icon: { width: 28, height: 28 },
   });

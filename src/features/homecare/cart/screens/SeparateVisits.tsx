@@ -17,6 +17,7 @@ import type { HomecareItem } from '../../data/services';
 import { areTaken } from '../../logic/timeChoice';
 import { useServicePage } from '../../logic/useServicePage';
 import { useSteps } from '../logic/useSteps';
+import { LiveText } from '@/components/visibility/LiveText';
 
 /** What doesn't fit into one visit gets a time for each. */
 export function SeparateVisits({ route: { params } }: ScreenProps<'MultiDateCart'>) {
@@ -51,9 +52,9 @@ export function SeparateVisits({ route: { params } }: ScreenProps<'MultiDateCart
       {plan.isReady ? (
         <>
           <View {...at('top')}>
-            <Text accessibilityRole="header" accessibilityLiveRegion="polite" style={styles.step}>
+            <LiveText accessibilityRole="header" style={styles.step}>
               {t('CareCart.visitOf', { number: index + 1, count: steps.length })}
-            </Text>
+            </LiveText>
           </View>
           <Section title={t('HomecareCart.service')}>
             {services.map(({ id, details, packageName }) => (

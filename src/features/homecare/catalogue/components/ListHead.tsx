@@ -1,9 +1,10 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
 import { LocationView } from '@/features/places/shared/LocationView';
 import type { useServiceList } from '../logic/useServiceList';
+import { LiveText } from '@/components/visibility/LiveText';
 
 interface Props {
   list: ReturnType<typeof useServiceList>;
@@ -27,11 +28,11 @@ export function ListHead({ list, isMixed }: Props) {
         />
       )}
       {!!data?.items.length && (
-        <Text accessibilityLiveRegion="polite" style={styles.found}>
+        <LiveText style={styles.found}>
           {list.search
             ? t('ServiceList.foundFor', { count: data.count, text: list.search })
             : t('ServiceList.found', { count: data.count })}
-        </Text>
+        </LiveText>
       )}
     </View>
   );

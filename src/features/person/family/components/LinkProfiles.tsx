@@ -14,6 +14,7 @@ import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { CONSENT, useLinking, type LinkingOptions } from '../logic/useLinking';
 import { ProfileCard } from './ProfileCard';
+import { LiveView } from '@/components/visibility/LiveView';
 
 interface Props extends LinkingOptions {
   title: string;
@@ -66,10 +67,10 @@ export function LinkProfiles({ title, linkTitle, declineTitle, ...options }: Pro
           )}
         </Text>
         {linking.choiceError && (
-          <View accessibilityLiveRegion="polite" style={styles.fault}>
+          <LiveView style={styles.fault}>
             <Graphic source={CommonImages.INFO_RED} style={styles.faultIcon} />
             <Text style={styles.faultText}>{linking.choiceError}</Text>
-          </View>
+          </LiveView>
         )}
         <SensitiveView>
           <View style={styles.cards}>

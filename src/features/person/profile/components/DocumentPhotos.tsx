@@ -8,6 +8,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { documentKinds } from '../logic/documentKinds';
 import type { IdentityDocument, PhotoBox } from '../logic/useIdentityDocument';
 import { PhotoPicker } from './PhotoPicker';
+import { LiveView } from '@/components/visibility/LiveView';
 
 const captions: Record<PhotoBox, TextKey> = {
   idImage: 'CompleteProfile.TxtFront',
@@ -44,10 +45,10 @@ export function DocumentPhotos({ document, isLocked = false }: Props) {
         ))}
       </View>
       {document.isReading && (
-        <View accessibilityLiveRegion="polite" style={styles.reading}>
+        <LiveView style={styles.reading}>
           <ActivityIndicator color={theme.surface.surface_primary} />
           <Text style={styles.hint}>{t('CompleteProfile.reading')}</Text>
-        </View>
+        </LiveView>
       )}
       <ErrorLine text={shown.photos && t(shown.photos)} />
       <PhotoPicker

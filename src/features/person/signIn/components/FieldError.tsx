@@ -1,23 +1,17 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
-import { useAnnouncement } from '@/components/visibility/useAnnouncement';
+import { LiveText } from '@/components/visibility/LiveText';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 /** What is wrong with the field above it; nothing while all is well. Screen readers say it by themselves. */
 export function FieldError({ id, text }: { id?: string; text?: string | null }) {
   const styles = Styles(useTokenizedTheme());
-  useAnnouncement(text);
   if (!text) return null;
   return (
-    <Text
-      id={id}
-      accessibilityLiveRegion="polite"
-      style={styles.error}
-      {...renderAutomationIDs(ZekoAutomationIds.LOGIN_JOURNEY.ERROR)}
-    >
+    <LiveText id={id} style={styles.error} {...renderAutomationIDs(ZekoAutomationIds.LOGIN_JOURNEY.ERROR)}>
       {text}
-    </Text>
+    </LiveText>
   );
 }
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { sendEmailOTP, type LoginProvider } from '@/server/network/authService';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
@@ -15,6 +15,7 @@ import { useJourney } from '../logic/useJourney';
 import { useProviderSignIn } from '../logic/useProviderSignIn';
 import { loginEvent } from '../logic/loginEvent';
 import { SOCIAL_PROVIDERS } from '../logic/socialProviders';
+import { LiveText } from '@/components/visibility/LiveText';
 
 /** The provider with which the account has signed in; without a word about that, the one that most people have. */
 const providerOf = (providers: LoginProvider[] = []) =>
@@ -73,9 +74,9 @@ export function LastSocialLogin() {
       help="centre"
       onHelp={() => setError('')}
     >
-      <Text accessibilityLiveRegion="polite" style={[styles.text, !!error && styles.error]}>
+      <LiveText style={[styles.text, !!error && styles.error]}>
         {error || t('LoginFlow.socialAccountLooks')}
-      </Text>
+      </LiveText>
       {provider && (
         <>
           <ProviderButtons

@@ -12,6 +12,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { StarRating } from '@/components/ratings/StarRating';
 import { Screen } from '@/components/screen/Screen';
 import { useReviewForm } from '../logic/useReviewForm';
+import { LiveView } from '@/components/visibility/LiveView';
 
 /** One's own review of a product: stars, a title and, if one likes, more. */
 export function AddEditReview({ route: { params } }: ScreenProps<'AddEditReviewScreen'>) {
@@ -37,9 +38,7 @@ export function AddEditReview({ route: { params } }: ScreenProps<'AddEditReviewS
       <View>
         <Text style={styles.question}>{t('Reviews.howGood')}</Text>
         <StarRating label={t('Reviews.howGood')} answer={fields.stars} onClick={stars => change({ stars })} />
-        <View accessibilityLiveRegion="polite">
-          {faults.stars && <Text style={styles.fault}>{t('Reviews.starsMissing')}</Text>}
-        </View>
+        <LiveView>{faults.stars && <Text style={styles.fault}>{t('Reviews.starsMissing')}</Text>}</LiveView>
       </View>
       <FloatingInputText
         theme={theme}

@@ -25,6 +25,7 @@ import { useListOffers } from '../logic/useListOffers';
 import { useProductList } from '../logic/useProductList';
 import type { Surroundings } from '../../shared/surroundings';
 import { useSavedProducts } from '../../shared/useSavedProducts';
+import { LiveText } from '@/components/visibility/LiveText';
 
 export const ProductList = ({ route: { params = {} } }: ScreenProps<'EpharmacySearchResult'>) => (
   // A link can give the open screen other parameters: that is another list.
@@ -105,14 +106,13 @@ function Products({ params }: { params: ProductListParams }) {
       )}
       {hasFilters && <FilterHeader list={list} onOpen={() => setIsFilterOpen(true)} />}
       {total > 0 && (
-        <Text
+        <LiveText
           // Every screen has a heading, by which a screen reader finds its beginning.
           accessibilityRole={heading ? undefined : 'header'}
-          accessibilityLiveRegion="polite"
           style={styles.count}
         >
           {t('ProductList.found', { count: total })}
-        </Text>
+        </LiveText>
       )}
       {!!list.answer?.scheduledDeliveryMessage && (
         <Text style={styles.count}>{list.answer.scheduledDeliveryMessage}</Text>

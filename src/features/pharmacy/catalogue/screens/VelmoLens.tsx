@@ -13,6 +13,7 @@ import { Screen } from '@/components/screen/Screen';
 import { BarcodeCamera, hasTorch } from '@/platform/barcodes';
 import { BarcodeForm } from '../components/BarcodeForm';
 import { useBarcodeSearch } from '../logic/useBarcodeSearch';
+import { LiveView } from '@/components/visibility/LiveView';
 
 /** Opens a product by the code on the pack in one's hand. Without a camera one types the number. */
 export function VelmoLens({ route: { params } }: ScreenProps<'VelmoLens'>) {
@@ -76,14 +77,14 @@ export function VelmoLens({ route: { params } }: ScreenProps<'VelmoLens'>) {
         <View style={styles.middle}>
           <Text style={[styles.words, styles.hint]}>{t(hasCamera ? 'Lens.hint' : 'Lens.noCamera')}</Text>
           {hasCamera && <View style={styles.frame} />}
-          <View accessibilityLiveRegion="polite" style={styles.answer}>
+          <LiveView style={styles.answer}>
             {search.isUnknown && (
               <View style={styles.unknown}>
                 <Text style={styles.strong}>{t('searchBarcode.noProductFound')}</Text>
                 <Text style={styles.words}>{t('Lens.tryAgain')}</Text>
               </View>
             )}
-          </View>
+          </LiveView>
         </View>
         <Press onPress={search.form.open} heldOpacity={0.6} style={styles.button}>
           <Text style={styles.strong}>{t('Lens.enter')}</Text>

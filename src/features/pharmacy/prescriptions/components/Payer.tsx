@@ -12,6 +12,7 @@ import { Skeleton } from '@/components/loaders/Skeleton';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
 import type { usePayment } from '../logic/usePayment';
+import { LiveView } from '@/components/visibility/LiveView';
 
 const payers = [
   ['insurance', 'uploadRX.byInsurance'],
@@ -53,9 +54,7 @@ export function Payer({ patient, payment, isMissing }: Props) {
           />
         ))}
       </RadioGroup>
-      <View accessibilityLiveRegion="polite">
-        {isMissing && <Text style={styles.fault}>{t('uploadRX.payerMissing')}</Text>}
-      </View>
+      <LiveView>{isMissing && <Text style={styles.fault}>{t('uploadRX.payerMissing')}</Text>}</LiveView>
       {payer === 'insurance' && patient && (
         <ReadBody read={payment.read} loading={<Skeleton shapes={[{ height: 100, borderRadius: 12 }]} />}>
           {cards => (
