@@ -57,7 +57,7 @@ export const childrensCards: Card[] = [
     title: { en: 'A question at night?', ar: 'لديك سؤال في الليل؟' },
     description: {
       en: 'Our pediatricians also see your child by video, so that you can stay at home.',
-      ar: 'يمكن لأطباء الأطفال لدينا معاينة طفلكم بالفيديو وأنتم في المنزل.',
+      ar: 'يمكن لأطباء الأطفال لدينا معاينة طفلك بالفيديو وأنت في المنزل.',
     },
     button: toDoctors,
     link: DOCTORS,

@@ -39,7 +39,6 @@ export function DoctorFilterModalDynamic({ visible, filterList, filterCount, ...
     given.setMainFilterData(pressBucket(facets, bucket, facet));
   }
 
-  const found = [t('DoctorFilter.show'), filterCount, t('DoctorFilter.result', { count: filterCount })];
   return (
     <FilterSheet
       visible={visible}
@@ -53,7 +52,9 @@ export function DoctorFilterModalDynamic({ visible, filterList, filterCount, ...
           content: <FacetContent facet={facet} onPress={bucket => press(bucket, facet)} />,
         }))}
       canApply={filterCount > 0}
-      applyTitle={filterCount > 0 ? found.join(' ') : t('DoctorFilter.txtShowResults')}
+      applyTitle={t(filterCount > 0 ? 'DoctorFilter.result' : 'DoctorFilter.txtShowResults', {
+        count: filterCount,
+      })}
       onClear={given.clearFilter}
       onApply={() => {
         given.onClose();

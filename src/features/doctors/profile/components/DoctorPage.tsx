@@ -113,7 +113,7 @@ export function DoctorPage({ doctor, profileId, onBook }: Props) {
         {others > 0 && !areAllShown && (
           <ThemedTransparentButton
             theme={theme}
-            title={`${others} ${t('DoctorDetails.more')} ${getClinicsText(others)}`}
+            title={getClinicsText(others)}
             onPress={() => setAreAllShown(true)}
             buttonStyle={styles.more}
             textAutomationID={renderAutomationIDs(AutomationIds.DOCTOR_DETAIL.VIEW_MORE)}
