@@ -116,7 +116,7 @@ it('explains a title, but not over the keyboard', async () => {
       tooltipText="A mosque"
     />,
   );
-  const icon = () => screen.queryByRole('button', { name: 'Landmark A mosque' });
+  const icon = () => screen.queryByRole('button', { name: 'Landmark, A mosque' });
   expect(icon()).toBeOnTheScreen();
   await act(() => void DeviceEventEmitter.emit('keyboardDidShow', {}));
   expect(icon()).toBeNull();
