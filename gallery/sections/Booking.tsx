@@ -3,6 +3,7 @@ import Sunrise from 'lucide-react-native/icons/sunrise';
 import Sunset from 'lucide-react-native/icons/sunset';
 import { DayStrip, type Day } from '@/components/booking/DayStrip';
 import { DayTimes } from '@/components/booking/DayTimes';
+import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 import { line } from '@/base/pictures/picture';
 import { Kept } from '../Kept';
 import { say } from '../samples';
@@ -96,6 +97,9 @@ export default function Booking() {
           isSelected={() => false}
           onSelect={nothing}
         />
+      </Specimen>
+      <Specimen name="ZonalTimeTextComponent, on a phone with another time">
+        <ZonalTimeTextComponent />
       </Specimen>
     </>
   );
