@@ -3,8 +3,9 @@ import { useSelector } from 'react-redux';
 import { behindFirstSight, unseen, whenOpened } from '@/base/navigation/whenOpened';
 import { store } from '@/base/store/handle';
 import { closeDialog, hideLoginDialog, type CommonUI } from '@/base/store/slices/commonUI';
+import { useWindowInFront } from '@/components/dialogs/turns';
 import { selectDialogDataReducer } from '@/components/dialogs/uiState';
-import { ALERT_NATIVE, ALERT_TOAST, TRUE } from '@/base/constants/app';
+import { ALERT_NATIVE } from '@/base/constants/app';
 import { lockToPortrait } from '@/platform/orientation';
 import { watchConnection } from './connectionToasts';
 import { useLinkWait } from './loader/useLinkWait';
@@ -34,10 +35,11 @@ function Overlays() {
   useState(() => (DeviceEventListner.instance ??= new DeviceEventListner()));
   const ui = useSelector(selectDialogDataReducer())!;
   useLayoutEffect(begin, []);
+  const isCovered = useWindowInFront();
   const { type } = ui.dialogData;
   return (
     <>
-      {type === ALERT_TOAST && ui.isVisible === TRUE && <DropDownToast ui={ui} />}
+      {!isCovered && <DropDownToast />}
       {type === ALERT_NATIVE && <ModalDialog ui={ui} />}
       {ui.loginDialog && <LoginPrompt />}
     </>

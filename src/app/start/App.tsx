@@ -3,7 +3,9 @@ import { Provider, useSelector } from 'react-redux';
 import { AppContainer } from '@/app/container/AppContainer';
 import { CrashBoundary } from '@/app/container/fallbacks/CrashBoundary';
 import { Routes } from '@/app/container/root/Routes';
+import { DropDownToast } from '@/app/container/toasts/DropDownToast';
 import { takeFirst } from '@/app/splash/opened';
+import { MessageInFront } from '@/components/dialogs/messageInFront';
 import { createStack } from '@/base/navigation/createStack';
 import type { RootState } from '@/base/store/state';
 import { declareRoutes } from '@/base/navigation/ref';
@@ -14,6 +16,7 @@ import { Surroundings } from './Surroundings';
 import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
 
 const Stack = createStack(screens);
+const toast = <DropDownToast />;
 declareRoutes(screens.map(({ name }) => name));
 
 function Screens() {
@@ -31,10 +34,12 @@ function Content() {
   return (
     <Surroundings language={language} country={country}>
       <CrashBoundary>
-        <Routes>
-          <Screens />
-        </Routes>
-        <AppContainer />
+        <MessageInFront value={toast}>
+          <Routes>
+            <Screens />
+          </Routes>
+          <AppContainer />
+        </MessageInFront>
       </CrashBoundary>
     </Surroundings>
   );

@@ -2,6 +2,7 @@ import { createContext, use, useEffect, useEffectEvent, useId, useState } from '
 import { Modal, ScrollView, Text, type ModalProps, type ScrollViewProps, type TextProps } from 'react-native';
 import { backButton } from '@/platform/backButton';
 import { followRole } from '@/platform/windows';
+import { MessageInFront } from './messageInFront';
 import { PlaceOfWindows, useTurn } from './turns';
 
 /** What says the name of the overlay: its title, or the overlay itself. */
@@ -48,7 +49,8 @@ export function BareWindow({ name, children, ...given }: Props) {
  * until its screen is in front. One that is to open over another stands inside that one.
  */
 export function Overlay({ visible = true, onDismiss, children, ...given }: Props) {
-  const { isShown, inside, onGone } = useTurn(visible);
+  const { isShown, isInFront, inside, onGone } = useTurn(visible);
+  const message = use(MessageInFront);
   return (
     <BareWindow
       {...given}
@@ -59,6 +61,7 @@ export function Overlay({ visible = true, onDismiss, children, ...given }: Props
       }}
     >
       <PlaceOfWindows value={inside}>{children}</PlaceOfWindows>
+      {isInFront && message}
     </BareWindow>
   );
 }

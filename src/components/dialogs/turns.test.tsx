@@ -1,6 +1,9 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { MessageInFront } from './messageInFront';
 import { Overlay } from './Overlay';
+import { useWindowInFront } from './turns';
 
 // An iPhone, which takes its time to put a window away.
 jest.mock('@/platform/windows', () => ({ LEAVING_MS: 700 }));
@@ -98,4 +101,35 @@ it('lets nobody wait for a window of a screen that lies behind another', async (
   isFocused = true;
   await act(async () => listeners.forEach(tell => tell()));
   expect(seen()).toEqual(['dialog']);
+});
+
+it('tells what there is to tell in the window that lies in front, and nowhere else', async () => {
+  const Screen = () => !useWindowInFront() && <Text>Saved</Text>;
+  const home = (isOpen: boolean, isAsked: boolean) => (
+    <MessageInFront value={<Text>Saved</Text>}>
+      <Screen />
+      <Window name="sheet" visible={isOpen}>
+        <Window name="choice" visible={isAsked} />
+      </Window>
+    </MessageInFront>
+  );
+  /** The window that each message stands in. */
+  const places = () =>
+    screen.getAllByText('Saved', { includeHiddenElements: true }).map(message => {
+      let around = message.parent;
+      while (around && around.props.visible === undefined) around = around.parent;
+      return around?.props.testID ?? 'screen';
+    });
+  const { rerender } = await render(home(false, false));
+  expect(places()).toEqual(['screen']);
+  await rerender(home(true, false));
+  expect(places()).toEqual(['sheet']);
+  await rerender(home(true, true));
+  expect(places()).toEqual(['choice']);
+  // Nobody waits for it until the phone has put a window away.
+  await rerender(home(true, false));
+  expect(places()).toEqual(['sheet']);
+  await pass(700);
+  await rerender(home(false, false));
+  expect(places()).toEqual(['screen']);
 });

@@ -28,6 +28,9 @@ class Place {
 
   readonly isTaken = () => this.turns.length > 0;
 
+  /** Whether a window stands here that isn't on its way out. */
+  readonly isCovered = () => this.turns[0]?.isOver === false;
+
   isTurnOf(window: symbol) {
     const [first] = this.turns;
     return first?.window === window && !first.isOver;
@@ -44,8 +47,9 @@ class Place {
     return () => {
       const wasSeen = this.turns[0] === turn;
       turn.isOver = true;
-      if (wasSeen && LEAVING_MS) setTimeout(this.remove, LEAVING_MS, turn);
-      else this.remove(turn);
+      if (!wasSeen || !LEAVING_MS) return this.remove(turn);
+      this.change(this.turns);
+      setTimeout(this.remove, LEAVING_MS, turn);
     };
   }
 
@@ -60,7 +64,7 @@ class Place {
 export const PlaceOfWindows = createContext({ place: new Place(), isOpen: true });
 
 /** Whether the screen around a window is in front. What stands outside all screens always is. */
-function useIsInFront() {
+function useIsOnScreen() {
   const navigation = use(NavigationContext);
   return useSyncExternalStore(
     listener => {
@@ -71,19 +75,27 @@ function useIsInFront() {
   );
 }
 
+const useIsCovered = (place: Place) => useSyncExternalStore(place.subscribe, place.isCovered);
+
+/** Whether a window lies over all screens. */
+export const useWindowInFront = () => useIsCovered(use(PlaceOfWindows).place);
+
 /** When a window may show itself: once those before it have gone. It stays until those over it have gone too. */
 export function useTurn(isWanted: boolean) {
   const { place, isOpen } = use(PlaceOfWindows);
   const [window] = useState(() => Symbol());
   const [inside] = useState(() => new Place());
-  const isCovered = useSyncExternalStore(inside.subscribe, inside.isTaken);
-  const isInFront = useIsInFront();
-  const isMeant = isWanted && isOpen && isInFront;
-  const isNeeded = isMeant || isCovered;
+  const isTaken = useSyncExternalStore(inside.subscribe, inside.isTaken);
+  const isCovered = useIsCovered(inside);
+  const isOnScreen = useIsOnScreen();
+  const isMeant = isWanted && isOpen && isOnScreen;
+  const isNeeded = isMeant || isTaken;
   useLayoutEffect(() => (isNeeded ? place.enter(window) : undefined), [isNeeded, place, window]);
   const isTurn = useSyncExternalStore(place.subscribe, () => place.isTurnOf(window));
+  const isShown = isNeeded && isTurn;
   return {
-    isShown: isNeeded && isTurn,
+    isShown,
+    isInFront: isShown && !isCovered,
     inside: { place: inside, isOpen: isMeant },
     onGone: () => place.free(window),
   };

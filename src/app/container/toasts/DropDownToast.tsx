@@ -1,9 +1,12 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSelector } from 'react-redux';
+import { ALERT_TOAST, TRUE } from '@/base/constants/app';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog, type CommonUI } from '@/base/store/slices/commonUI';
+import { selectDialogDataReducer } from '@/components/dialogs/uiState';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { useAnnouncement } from '@/components/visibility/useAnnouncement';
@@ -20,18 +23,24 @@ const LINES = 5;
 
 const screenInFront = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
 
-/** The message that drops down from the upper edge. It goes by itself, at a touch, or with the screen it is about. */
-export function DropDownToast({ ui }: { ui: CommonUI }) {
+/** The latest one that has come into sight. */
+let latest: CommonUI['dialogData'] | undefined;
+
+function Message({ ui }: { ui: CommonUI }) {
   const { dialogData: toast } = ui;
+  // When a window opens or closes it goes on in another place.
+  const [isMoved] = useState(latest === toast);
   const insets = useSafeAreaInsets();
   const look = lookOf(toast, useTokenizedTheme());
 
-  useAnnouncement(toast.message);
+  useAnnouncement(toast.message, !isMoved);
 
   /** Only this toast: a newer one has its own time. */
   function close() {
     if (store.getState().app.CommonUIReducer.dialogData === toast) store.dispatch(closeDialog());
   }
+
+  useEffect(() => void (latest = toast), [toast]);
 
   // Its time begins anew with the loader's, so that it outlasts the one before it.
   useEffect(() => {
@@ -50,7 +59,7 @@ export function DropDownToast({ ui }: { ui: CommonUI }) {
   }, [toast]);
 
   return (
-    <Appear ms={250} drop={24} style={[styles.place, { top: insets.top + 8 }]}>
+    <Appear ms={isMoved ? 0 : 250} drop={24} style={[styles.place, { top: insets.top + 8 }]}>
       <Press
         accessibilityRole="alert"
         accessibilityLiveRegion="assertive"
@@ -67,6 +76,12 @@ export function DropDownToast({ ui }: { ui: CommonUI }) {
       </Press>
     </Appear>
   );
+}
+
+/** The message that drops down from the upper edge. It goes by itself, at a touch, or with the screen it is about. */
+export function DropDownToast() {
+  const ui = useSelector(selectDialogDataReducer())!;
+  return ui.dialogData.type === ALERT_TOAST && ui.isVisible === TRUE && <Message ui={ui} />;
 }
 
 const styles = StyleSheet.create({
