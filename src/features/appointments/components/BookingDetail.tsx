@@ -29,7 +29,7 @@ export function BookingDetail({ booking }: { booking: AppointmentView }) {
   const showOnMap = () =>
     openMapViewApplication(clinic.latLong, clinic.name, dialog => store.dispatch(openDialog(dialog)));
 
-  const row = (icon: ImageSource, name: string, value: ReactNode, id?: string) => (
+  const row = (icon: ImageSource, name: string, value: ReactNode, id?: string, note?: ReactNode) => (
     <View style={styles.row}>
       <Graphic source={icon} style={styles.icon} />
       <View style={styles.texts}>
@@ -39,6 +39,7 @@ export function BookingDetail({ booking }: { booking: AppointmentView }) {
         <Text style={styles.value} {...renderAutomationIDs(id)}>
           {value}
         </Text>
+        {note}
       </View>
     </View>
   );
@@ -59,8 +60,9 @@ export function BookingDetail({ booking }: { booking: AppointmentView }) {
         AppointmentIcons.DATE_ICON,
         t('AppointmentDetails.time'),
         `${marketMoment(booking.start, DATE_FORMATTER.ddddDDMMMMYYYY)}\n${marketMoment(booking.start, DATE_FORMATTER.hhmmA)}`,
+        undefined,
+        <ZonalTimeTextComponent />,
       )}
-      <ZonalTimeTextComponent />
       <SensitiveView>
         {row(
           AppointmentIcons.PATIENT_ICON,

@@ -1,7 +1,7 @@
 import { STATUS } from '@/base/constants/doctors';
+import { withoutNulls } from '@/base/helpers/withoutNulls';
 import { ask } from '@/server/network/wrapper';
 import { getCmsDoctorDetails } from '../data/doctors';
-import type { CmsDoctorAttributes } from '../data/types';
 
 interface Wanted {
   doctorId: string;
@@ -11,11 +11,10 @@ interface Wanted {
   isFromRecentSearch?: boolean;
 }
 
-/** A doctor as the content service describes them. Whatever its editors have left empty comes as null: it's missing. */
+/** A doctor as the content service describes them. Editors leave some of it empty. */
 export async function readDoctor(wanted: Wanted) {
   const { data } = await ask(getCmsDoctorDetails, { params: { ...wanted } });
   const attributes = data?.doctorDetails?.attributes;
   if (data?.message !== STATUS.SUCCESS || !attributes) throw new Error(data?.message);
-  const filled = Object.entries(attributes).filter(([, value]) => value !== null);
-  return { ...(Object.fromEntries(filled) as unknown as CmsDoctorAttributes), id: wanted.doctorId };
+  return { ...withoutNulls(attributes), id: wanted.doctorId };
 }

@@ -1,3 +1,4 @@
+import { withoutNulls } from '@/base/helpers/withoutNulls';
 import { buildUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
@@ -86,9 +87,8 @@ interface Whose {
 const firstAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_CONST + path;
 const secondAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_V2_CONST + path;
 
-/** What nobody has told is null, or missing. */
-const told = <Known extends object>({ body }: { body?: Known | null }) =>
-  Object.fromEntries(Object.entries(body ?? {}).filter(([, part]) => part !== null)) as Partial<Known>;
+const told = <Known extends object>({ body }: { body?: Known | null }): Partial<Known> =>
+  withoutNulls(body ?? {});
 
 const readings = requests('velmocore', {
   getPatientWiseHPOnboardingData: {

@@ -1,3 +1,4 @@
+import { withoutNulls } from '@/base/helpers/withoutNulls';
 import { languageInUse } from '@/base/texts/text';
 import type { PharmacyProduct, ProductDetails, ProductVariant } from './types';
 
@@ -102,10 +103,6 @@ export interface CatalogueAnswer {
     frequentlyBoughtTogether?: CatalogueProduct[];
   };
 }
-
-/** The catalogue writes null for what a product doesn't have. */
-export const withoutNulls = <Answer>(answer: Answer) =>
-  JSON.parse(JSON.stringify(answer), (_, value) => value ?? undefined) as Answer;
 
 /** The same as a product's page reads it. */
 export function pdpVendureWrapper({ body }: CatalogueAnswer): { body?: ProductDetails } {

@@ -57,6 +57,16 @@ async function chooseTime() {
   const parts = await screen.findAllByRole('radio', { name: /\d:00 [AP]M – /, disabled: false }, patience);
   await fireEvent.press(parts[0]!);
 }
+/** The checkout of a visit whose time is kept. */
+async function keepTime() {
+  await signIn(KHALID);
+  prepare(['HC20']);
+  await open();
+  await chooseTime();
+  await touch('Checkout');
+  await touch('Confirm');
+}
+
 /** Two visits, of which the first has its time. */
 async function planSecondVisit() {
   await signIn(KHALID);
@@ -241,12 +251,7 @@ test('whoever leaves while a time is being kept for them isn’t led to the chec
 });
 
 test('the time runs out on the payment page: who pays all the same gets the money back, and reads why', async () => {
-  await signIn(KHALID);
-  prepare(['HC20']);
-  await open();
-  await chooseTime();
-  await touch('Checkout');
-  await touch('Confirm');
+  await keepTime();
   await press(/new card/, 'radio');
   await touch('Pay now');
   const { address, onVisit } = await openedPage();
@@ -266,12 +271,7 @@ test('the time runs out on the payment page: who pays all the same gets the mone
 });
 
 test('nothing leads back to times that are lost', async () => {
-  await signIn(KHALID);
-  prepare(['HC20']);
-  await open();
-  await chooseTime();
-  await touch('Checkout');
-  await touch('Confirm');
+  await keepTime();
   await says(/We’re keeping this time for you/);
   // The payment is taken up after a new start, without the cart below.
   const checkout = { name: 'HomecareCheckout', params: { tempID: held()[0]!.heldAs } } as const;
@@ -303,12 +303,7 @@ test('who keeps the old address after a look at another one pays its price', asy
 });
 
 test('a visit to be paid at the door is booked once, though the answer to that got lost', async () => {
-  await signIn(KHALID);
-  prepare(['HC20']);
-  await open();
-  await chooseTime();
-  await touch('Checkout');
-  await touch('Confirm');
+  await keepTime();
   await press('Pay at the visit', 'radio');
   loseAnswers('POST', 'slots/confirm');
   await touch('Confirm booking');

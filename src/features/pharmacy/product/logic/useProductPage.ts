@@ -1,12 +1,13 @@
 import { useEffect, useRef } from 'react';
 import { analyticsProductClick, analyticsViewProduct } from '@/base/analytics/events/pharmacy';
+import { withoutNulls } from '@/base/helpers/withoutNulls';
 import type { Routes } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { languageInUse } from '@/base/texts/text';
 import { useZone } from '@/features/places/shared/useZone';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { pdpVendureWrapper, withoutNulls } from '../../data/catalogueRecords';
+import { pdpVendureWrapper } from '../../data/catalogueRecords';
 import { getProductDetailsPDPVendure } from '../../data/products';
 import type { ProductDetails } from '../../data/types';
 import type { Surroundings } from '../../shared/surroundings';
