@@ -2,6 +2,7 @@ import type { Context, Hono } from 'hono';
 import type { Endpoints } from '../src/server/network/endpoints/endpoints.ts';
 import { Refusal, refuse, type Words } from './refusals.ts';
 import type { Account, Message } from './records.ts';
+import { promisedOf } from './promises.ts';
 import type { State } from './state.ts';
 import { readToken } from './tokens.ts';
 
@@ -115,6 +116,7 @@ const json = (status: number, body: unknown) =>
 export function openDoors(app: Hono, toCall: (context: Context) => Promise<Call>): Doors {
   const door = <C extends Call>(admit: (call: Call) => C): Door<C> => {
     const on = (method: Method) => (address: string, handler: Handler<C>) => {
+      const promised = promisedOf(method.toUpperCase(), pathOf(address));
       app.on(method.toUpperCase(), pathOf(address), async context => {
         let say: Call['say'] = ({ en }) => en;
         try {
@@ -123,7 +125,8 @@ export function openDoors(app: Hono, toCall: (context: Context) => Promise<Call>
           say = call.say;
           const answer = await handler(admit(call));
           if (answer instanceof Response) return answer;
-          return answer instanceof Answer ? json(answer.status, answer.body) : json(200, answer);
+          const { status, body } = answer instanceof Answer ? answer : new Answer(200, answer);
+          return json(status, status < 300 ? (promised(body) ?? null) : body);
         } catch (error) {
           if (error instanceof Refusal) return json(error.status, error.body(say));
           throw error;

@@ -47,6 +47,9 @@ export const care: Bought = {
     refunds: '/homecare/',
   },
   count: gateway => careBookings(gateway).length,
+  confirmElsewhere(gateway, reference) {
+    for (const one of careBookings(gateway)) Object.assign(one, { isConfirmed: true, reference });
+  },
   cancel(gateway) {
     for (const one of careBookings(gateway)) one.isCancelled = true;
   },

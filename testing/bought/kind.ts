@@ -34,6 +34,8 @@ export interface Bought {
     /** Where the money is asked back. */
     refunds: string;
   };
+  /** The other phone tells its server of the payment, where the bank doesn't. */
+  confirmElsewhere?: (gateway: Gateway, reference: string) => void;
   /** Its buyer calls it off on another phone; it costs 10 more from now on. */
   cancel: (gateway: Gateway) => void;
   raise: (gateway: Gateway) => void;

@@ -181,6 +181,7 @@ describe.each(allBought)('money for a $kind', bought => {
     const own = orders[address.split('/').at(-1)!]!;
     orders.other = { ...own, reference: 'other' };
     await fillIn(gateway(), new URL('other', address).href);
+    bought.confirmElsewhere?.(gateway(), 'other');
     await payOnPage(gateway());
     const { twice, ...others } = await outcome();
     expect({ ...others, twice: [] }).toEqual(once);
@@ -242,17 +243,16 @@ describe.each(allBought)('money for a $kind', bought => {
       await expect(openedPage()).rejects.toThrow(/toBeDefined/);
     });
 
-    test('nobody can see for a moment how the payment of another phone stands', async () => {
+    test('another phone pays while the page is open here: the page goes, and says so', async () => {
       await buy();
-      await openedPage();
-      await end();
-      forgetPayments();
-      clearPage();
-      await drawScreens(bought.screens);
-      loseAnswers(...(bought.asks ?? (['GET', 'orders/'] as const)));
-      await bought.openElsewhere(gateway());
-      // It is asked again: nobody has paid there yet, and nobody has to wait for it.
-      await waitFor(() => expect(openPayments()).toMatchObject([{ isUnderway: false }]));
+      const { address } = await openedPage();
+      const { orders } = gateway().state;
+      const own = orders[address.split('/').at(-1)!]!;
+      orders.other = { ...own, reference: 'other' };
+      await fillIn(gateway(), new URL('other', address).href);
+    bought.confirmElsewhere?.(gateway(), 'other');
+      await pass(15_000);
+      expect(await outcome()).toEqual(once);
     });
   }
 
@@ -284,6 +284,32 @@ describe.each(allBought)('money for a $kind', bought => {
     expect(openPayments()).toEqual([]);
   });
 
+  test('the bank asks for consent, and the page is closed: one goes back to it', async () => {
+    await buy();
+    const { address } = await openedPage();
+    gateway().state.orders[address.split('/').at(-1)!]!.state = 'AWAIT_3DS';
+    await close();
+    clearPage();
+    await buy();
+    expect((await openedPage()).address).toBe(address);
+    await payOnPage(gateway());
+    expect(await outcome()).toEqual(once);
+  });
+
+  test('the service knows of no such payment: nothing is called off, and nothing else is charged unasked', async () => {
+    await buy();
+    const refusal = { mode: 'fail' as const, status: 404, times: 1, ms: 0 };
+    const [, path] = bought.asks ?? ['GET', 'payment-service/v1/orders/'];
+    const { address, onVisit } = await openedPage();
+    const next = await fillIn(gateway(), address, '4000000000000003');
+    gateway().troubles.push({ path, ...refusal });
+    await act(() => onVisit(next));
+    await waitFor(() =>
+      expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/find this payment/),
+    );
+    expect([books(), openPayments()]).toEqual([{ ...once, charged: [] }, []]);
+  });
+
   test('a refused card charges nothing', async () => {
     await buy();
     await payOnPage(gateway(), '4000000000000002');
@@ -298,6 +324,17 @@ describe.each(allBought)('money for a $kind', bought => {
     await waitFor(() => expect(screen.queryByRole('button', { name: bought.buy })).toBeNull());
     expect(screen.queryByRole('button', { name: /Pay now/ })).toBeNull();
     expect(books().charged).toEqual([]);
+  });
+
+  test('the bank agrees after a while: the thing is there, and nobody has to come back for it', async () => {
+    await buy();
+    const { address } = await openedPage();
+    await payOnPage(gateway(), '4000000000000003');
+    await pass(35_000);
+    await waitFor(() => expect(openPayments()).toMatchObject([{ isUndecided: true }]));
+    await fillIn(gateway(), address);
+    await pass(60_000);
+    expect(await outcome()).toEqual(once);
   });
 
   test('the bank refuses a payment after a while: the next start says so', async () => {

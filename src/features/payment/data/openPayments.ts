@@ -48,9 +48,13 @@ declare module '@/base/store/state' {
 
 const nameOf = (kind: string, id: string) => `${kind} ${id}`;
 
+export const paymentNamed = (
+  { unsettledPayments }: { unsettledPayments: OpenPayments },
+  kind: string,
+  id: string,
+): Payment | undefined => unsettledPayments[nameOf(kind, id)];
 export const openPayments = () => Object.values(store.getState().unsettledPayments);
-export const openPayment = (kind: string, id: string): Payment | undefined =>
-  store.getState().unsettledPayments[nameOf(kind, id)];
+export const openPayment = (kind: string, id: string) => paymentNamed(store.getState(), kind, id);
 
 export const rememberPayment = (id: string, payment: Payment) =>
   void store.dispatch({ type: REMEMBER, payload: { name: nameOf(payment.kind, id), payment } });

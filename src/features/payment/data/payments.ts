@@ -17,7 +17,7 @@ export interface SavedCardToken {
 /** An order at the payment gateway. Amounts are whole minor units. */
 export interface PaymentOrder {
   reference: string;
-  amount: { value: number; currencyCode: string };
+  amount?: { value: number; currencyCode: string };
   _links?: GatewayOrder['_links'];
   _embedded?: { payment?: { state?: string; savedCard?: Pick<SavedCardToken, 'maskedPan'> }[] };
   isPaymentCardExists?: boolean;

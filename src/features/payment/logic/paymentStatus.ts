@@ -1,6 +1,7 @@
 import { PAYMENT_STATUS } from '@/base/constants/payments';
 import { pause, within } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
+import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import { getPaymentOrderstatus, type PaymentOrder } from '../data/payments';
 import type { Purchase } from '../shared/purchase';
@@ -10,15 +11,25 @@ const BETWEEN_MS = 10_000;
 /** A query that hangs counts as one without an answer. */
 const PATIENCE_MS = 20_000;
 
-const { CAPTURED, AUTHORISED, PARTIALLY_CAPTURED, FAILED, STARTED, REVERSED } = PAYMENT_STATUS;
+const { CAPTURED, AUTHORISED, PARTIALLY_CAPTURED, FAILED, STARTED, AWAIT_3DS, REVERSED } = PAYMENT_STATUS;
 
 /**
- * "started": nobody has given a card yet. "open": the bank is looking at it. "unknown": nobody could be asked.
+ * "started": nobody has given a card yet. "asking": the bank asks whoever pays for their consent. "open": the bank is
+ * looking at it. "unknown": nobody could be asked. "unseen": its service knows of no such payment.
  */
-export type PaymentState = 'started' | 'paid' | 'failed' | 'returned' | 'open' | 'unknown';
+export type PaymentState =
+  | 'started'
+  | 'asking'
+  | 'paid'
+  | 'failed'
+  | 'returned'
+  | 'open'
+  | 'unknown'
+  | 'unseen';
 
 const states: Record<string, PaymentState> = {
   [STARTED]: 'started',
+  [AWAIT_3DS]: 'asking',
   [CAPTURED]: 'paid',
   [AUTHORISED]: 'paid',
   [PARTIALLY_CAPTURED]: 'paid',
@@ -41,6 +52,12 @@ const statusOfVisit = (reference: string) => {
   return ask(getPaymentOrderstatus, { params: { reference, userId } });
 };
 
+/** A refusal is an answer. */
+function isRefused(error?: Partial<ApiError>) {
+  const status = Number(error?.errorCode);
+  return status >= 400 && status < 500 && !saysNothing(error);
+}
+
 /** How an order stands at this moment. */
 export async function glanceAtPayment<Thing extends object>(
   { status = statusOfVisit }: Purchase<Thing>,
@@ -50,19 +67,22 @@ export async function glanceAtPayment<Thing extends object>(
   try {
     const answer = await within(PATIENCE_MS, status(reference, thing));
     return { state: stateOf(answer), answer };
-  } catch {
-    return { state: 'unknown' };
+  } catch (error) {
+    return { state: isRefused(error as ApiError) ? 'unseen' : 'unknown' };
   }
 }
 
-/** Asks until an order is over, four times at most. Where nobody has paid yet, there is nothing to wait for. */
+/**
+ * Asks until an order is over, four times at most. Where nobody has paid yet, there is nothing to wait for. `isDone`: its
+ * page has said that it is paid.
+ */
 export async function checkPaymentStatus<Thing extends object>(
   row: Purchase<Thing>,
   reference: string,
   thing: Thing,
-  isDone: boolean,
+  isDone = false,
 ) {
-  const undecided: PaymentState[] = ['open', 'unknown', ...(isDone ? ['started' as const] : [])];
+  const undecided: PaymentState[] = ['open', 'unknown', ...(isDone ? (['started', 'asking'] as const) : [])];
   let status = await glanceAtPayment(row, reference, thing);
   for (let asked = 1; asked < QUERIES && undecided.includes(status.state); asked += 1) {
     await pause(BETWEEN_MS);

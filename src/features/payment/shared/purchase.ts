@@ -16,12 +16,19 @@ export interface Payment<Thing = object> {
   /** The kind of thing that it pays for. */
   kind: string;
   thing: Thing;
-  order: Pick<PaymentOrder, 'reference' | '_links'>;
+  /** As the payment service has opened it. It needn't say any of this again. */
+  order: Pick<PaymentOrder, 'reference' | '_links' | 'amount'>;
+  /** The end of the saved card's number, if it was opened for one. */
+  card?: string;
   method: string;
   /** Its person is waiting to hear how it ends: the next start of the application tells them. */
   isUnderway: boolean;
-  /** The bank was still looking at it when its person last heard of it. If it refuses, they hear that too. */
-  isWithBank?: boolean;
+  /** Its page has said that it is done: until one knows how it ends, it lies with the bank. */
+  isDone?: boolean;
+  /** It is asked about until one knows how it ends. If it is refused, its person hears that. */
+  isUndecided?: boolean;
+  /** The money is taken, and its thing isn't confirmed yet. */
+  isPaid?: boolean;
   begunAt: number;
 }
 
@@ -31,7 +38,7 @@ export type Standing = 'stands' | 'gone' | 'cancelled' | 'unconfirmed';
 /**
  * How a payment ends.
  * - "unpaid": the money is taken later, at a desk or a door.
- * - "open": it lies with the bank. "unknown": nobody could be asked.
+ * - "open": it lies with the bank. "unknown": nobody could be asked. "unseen": its service knows of no such payment.
  * - "failed": refused. What can't stand without its money has been called off.
  * - "left", "broken": nothing was paid, since the page was closed, or couldn't be shown.
  * - "dearer": it costs something else by now, and nothing was paid.
@@ -42,14 +49,14 @@ export type PaymentEnd<Thing = object> =
   | { end: 'paid' | 'open'; answer?: PaymentOrder }
   | { end: 'failed'; isCalledOff: boolean; answer?: PaymentOrder }
   | { end: 'dearer'; thing: Thing }
-  | { end: 'unpaid' | 'unknown' | 'left' | 'broken' | 'lost' | 'gone' | 'returned' | 'owed' };
+  | { end: 'unpaid' | 'unknown' | 'unseen' | 'left' | 'broken' | 'lost' | 'gone' | 'returned' | 'owed' };
 
 /** A thing as its server has it now. */
 export interface Seen<Thing> {
   thing: Thing;
   isPaid: boolean;
   isCancelled: boolean;
-  /** The payment that was begun for it last, maybe on another phone. */
+  /** The payment that was begun for it last, maybe on another phone, where its server says so. */
   reference?: string;
 }
 
@@ -68,7 +75,9 @@ export interface Purchase<Thing extends object = object, Request = never> {
   endings?(): GatewayOrder['endings'];
   /** How such an order stands, where another service knows it than that of visits. */
   status?(reference: string, thing: Thing): Promise<PaymentOrder>;
-  /** Tells its server that the payment is over, as often as it takes. */
+  /** Its server is told when the payment's page is over, and not only once the money is there. */
+  isToldFirst?: boolean;
+  /** Tells its server of the payment, as often as it takes. */
   confirm(thing: Thing, reference: string): Promise<Standing>;
   /** Without its money it can't stand: it is called off, if that is so. Says whether it was. */
   callOff?(thing: Thing): Promise<boolean>;

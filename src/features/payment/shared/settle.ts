@@ -1,6 +1,7 @@
 import { forgetPayment, openPayment, rememberPayment } from '../data/openPayments';
+import type { PaymentOrder } from '../data/payments';
 import { checkPaymentStatus, glanceAtPayment } from '../logic/paymentStatus';
-import type { Payment, PaymentEnd, Purchase } from './purchase';
+import type { Payment, PaymentEnd, Purchase, Standing } from './purchase';
 
 /**
  * Asks the money back for what isn't there any more. Once it is on its way, or was before, the payment is forgotten;
@@ -21,6 +22,30 @@ export async function giveBack<Thing extends object>(
   return { end: isGiven ? 'returned' : 'owed' };
 }
 
+/** The money is taken: what becomes of the thing. */
+async function finishPaid<Thing extends object>(
+  row: Purchase<Thing>,
+  payment: Payment<Thing>,
+  standing: Standing,
+  answer?: PaymentOrder,
+): Promise<PaymentEnd<Thing>> {
+  const id = row.idOf(payment.thing);
+  switch (standing) {
+    case 'cancelled':
+      return giveBack(row, payment);
+    case 'gone':
+      // Its money is remembered until it has paid for something else, or gone back.
+      rememberPayment(id, { ...payment, isUnderway: true });
+      return { end: 'gone' };
+    case 'unconfirmed':
+      rememberPayment(id, { ...payment, isUnderway: false, isUndecided: true, isPaid: true });
+      return { end: 'paid', answer };
+    default:
+      forgetPayment(row.kind, id);
+      return { end: 'paid', answer };
+  }
+}
+
 /** The payment of another phone for the same thing that has been taken, or may be: then this one was refused. */
 async function otherPayment<Thing extends object>(
   row: Purchase<Thing>,
@@ -29,63 +54,74 @@ async function otherPayment<Thing extends object>(
 ): Promise<Payment<Thing> | undefined> {
   if (!reference || reference === payment.order.reference) return undefined;
   const { state, answer } = await glanceAtPayment(row, reference, payment.thing);
-  if (state === 'started' || state === 'failed') return undefined;
+  if (state !== 'paid' && state !== 'open' && state !== 'returned') return undefined;
   return { ...payment, order: { reference, _links: answer?._links } };
 }
 
-/** Finds out how a payment has ended, and has its thing confirmed. `isDone`: its page has said that it is paid. */
+/** No money was taken by this payment. The thing itself says whether another one has paid for it. */
+async function finishUnpaid<Thing extends object>(
+  row: Purchase<Thing>,
+  payment: Payment<Thing>,
+  isGone: boolean,
+  isRefused: boolean,
+  answer?: PaymentOrder,
+): Promise<PaymentEnd<Thing>> {
+  const { thing } = payment;
+  const id = row.idOf(thing);
+  const seen = await row.look(thing).catch(() => undefined);
+  if (!seen) {
+    rememberPayment(id, { ...payment, isUnderway: true, isUndecided: true });
+    return { end: 'unknown' };
+  }
+  const other = await otherPayment(row, payment, seen.reference);
+  if (other) {
+    rememberPayment(id, other);
+    return settle(row, other);
+  }
+  forgetPayment(row.kind, id);
+  if (seen.isPaid) return { end: 'paid' };
+  if (isGone || seen.isCancelled) return { end: 'lost' };
+  // Nobody has refused a card: nothing is called off for that.
+  if (!isRefused) return { end: 'unseen' };
+  const isCalledOff = (await row.callOff?.(thing).catch(() => false)) ?? false;
+  return { end: 'failed', isCalledOff, answer };
+}
+
+/** Finds out how a payment has ended, and has its thing confirmed. */
 export async function settle<Thing extends object>(
   row: Purchase<Thing>,
   payment: Payment<Thing>,
-  isDone = false,
 ): Promise<PaymentEnd<Thing>> {
-  const { thing, order } = payment;
+  const { thing, order, isDone } = payment;
   const id = row.idOf(thing);
-  const forget = () => forgetPayment(row.kind, id);
-  const standing = await row.confirm(thing, order.reference);
+  const confirm = () => row.confirm(thing, order.reference);
+  const told = row.isToldFirst ? await confirm() : undefined;
   const { state, answer } = await checkPaymentStatus(row, order.reference, thing, isDone);
   // One pays anew meanwhile: what becomes of the thing depends on that payment.
   const latest = openPayment(row.kind, id)?.order.reference ?? order.reference;
   if (latest !== order.reference && state !== 'paid') return { end: 'left' };
 
+  const isGone = told === 'gone' || told === 'cancelled';
   switch (state) {
     case 'returned':
-      forget();
+      forgetPayment(row.kind, id);
       return { end: 'returned' };
     case 'paid':
-      if (standing === 'cancelled') return giveBack(row, payment);
-      if (standing === 'stands') {
-        forget();
-        return { end: 'paid', answer };
-      }
-      // The money of what is gone is remembered until it has paid for something else, or gone back.
-      rememberPayment(id, { ...payment, isUnderway: true });
-      return { end: standing === 'gone' ? 'gone' : 'unknown' };
-    case 'failed': {
-      const seen = await row.look(thing).catch(() => undefined);
-      if (!seen) {
-        rememberPayment(id, { ...payment, isUnderway: true });
-        return { end: 'unknown' };
-      }
-      const other = await otherPayment(row, payment, seen.reference);
-      if (other) {
-        rememberPayment(id, other);
-        return settle(row, other);
-      }
-      forget();
-      if (seen.isPaid) return { end: 'paid' };
-      if (standing === 'gone' || standing === 'cancelled') return { end: 'lost' };
-      const isCalledOff = (await row.callOff?.(thing).catch(() => false)) ?? false;
-      return { end: 'failed', isCalledOff, answer };
-    }
-    default:
+      return finishPaid(row, payment, told ?? (await confirm()), answer);
+    case 'failed':
+    case 'unseen':
+      return finishUnpaid(row, payment, isGone, state === 'failed', answer);
+    default: {
       // Money may still be taken for it.
+      const isUnknown = state === 'unknown';
+      const isOpen = state === 'open' || (!!isDone && !isUnknown);
       rememberPayment(id, {
         ...payment,
-        isUnderway: state === 'unknown' || standing === 'gone',
-        isWithBank: state === 'open',
+        isUnderway: isUnknown || isGone,
+        isUndecided: isUnknown || isOpen,
       });
-      if (state === 'unknown') return { end: 'unknown' };
-      return state === 'started' && !isDone ? { end: 'left' } : { end: 'open', answer };
+      if (isUnknown) return { end: 'unknown' };
+      return isOpen ? { end: 'open', answer } : { end: 'left' };
+    }
   }
 }

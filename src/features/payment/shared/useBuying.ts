@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { getLocalizedText } from '@/base/texts/text';
 import { informationToast } from '@/server/network/toasts';
+import { followPayments } from '../logic/follow';
 import { payFor } from './payFor';
 import type { PaymentEnd, Purchase, Way } from './purchase';
 import { useStanding } from './useStanding';
@@ -25,7 +26,7 @@ interface Wish<Thing, Request> {
 }
 
 /** With these one stays on the checkout, which says why. */
-const staying: PaymentEnd['end'][] = ['left', 'broken', 'dearer', 'lost'];
+const staying: PaymentEnd['end'][] = ['left', 'broken', 'dearer', 'lost', 'unseen'];
 const staysHere = (end: PaymentEnd) => staying.includes(end.end) || (end.end === 'failed' && end.isCalledOff);
 
 /**
@@ -60,12 +61,14 @@ export function useBuying<Thing extends object, Request>(
       const end = await payFor(row, thing, way, isOpen => setIsWorking(!isOpen));
       if (end.end === 'dearer') standing.hold(end.thing);
       if (end.end === 'lost' || (end.end === 'failed' && end.isCalledOff)) standing.hold();
+      if (end.end === 'unseen') informationToast(getLocalizedText('Payment.unseen'));
       if (staysHere(end) || end.end === 'unpaid') return end;
       if (end.end === 'unknown') informationToast(getLocalizedText('Payment.unknown'));
       row.tell(end, { thing, method: way.method });
       return end;
     } finally {
       setIsWorking(false);
+      followPayments();
     }
   }
   return { ...standing, isWorking, buy };

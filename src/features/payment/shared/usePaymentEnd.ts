@@ -1,10 +1,13 @@
 import { useEffect, useState } from 'react';
-import { pause } from '@/base/helpers/promises';
 import { openPayment } from '../data/openPayments';
+import { followPayments, leaveToScreen } from '../logic/follow';
+import { nextLook } from '../logic/nextLook';
 import type { PaymentEnd, Purchase } from './purchase';
 import { settle } from './settle';
 
 const BETWEEN_MS = 5000;
+
+const isUndecided = (end?: PaymentEnd['end']) => end === 'unknown' || end === 'open';
 
 /**
  * For the screen that says how a payment ends: as long as nobody knows it, it is asked for again. Nobody has to press
@@ -19,12 +22,14 @@ export function usePaymentEnd(
   const [end, setEnd] = useState(first);
   useEffect(() => {
     const payment = id ? openPayment(row.kind, id) : undefined;
-    if (first !== 'unknown' || !payment) return;
+    if (!isUndecided(first) || !payment) return;
+    const leave = leaveToScreen(payment);
     let isWanted = true;
     async function follow() {
       let found = await settle(row, payment!);
-      while (found.end === 'unknown' && isWanted) {
-        await pause(BETWEEN_MS);
+      while (isUndecided(found.end) && isWanted) {
+        setEnd(found.end);
+        await nextLook(BETWEEN_MS);
         found = await settle(row, payment!);
       }
       if (!isWanted) return;
@@ -32,9 +37,16 @@ export function usePaymentEnd(
       onEnd();
       // What is lost or given back has a screen of its own.
       if (['gone', 'returned', 'owed'].includes(found.end)) row.tell(found, payment!);
+      // Its thing may not be confirmed yet.
+      leave();
+      followPayments();
     }
     void follow();
-    return () => void (isWanted = false);
+    return () => {
+      isWanted = false;
+      leave();
+      followPayments();
+    };
   }, [id]);
   return end;
 }

@@ -22,7 +22,7 @@ interface Props {
 export function BookingDetailComponent({ booking, state, isRefunded }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const hasDoubt = !state.isPaid && (state.hasFailed || state.isUnknown);
+  const hasDoubt = state.hasFailed || state.isUnknown;
   const isSettled = state.status === APPOINTMENT_STATUS.CONFIRMED && !hasDoubt;
   const isCancelled = state.status === APPOINTMENT_STATUS.CANCELLED;
   return (

@@ -19,7 +19,9 @@ const cases: [Partial<BookingState>, message: string, canPay: boolean][] = [
   [{ isPaid: true }, 'BookingConfirmation.apptConfirmed', false],
   // What the server knows counts more than how it looked here.
   [{ isPaid: true, hasFailed: true }, 'BookingConfirmation.apptConfirmed', false],
-  [{ isPaid: true, isUnknown: true }, 'BookingConfirmation.apptConfirmed', false],
+  // Its time can still turn out to be lost.
+  [{ isPaid: true, isUnknown: true }, 'BookingConfirmation.apptPaymentProcessingInPerson', false],
+  [{ isAtBank: true, isUnknown: true }, 'BookingConfirmation.apptPaymentProcessingInPerson', false],
   [{ hasFailed: true }, 'BookingConfirmation.apptConfirmedPaymentFailed', true],
   [{ isUnknown: true }, 'Payment.unknown', false],
   [{ status: 'Pending Payment' }, 'BookingConfirmation.apptPayLater', true],

@@ -11,6 +11,7 @@ export interface BookingState {
   /** The payment of this journey has failed, or nobody knows how it ended. */
   hasFailed: boolean;
   isUnknown: boolean;
+  isAtBank?: boolean;
   isVideo: boolean;
   isHospital: boolean;
   /** The money is taken where the medicines are brought. */
@@ -21,7 +22,12 @@ export interface BookingState {
 /** What has become of a booking, in a sentence. */
 export function bookingMessage(state: BookingState): TextKey {
   const { status, isVideo } = state;
-  if (state.isUnknown && !state.isPaid) return 'Payment.unknown';
+  const isProcessing = state.isUnknown && (state.isPaid || state.isAtBank);
+  if (state.isUnknown && !isProcessing) return 'Payment.unknown';
+  if (isProcessing || status === PAYMENT_PROCESSING)
+    return isVideo
+      ? 'BookingConfirmation.apptPaymentProcessingVideo'
+      : 'BookingConfirmation.apptPaymentProcessingInPerson';
   if (isPaymentAwaited(state))
     return state.hasFailed ? 'BookingConfirmation.apptPaymentPending' : 'BookingConfirmation.apptPayLater';
   if (status === CONFIRMED) {
@@ -33,10 +39,6 @@ export function bookingMessage(state: BookingState): TextKey {
       ? 'BookingConfirmation.apptConfirmedPayAtHospital'
       : 'BookingConfirmation.apptConfirmedPayAtClinic';
   }
-  if (status === PAYMENT_PROCESSING)
-    return isVideo
-      ? 'BookingConfirmation.apptPaymentProcessingVideo'
-      : 'BookingConfirmation.apptPaymentProcessingInPerson';
   if (status === FEE_UNDER_PROCESS)
     return isVideo
       ? 'BookingConfirmation.apptFeeUnderProcessVideo'

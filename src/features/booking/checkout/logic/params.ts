@@ -37,6 +37,8 @@ export interface StepBefore {
 export interface Visit {
   appointment: Appointment;
   booking: BookingParams;
+  /** The patient is seen now, or not at all. */
+  isAtOnce?: boolean;
 }
 
 /** What a checkout opens with. */
@@ -78,6 +80,8 @@ export interface ConfirmationParams extends Partial<BookingParams> {
   appointmentData?: Appointment;
   isPaymentComplete?: boolean;
   isPaymentFailed?: boolean;
+  /** The bank is still looking at the payment. */
+  isPaymentOpen?: boolean;
   /** The application couldn't learn how the payment ended. */
   isPaymentUnknown?: boolean;
   /** The appointment was cancelled, and its money given back. */

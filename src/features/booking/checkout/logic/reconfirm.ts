@@ -2,6 +2,7 @@ import type { Appointment } from 'fhir/r4';
 import { toExtension } from '@/base/helpers/fhir';
 import { getAppointmentDetails, rebookAndRefundAppointment } from '@/features/appointments/data/appointments';
 import type { Standing } from '@/features/payment/shared/purchase';
+import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import { bookingFailure } from '../../shared/bookingFailure';
 import { bookingFacts, isCancelled, keptOf, participantsOf } from './record';
@@ -16,7 +17,10 @@ const whyGone = ({ id }: Appointment): Promise<Standing> =>
     () => 'unconfirmed',
   );
 
-/** Books an appointment once more after its payment. Of any fault but a lost time the state of the payment decides. */
+/**
+ * Books an appointment once more after its payment. Of any refusal but that of a lost time the state of the payment
+ * decides.
+ */
 export async function reconfirm(appointment: Appointment): Promise<Standing> {
   const params = {
     ...appointment,
@@ -33,6 +37,7 @@ export async function reconfirm(appointment: Appointment): Promise<Standing> {
     await ask(rebookAndRefundAppointment, { params, patience: PATIENCE_MS });
     return 'stands';
   } catch (error) {
-    return bookingFailure(error)?.kind === 'slot' ? whyGone(appointment) : 'stands';
+    if (bookingFailure(error)?.kind === 'slot') return whyGone(appointment);
+    return saysNothing(error as ApiError) ? 'unconfirmed' : 'stands';
   }
 }

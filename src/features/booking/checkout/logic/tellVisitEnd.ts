@@ -33,6 +33,7 @@ export const tellVisitEnd: Purchase<Visit>['tell'] = (outcome, { thing, method }
       return openConfirmation({
         ...shared,
         isPaymentComplete: outcome.end === 'paid',
+        isPaymentOpen: outcome.end === 'open',
         fromOnlinePayment: isOnline,
         ...(canBeKept(outcome.answer, method) && {
           showSaveCardPopup: true,

@@ -9,6 +9,7 @@ import { pause } from '@/base/helpers/promises';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText } from '@/base/texts/text';
 import { appointments, getAppointmentDetails } from '@/features/appointments/data/appointments';
+import { useMoney } from '@/features/payment/shared/moneyOf';
 import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
 import { successToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
@@ -18,11 +19,23 @@ import type { ConfirmationParams } from './params';
 import { orderMedicines } from './orderMedicines';
 import { isVideo } from '../../shared/modes';
 import { feeOf } from './fee';
-import { saidIn } from './record';
+import { isCancelled, saidIn } from './record';
 import { visits } from './visits';
 
 /** After a failed payment its own message is read first. */
 const AFTER_FAILURE_MS = 2000;
+
+/** How its payment had ended when the screen was opened. */
+const endIn = (params: ConfirmationParams) =>
+  params.isPaymentUnknown
+    ? 'unknown'
+    : params.isPaymentOpen
+      ? 'open'
+      : params.isPaymentFailed
+        ? 'failed'
+        : params.isPaymentComplete
+          ? 'paid'
+          : undefined;
 
 /** A booking as the server has it now, and what is to be said about it. */
 export function useConfirmation(opened: ConfirmationParams) {
@@ -49,14 +62,20 @@ export function useConfirmation(opened: ConfirmationParams) {
     if (message) void pause(params.isPaymentFailed ? AFTER_FAILURE_MS : 0).then(() => successToast(message));
   }, [booking?.id]);
 
-  const first = params.isPaymentUnknown ? 'unknown' : params.isPaymentFailed ? 'failed' : undefined;
-  const end = usePaymentEnd(visits, id, first, read.readAgain);
+  const end = usePaymentEnd(visits, id, endIn(params), read.readAgain);
+  const written = booking && {
+    isPaid: getExtension(booking.extension, 'paymentCompleted') === 'true' || feeOf(booking) === 0,
+    isCancelled: isCancelled(booking),
+  };
+  const money = useMoney(visits.kind, id, written, end);
 
   const state: BookingState | undefined = booking && {
     status: getExtension(booking.extension, 'bookingStatus'),
-    isPaid: getExtension(booking.extension, 'paymentCompleted') === 'true' || feeOf(booking) === 0,
-    hasFailed: end === 'failed',
-    isUnknown: end === 'unknown',
+    isPaid: money === 'paid',
+    hasFailed: money === 'failed',
+    // Until it is known how the payment ends, the time can still turn out to be lost.
+    isUnknown: end === 'unknown' || end === 'open',
+    isAtBank: money === 'atBank',
     isVideo: isVideo(getExtension(booking.extension, 'appointmentMode')),
     isPaidOnDelivery:
       getExtension(booking.extension, 'paymentChoice') === PAYMENT_OPTIONS.CASH_CARD_ON_DELIVEY.key,

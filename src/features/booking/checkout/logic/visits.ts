@@ -11,7 +11,6 @@ import type { Purchase } from '@/features/payment/shared/purchase';
 import { getLocalizedText } from '@/base/texts/text';
 import { ask } from '@/server/network/wrapper';
 import { takenSlot } from '../../shared/bookingFailure';
-import { isVideo } from '../../shared/modes';
 import { confirmUnpaid } from './confirmUnpaid';
 import { feeOf } from './fee';
 import { orderPayment } from './orderPayment';
@@ -47,28 +46,29 @@ export const visits: Purchase<Visit, VisitRequest> = {
     const appointment = await ask(createAppointment, { params: request });
     if (!appointment?.id || !isWanted(appointment, request))
       throw takenSlot(getLocalizedText('DoctorDetails.cachedSlotsUnavaiable'));
-    return { appointment, booking };
+    const isAtOnce = !!getExtension(request.extension, 'isInstantGPAppointment');
+    return { appointment, booking, isAtOnce };
   },
   idOf: ({ appointment }) => appointment.id!,
   amountOf: ({ appointment }) => feeOf(appointment),
-  async look({ appointment: { id }, booking }) {
-    const appointment = await ask(getAppointmentDetails, { params: id!, showLoader: false });
+  async look(visit) {
+    const appointment = await ask(getAppointmentDetails, {
+      params: visit.appointment.id!,
+      showLoader: false,
+    });
     return {
-      thing: { appointment, booking },
+      thing: { ...visit, appointment },
       isPaid: getExtension(appointment.extension, 'paymentCompleted') === 'true',
       isCancelled: isCancelled(appointment),
       reference: getExtension(appointment.extension, 'paymentReference'),
     };
   },
   order: ({ appointment }, { savedCard }) => orderPayment(appointment.id!, feeOf(appointment)!, savedCard),
+  isToldFirst: true,
   confirm: ({ appointment }) => reconfirm(appointment),
-  // A video visit that has to be paid before isn't there without its money. The others can be paid later.
-  async callOff({ appointment }) {
-    if (
-      !isVideo(getExtension(appointment.extension, 'appointmentMode')) ||
-      getExtension(appointment.extension, 'payLater')
-    )
-      return false;
+  // A doctor who waits for nobody but this patient is free again. All other visits can be paid once more.
+  async callOff({ appointment, isAtOnce }) {
+    if (!isAtOnce) return false;
     const extension = [
       ...keptOf(appointment, ['hisSystem']),
       toExtension('cancelAppointmentType', 'CancelAppointment'),

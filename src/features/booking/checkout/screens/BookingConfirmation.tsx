@@ -62,6 +62,7 @@ export function BookingConfirmation({ route: { params = {} } }: ScreenProps<'Boo
   const ends = [
     params.isPaymentComplete,
     params.isPaymentFailed,
+    params.isPaymentOpen,
     params.isPaymentUnknown,
     params.appointmentIsRefunded,
     params.isMoneyDue,

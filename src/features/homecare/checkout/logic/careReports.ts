@@ -29,7 +29,7 @@ export const reportPay = () => void analyticsCheckoutPayHCEvent(screen());
 
 /** The reports want whole units of money, where a payment has minor ones. */
 const inWholeUnits = (answer?: PaymentOrder) =>
-  answer && { ...answer, amount: { ...answer.amount, value: answer.amount.value / 100 } };
+  answer?.amount && { ...answer, amount: { ...answer.amount, value: answer.amount.value / 100 } };
 
 /** How it has ended, as far as that is known. What was booked before isn't reported as a booking once more. */
 export function reportEnd(end: PaymentEnd, booking: HomecareBooking, method: string, isHeld: boolean) {

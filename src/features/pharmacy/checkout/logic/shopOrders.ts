@@ -76,7 +76,7 @@ export const shopOrders: Purchase<ShopOrder, NewOrder & { cartId: string }> = {
       orderId,
       transactionId,
       cartId,
-      due: payment?.amount.value ?? due,
+      due: payment?.amount?.value ?? due,
       paymentType:
         main && selectPaymentMethod({ paymentMode: main.method }, main.amount, points?.amount ?? 0),
       payment,

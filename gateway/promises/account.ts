@@ -1,0 +1,14 @@
+import type { Promises } from './keep.ts';
+
+export const account: Promises = {
+  'GET /content/pages/NATIVE_ACCOUNT_PAGE/details':
+    'data{ template[]{ componentType componentKey isLoginRequired requiredInTavrin isRenderAlways title subTitle text textColor txtColor backgroundColor image imageStyle enableBadge badgeUrl showNewBadge showRightIcon showBottomSeparator infoIcon button{ action } componentAutomationID imageAutomationID textAutomationID titleAutomationID subTitleAutomationID rightImageAutomationID infoIconAutomationID components[]{ componentType componentKey isLoginRequired requiredInTavrin isRenderAlways title subTitle text textColor txtColor backgroundColor image imageStyle enableBadge badgeUrl showNewBadge showRightIcon showBottomSeparator infoIcon button{ action } componentAutomationID imageAutomationID textAutomationID titleAutomationID subTitleAutomationID rightImageAutomationID infoIconAutomationID } banners } }',
+  'GET /api/notification-service/v1/settings/:id': 'status data{ isInApp isEmail isSMS }',
+  'POST /api/notification-service/v1/settings/:id': 'status data{ isInApp isEmail isSMS }',
+  'POST /api/notification-service/v1/push-tokens': 'status',
+  'POST /api/notification-service/v1/user-data': 'status',
+  'PUT /api/identity-service/v1/locale/:id': 'status',
+  'POST /api/user-common-service/v1/login-timestamp': 'status',
+  'POST /api/user-common-service/v1/support-tickets/delete-account': 'status',
+  'POST /api/record-service/v1/prescription-orders': 'status',
+};

@@ -1,0 +1,14 @@
+import type { Promises } from './keep.ts';
+
+export const content: Promises = {
+  'GET /api/user-common-service/v1/configuration':
+    'data[]{ name value valueAr active id type typeAr minValue maxValue header description illustration }',
+  'GET /api/user-common-service/v1/app-version': '*' /* TODO */,
+  'GET /content/onboarding/:block': '*' /* TODO */,
+  'GET /api/cms/v1/onboarding': '*' /* TODO */,
+  'GET /api/cms-v2/api/pages/core':
+    'data{ title sections[]{ components } template } meta{ hasMore totalPages }',
+  'GET /api/cms-v2/api/landing-pages/:slug':
+    'data{ title sections[]{ components } template } meta{ hasMore totalPages }',
+  'GET /content/onboarding/splash': 'data[]{ id url duration }',
+};

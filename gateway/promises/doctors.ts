@@ -1,0 +1,43 @@
+import { clinical, type Promises } from './keep.ts';
+
+const doctor =
+  'id name specialization isFavorite doctorTenureLabel languages displayLanguages consultation facility facilityDetails[]{ id qmxId name clinicType distanceInKm onlineSlot{ startTime } offlineSlot{ startTime } }';
+const facet =
+  'key name priority dataType placeholder isSelected facetBuckets[]{ key displayName count isSelected }';
+
+export const doctors: Promises = {
+  'GET /api/doctor-service/v1/clinics': '*' /* TODO */,
+  'GET /api/doctor-service/v1/clinics/:id': '*' /* TODO */,
+  'GET /api/cms/v1/clinic':
+    'data{ facilityDetails{ qmxId facilityAttributes{ facilityName localizedFacilityName facilityAddress localizedFacilityAddress contactDetails facilityLatitude facilityLongitude facility facilityId facilityUriPath facilityImageMobile specialityList[]{ id name display imageUrl doctorCount } } } }',
+  'GET /consultation/api/search': `data[]{ ${doctor} } totalItems totalSearchHits resultSize facetList[]{ ${facet} } doctors{ data[]{ ${doctor} } totalItems resultSize } packages{ data[]{ id name price discount countOfServicesListed imageUrl packageExpiryDate isPellioExclusive isHomeSampleCollectionAllowed } totalItems resultSize } facilities{ data[]{ id name facilityType thumbnailUrl doctorCount clinicType area distanceInKm } totalItems resultSize } specialities{ data[]{ id name display imageUrl doctorCount } totalItems resultSize } totalResultSize`,
+  'GET /consultation/api/speciality': `data[]{ ${doctor} } totalItems totalSearchHits resultSize facetList[]{ ${facet} }`,
+  'GET /consultation/api/facility': `data[]{ ${doctor} } totalItems totalSearchHits resultSize facetList[]{ ${facet} }`,
+  'GET /consultation/api/doctor/find': clinical(
+    'message meta{ extension } data[]{ id name consultation specialization languages profileImageWeb facilityDetails[]{ id name facilityRegistrationNumber facilityHisId hisSystemId doctorHisId distanceInKm onlineSlot offlineSlot } }',
+    'message',
+  ),
+  'GET /consultation/api/slot':
+    'data[]{ slotId startTime endTime statusText facilityRegistrationNumber doctorHisId appointmentMode }',
+  'GET /consultation/api/slot/availibility':
+    'anySlotAvailable facility[]{ facilityRegistrationNumber slotAvailability[]{ date availableOnlineSlots availableOfflineSlots numberOfOnlineSlots numberOfOfflineSlots } }',
+  'GET /api/doctor-service/v1/specialities': 'data[]{ id name display imageUrl doctorCount }',
+  'GET /api/doctor-service/v1/filters': '*{ title values mapOfValues }',
+  'GET /api/doctor-service/v1/doctors': `data[]{ ${doctor} } totalItems totalSearchHits resultSize facetList[]{ ${facet} }`,
+  'GET /api/doctor-service/v1/my-doctors':
+    'data{ doctorList[]{ id order active doctorId patientId doctorImageUrlMobile visitType doctorName speciality } }',
+  'GET /api/doctor-service/v1/doctors/by-speciality/:name': `data[]{ ${doctor} } totalItems totalSearchHits resultSize facetList[]{ ${facet} }`,
+  'GET /api/doctor-service/v2/doctors/speciality/:name': `data[]{ ${doctor} } totalItems totalSearchHits resultSize facetList[]{ ${facet} }`,
+  'GET /api/doctor-service/v1/doctors/by-facility/:name': `data[]{ ${doctor} } totalItems totalSearchHits resultSize facetList[]{ ${facet} }`,
+  'GET /api/doctor-service/v2/doctors/facility': `data[]{ ${doctor} } totalItems totalSearchHits resultSize facetList[]{ ${facet} }`,
+  'GET /api/doctor-service/v1/doctor': 'resourceType entry[]{ resource }',
+  'GET /api/cms/v1/doctor':
+    'data{ message doctorDetails{ attributes{ title fullName primarySpeciality consultationType isFavorite doctorTenureLabel languages{ languagess{ languageData[]{ languageAttributes{ name } } } } profileImageMobile nextAvailableAt introductionLabel introductionText qualificationsLabel qualificationsText specializationLabel specializationText servicesLabel servicesText blogsDetails facilityList[]{ qmxId facilityId hisId hisSystem doctorHisId facilityName facilityType clinicType area distance distanceInKM facilityThumbnailMobile facilityLat facilityLong contact nextAvailableAt } } } }',
+  'POST /api/doctor-service/v1/doctors/:id/favorite': 'message',
+  'DELETE /api/doctor-service/v1/doctors/:id/favorite': 'message',
+  'GET /packages/:language/facilities': '*' /* TODO */,
+  'GET /api/cms/v1/instant-gp':
+    'data{ instantGPInfoScreen[]{ imageNative title body } instantGPInfoScreenMessages }',
+  'GET /consultation/api/instant/gp':
+    'instantGpAvailable instantGPAvailable instantGPDoctor data[]{ id name specialization availableOnlineSlot facilityDetails[]{ id name facilityHisId hisSystemId onlineSlot } }',
+};

@@ -1,0 +1,44 @@
+import type { Promises } from './keep.ts';
+
+const notification =
+  'id message timePassedOrDate createdAt isRead additionalData{ serviceType notificationTitle imageUrl } custom';
+
+export const health: Promises = {
+  'GET /health-profile/cms/onboarding': 'body{ data[]{ name title description values key url ctaText } }',
+  'GET /health-profile/v1/profile/first-access': 'body',
+  'GET /health-profile/v2/profile/onboarding':
+    'body{ historicalSyncStatus historicalSyncTimestamp age blood{ bloodGroup rhesusFactor } riskFactors otherRiskFactors pastSurgeries noRisk foodAllergies medicationAllergies otherAllergies noAllergy glucoseLevel lipidProfile bodyMeasurement[]{ height weight bmi status timestamp syncStatus } bloodPressure[]{ systolic diastolic status timestamp syncStatus } }',
+  'GET /health-profile/v1/profile/all':
+    'body{ historicalSyncStatus historicalSyncTimestamp reminder glucoseLevel{ *[]{ value timestamp syncStatus status } } lipidProfile{ *[]{ value timestamp syncStatus status } } bodyMeasurement[]{ height weight bmi status timestamp syncStatus } bloodPressure[]{ systolic diastolic status timestamp syncStatus } }',
+  'GET /health-profile/v1/profile/summary/:userId': 'body[]{ item data }',
+  'GET /health-profile/v2/profile/feed/:userId':
+    'body{ config{ minCards title viewAll } data{ cards[]{ kind type title value status unit color timestamp iconUrl iconTopUrl overlayIconUrl syncStatus } } }',
+  'GET /health-profile/v2/profile/onboarding/sync/:userId': 'body{ bodyMeasurement[]{ height weight } }',
+  'POST /health-profile/v2/profile/entries':
+    'body{ blood riskFactors otherRiskFactors pastSurgeries noRisk foodAllergies medicationAllergies otherAllergies noAllergy glucoseLevel{ *[]{ value timestamp syncStatus status } } lipidProfile{ *[]{ value timestamp syncStatus status } } bodyMeasurement[]{ height weight bmi status timestamp syncStatus } bloodPressure[]{ systolic diastolic status timestamp syncStatus } }',
+  'DELETE /health-profile/v1/profile/entries':
+    'body{ glucoseLevel{ *[]{ value timestamp syncStatus status } } lipidProfile{ *[]{ value timestamp syncStatus status } } bodyMeasurement[]{ height weight bmi status timestamp syncStatus } bloodPressure[]{ systolic diastolic status timestamp syncStatus } }',
+  'GET /health-profile/v1/profile/view-config/:userId': 'body{ viewConfig }',
+  'POST /health-profile/v1/profile/update/view-config': 'body{ viewConfig }',
+  'PUT /health-profile/v1/skin-summary': '',
+  'GET /api/notification-service/v1/notifications': `data[]{ ${notification} }`,
+  'POST /api/notification-service/v1/notifications': `data[]{ ${notification} }`,
+  'DELETE /api/notification-service/v1/notifications': '',
+  'POST /api/notification-service/v1/produce': '*' /* TODO */,
+  'GET /health-profile/v2/profile/sync/timestamp': 'body',
+  'PUT /health-profile/v2/profile/sync/reset': '',
+  'GET /api/record-service/v1/record-details': 'entry',
+  'GET /api/record-service/v1/records': 'resourceType entry[]{ resource }',
+  'GET /api/appointment-service-rest/records/:patientId/count':
+    'newRecordAvailable count[]{ patientId lab prescription radiology }',
+  'PUT /api/appointment-service-rest/:patientId/newRecordStatus': 'status',
+  'GET /api/appointment-service-rest/records/:patientId/:kind': '*' /* TODO */,
+  'PUT /api/appointment-service-rest/:patientId/records/:id/report/viewed': 'status',
+  'GET /api/appointment-service-rest/:patientId/lab-reports/summary':
+    'body[]{ patientId appointments[]{ encounterId appointmentId doctorId speciality doctorName labResults{ userRecordId summary{ availableLabRecordsCount totalLabRecordsCount isLabReportsViewed } } } }',
+  'PUT /api/appointment-service-rest/:patientId/lab-reports/:id': '*' /* TODO */,
+  'GET /api/record-service/v1/patients/:patientId/sync-status': 'body{ status }',
+  'POST /api/record-service/v1/patients/:patientId/sync': 'status',
+  'POST /api/record-service/v1/guest-lab-results':
+    'body{ labUrl reportName existingUser labOrderDate userInitials profileUrl fullName }',
+};

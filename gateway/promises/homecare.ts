@@ -1,0 +1,55 @@
+import type { Promises } from './keep.ts';
+
+const careService =
+  'hisid name title dataType type photos[]{ url } serviceTime price earliestSlot nextavailableslot isRxNeeded isConsentNeeded serviceable currency shortDescription longDescription description expirydate loyaltyPoints resources prerequisites ServiceCategories[]{ name } services';
+const careVisit =
+  'id consignmentId status serviceDuration serviceDateTime schedule slotTimings isReschedule sessions bookedservices[]{ typeId serviceName serviceTime type packageName packageId } serviceProviders[]{ id name photo profession gender vaccinationStatus }';
+const careBooking = `bookingId bookingDateTime status paymentStatus totalAmountOfAllServices CurrencyCode customerInfo{ customerId name address latitude longitude } consignments[]{ ${careVisit} }`;
+const dayPart = 'fromTime availability displayText';
+const days = `availableDates[]{ date MORNING{ ${dayPart} } AFTERNOON{ ${dayPart} } EVENING{ ${dayPart} } NIGHT{ ${dayPart} } }`;
+const careCart =
+  'cartId count currency totalAmount status items[]{ entryNo productId productName price{ base sale discount } totalAmount additionalDetails }';
+
+export const homecare: Promises = {
+  'POST /homecare/booking/v1/slots/block': 'response{ temporaryBookingId message error }',
+  'PUT /homecare/booking/v1/bookings/reschedule/:id': 'message response',
+  'GET /homecare/booking/v1/bookings/:id': `response{ error result{ ${careBooking} } }`,
+  'PUT /homecare/booking/v1/bookings/:id': 'response{ error }',
+  'GET /homecare/search/v1/orders/upcoming': `response{ data[]{ ${careBooking} } }`,
+  'GET /homecare/search/v1/orders/completed': `response{ data[]{ ${careBooking} } }`,
+  'POST /homecare/search/v1/appointments/cancel': 'response{ message error }',
+  'GET /homecare/search/v1/appointments/:id': `response{ error result{ ${careBooking} } }`,
+  'POST /api/homecare-service/v1/documents':
+    'resourceType id extension[]{ url valueAttachment{ url contentType } }',
+  'DELETE /api/homecare-service/v1/documents/:id': '*' /* TODO */,
+  'GET /api/user-common-service/v1/feedback/questions': '*' /* TODO */,
+  'POST /homecare/search/v1/feedback': '*' /* TODO */,
+  'GET /homecare/cart/count': `${careCart}`,
+  'GET /homecare/cart/:id': `${careCart}`,
+  'POST /homecare/cart': '*' /* TODO */,
+  'PUT /homecare/cart/:id/map-user': `${careCart}`,
+  'PUT /homecare/cart/:id': `${careCart}`,
+  'DELETE /homecare/cart/:id/:entryNo': `${careCart}`,
+  'POST /homecare/cart/:id/delete': `${careCart}`,
+  'DELETE /homecare/cart/:id': `${careCart}`,
+  'GET /homecare/search/v2/slots': `response{ data{ ${days} } data[]{ services[]{ id packageId } ${days} } }`,
+  'GET /homecare/search/v1/slots': `response{ data{ ${days} } data[]{ services[]{ id packageId } ${days} } }`,
+  'GET /homecare/carousel/v1/categories': `response[]{ services[]{ ${careService} } packages[]{ ${careService} } }`,
+  'GET /homecare/search/v1/categories':
+    'response[]{ id categoryId name description photos[]{ url } subCategory[]{ subCategory{ id attributes } } }',
+  'GET /homecare/search/v1/packages': `totalCount services[]{ ${careService} } packages[]{ ${careService} }`,
+  'GET /homecare/search/v1/availability': 'response{ data{ isProduct } }',
+  'GET /homecare/search/v1/prices': 'response{ data[]{ ServiceId salesPrice originalPrice } }',
+  'GET /homecare/search/v1/services': `response[]{ ${careService} }`,
+  'GET /homecare/search/v1/services/:id': `response[]{ ${careService} }`,
+  'GET /search/homecare/suggestions': 'suggestions[]{ id name categoryName matching }',
+  'GET /api/homecare-service/v1/consent-forms/:id': '*' /* TODO */,
+  'GET /api/homecare-service/v1/wishlist': 'data',
+  'POST /api/homecare-service/v1/wishlist/:id': '',
+  'DELETE /api/homecare-service/v1/wishlist/:id': '',
+  'POST /api/payment-service/v1/homecare/initiate': 'status data',
+  'GET /api/payment-service/v1/homecare/status':
+    'reference transactionId amount{ value currencyCode } isPaymentCardExists _embedded{ payment[]{ state savedCard reference } }',
+  'POST /api/homecare-service/v1/slots/confirm': 'data',
+  'PUT /api/payment-service/v1/homecare/payment': 'data{ bookingId }',
+};

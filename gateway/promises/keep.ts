@@ -1,0 +1,81 @@
+/**
+ * What the services promise: for each request the fields of its answer. Nothing else leaves the gateway, so the
+ * application can't come to rely on it.
+ *
+ * `id name` keeps these two, whole. `person{ id }` keeps the id in a record, `people[]{ id }` in each entry of a list, and
+ * `*` stands for every field. With an empty text nothing is promised but success.
+ */
+export type Promises = Readonly<Record<string, string | Clinical>>;
+
+interface Clinical {
+  answer: string;
+  extensions: string;
+}
+
+/** A clinical record keeps the extensions with these addresses, wherever they stand. */
+export const clinical = (answer: string, extensions: string): Clinical => ({ answer, extensions });
+
+export type Keep = (value: unknown) => unknown;
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+// Something in another form than the promised one isn't there, as far as the application can tell.
+const inList =
+  (keep: Keep): Keep =>
+  value =>
+    Array.isArray(value) ? value.map(keep) : undefined;
+
+/** A field named twice comes in either form. */
+function add(fields: Record<string, Keep>, name: string, keep: Keep) {
+  const other = fields[name];
+  fields[name] = other ? value => other(value) ?? keep(value) : keep;
+}
+
+/** Reads fields up to the end of their record, and takes their words off the list. */
+function recordOf(words: string[]): Keep {
+  const fields: Record<string, Keep> = {};
+  while (words.length && words[0] !== '}') {
+    const name = words.shift()!;
+    let keep: Keep = value => value;
+    if (words[0] === '{') {
+      words.shift();
+      keep = recordOf(words);
+      words.shift();
+    }
+    add(fields, name.replace('[]', ''), name.endsWith('[]') ? inList(keep) : keep);
+  }
+  if (fields['']) return fields[''];
+  return value =>
+    isRecord(value)
+      ? Object.fromEntries(
+          Object.entries(value).map(([name, inner]) => [name, (fields[name] ?? fields['*'])?.(inner)]),
+        )
+      : undefined;
+}
+
+function withExtensions(urls: readonly string[]): Keep {
+  const keep: Keep = value => {
+    if (Array.isArray(value)) return value.map(keep);
+    if (!isRecord(value)) return value;
+    return Object.fromEntries(
+      Object.entries(value).map(([name, inner]) => [
+        name,
+        keep(
+          name === 'extension' ? (inner as { url: string }[]).filter(({ url }) => urls.includes(url)) : inner,
+        ),
+      ]),
+    );
+  };
+  return keep;
+}
+
+const wordsOf = (text: string) => text.match(/[{}]|[^\s{}]+/g) ?? [];
+
+/** What a row leaves of an answer. */
+export function keepBy(row: string | Clinical): Keep {
+  if (typeof row === 'string') return recordOf(wordsOf(row));
+  const fields = recordOf(wordsOf(row.answer));
+  const extensions = withExtensions(wordsOf(row.extensions));
+  return value => extensions(fields(value));
+}

@@ -1,0 +1,19 @@
+import type { Promises } from './keep.ts';
+
+export const loyalty: Promises = {
+  'GET /api/loyalty-service/v1/secure/eligibility': 'body',
+  'GET /api/loyalty-service/v1/customer': 'availablePoints amount currency data',
+  'POST /api/loyalty-service/v1/customer/link': 'statusCode data',
+  'GET /api/loyalty-service/v1/coupons': 'statusCode data',
+  'GET /api/loyalty-service/v2/customer':
+    'body{ userEligibility secureRewardsResponse{ bannerImageNative extraPointBanner onboarded defaultTitle templates message } }',
+  'GET /api/loyalty-service/v1/secure/questions':
+    'body{ bannerImage data[]{ question message type options validationText } }',
+  'POST /api/loyalty-service/v1/secure/answers': 'success',
+  'POST /api/loyalty-service/v1/support-tickets': '',
+  'GET /surveys/referral-service/v1/referral/referrer/info/:userId':
+    'body{ referralCode referrerAmount totalEarn successfulReferral userData }',
+  'GET /surveys/referral-service/v1/referral/:userId': 'body{ referralCode referrerAmount referredAmount }',
+  'POST /surveys/referral-service/v1/referral/referrer/code': 'body{ referralCode }',
+  'POST /surveys/referral-service/v1/referral/referred': '',
+};

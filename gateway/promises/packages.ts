@@ -1,0 +1,43 @@
+import type { Promises } from './keep.ts';
+
+const partnerPackage =
+  'id name category price base_price currency service_available_at discount discount_price discount_amount duration secure_points images sub_services facilities[]{ id name facility_type image distance address location slots[]{ id date start_time end_time } }';
+const partnerBooking =
+  'id booking_id date start_time end_time status payment_mode cost_price service_available_at service_details{ id name category } facility{ id name facility_type location image distance address } created_at booked_at flag';
+const healthPackage =
+  'packageId name imageMobile packageContentSize netPrice savedAmount packageExpiryDate isPellioExclusive isHomeSampleCollectionAllowed hisSystemName';
+
+export const packages: Promises = {
+  'GET /api/health-package-service/v1/packages/content':
+    'data{ data[]{ id packageName clinicPackageImages{ imageMobile{ url } } servicesListed amountSaved } }',
+  'GET /api/health-package-service/v1/packages/prices':
+    'data[]{ packageId amount packageExpiryDate isPellioExclusive isHomeSampleCollectionAllowed }',
+  'GET /api/health-package-service/v1/packages/list': `totalSearchHits data[]{ ${healthPackage} }`,
+  'GET /api/health-package-service/v1/packages/active': `data[]{ ${healthPackage} }`,
+  'GET /api/health-package-service/v1/packages/related': `data[]{ ${healthPackage} }`,
+  'GET /api/health-package-service/v1/packages/details': `${healthPackage} packageContents[]{ services } packageInstruction[]{ termsAndConditionsText } isActive securePoints speciality`,
+  'GET /api/health-package-service/v1/packages/clinics':
+    'facilityDetails[]{ id facilityId name distance facilityImageMobile }',
+  'GET /api/health-package-service/v1/packages/facility': `data{ facilityID facilityPackageDetails[]{ ${healthPackage} } }`,
+  'GET /api/health-package-service/v1/packages/guide': '*',
+  'POST /api/health-package-service/v1/packages/bookPackage':
+    'packageBookingId patientPayableAmount bookingStatus clinicDetails{ id name } patientDetails{ id } paymentGatewayDetails{ reference amount _links{ payment{ href } } }',
+  'GET /api/health-package-service/v1/packages/booked':
+    'data{ packages[]{ packageId bookingId name imageMobile packageContentSize isHomeSampleCollectionAllowed facilityName } }',
+  'GET /api/health-package-service/v1/packages/booked/:id':
+    'facilityName isHomeSampleCollectionAllowed isPellioExclusive assistanceMessageNative patientAddress packageDetail{ bookingId packageId facilityId name speciality netPrice facilityName facilityContact facilityLatLong bookingStatus isActive isHomeSampleCollectionAllowed referenceNumber packageContentSize savedAmount securePoints hisSystemName }',
+  'POST /api/health-package-service/v1/packages/booked/:id/cancel': 'message',
+  'GET /api/cms-v2/api/featured-videos': 'title videos[]{ url thumbnail }',
+  'GET /packages/:language/packages/search': `[]{ ${partnerPackage} }`,
+  'GET /packages/:language/packages': `data[]{ ${partnerPackage} }`,
+  'GET /packages/:language/packages/:id': `data{ ${partnerPackage} }`,
+  'GET /packages/:language/categories/:id/packages': `data[]{ ${partnerPackage} }`,
+  'GET /packages/:language/facilities/:id/packages': `data[]{ ${partnerPackage} }`,
+  'GET /packages/:language/facilities/:id': '*' /* TODO */,
+  'POST /packages/:language/packages/:packageId/facilities/:facilityId/book':
+    'data{ booking_id payment_url payment_processing_url payment_meta }',
+  'GET /packages/:language/appointments/cancellation_reasons': 'data{ cancellation_reasons }',
+  'GET /packages/:language/appointments': '*' /* TODO */,
+  'GET /packages/:language/appointments/:id': `data{ ${partnerBooking} }`,
+  'POST /packages/:language/appointments/:id/cancel': 'data{ message }',
+};

@@ -1,0 +1,15 @@
+import type { Promises } from './keep.ts';
+
+export const search: Promises = {
+  'GET /consultation-suggestions/doctors':
+    'suggestions[]{ categoryName name id specialization hospitalType }',
+  'GET /api/doctor-service/v1/suggestions': '*' /* TODO */,
+  'GET /search/uae/suggestions/api/global':
+    '*{ moduleType displayText requestFrom suggestions[]{ url type title subTitle image } }',
+  'GET /search/uae/suggestions/api/trending':
+    'trendingSuggestions[]{ searchKeyword categoryName categoryPath type moduleType specialization id uriPath zone }',
+  'GET /search/uae/suggestions/api/recent':
+    'recentSuggestions[]{ searchKeyword categoryName searchFilterKey type moduleType id uriPath name matching }',
+  'POST /search/search-term-service/api/terms': 'correlationId',
+  'DELETE /search/search-term-service/api/recent/clear/all': 'status',
+};

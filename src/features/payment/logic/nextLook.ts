@@ -1,0 +1,16 @@
+import { AppState } from 'react-native';
+import { ofSession } from '@/base/helpers/sessionBound';
+
+/** Ends after this time, or as soon as somebody comes back to the application: a bank may have decided meanwhile. */
+export const nextLook = (ms: number) =>
+  ofSession(
+    new Promise<void>(resolve => {
+      const timer = setTimeout(end, ms);
+      const watch = AppState.addEventListener('change', state => state === 'active' && end());
+      function end() {
+        clearTimeout(timer);
+        watch.remove();
+        resolve();
+      }
+    }),
+  );

@@ -1,0 +1,37 @@
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { pause } from '@/base/helpers/promises';
+import { ofSession } from '@/base/helpers/sessionBound';
+import { initiateCardPayment } from '@/platform/payments';
+import { initiateApplePay } from '@/platform/payments/applePay';
+import { closeHostedPage, showHostedPage } from '@/platform/payments/hostedPage';
+import type { GatewayOrder, PageEnding } from '@/platform/payments/types';
+import type { Way } from '../shared/purchase';
+
+const BETWEEN_MS = 10_000;
+
+/**
+ * Shows the page on which one pays, or asks the phone for somebody's word. `isOver` says whether there is nothing to pay
+ * any more, since that can change on another phone: then the page goes.
+ */
+export async function takeMoney(
+  order: GatewayOrder,
+  { method, merchant, savedCard }: Way,
+  isOver: () => Promise<boolean>,
+): Promise<PageEnding> {
+  if (method === PAYMENT_OPTIONS.APPLE_PAY.key)
+    return merchant ? ofSession(initiateApplePay(order, merchant)) : 'broken';
+
+  let isOpen = true;
+  async function watch() {
+    await pause(BETWEEN_MS);
+    if (!isOpen) return;
+    const isGone = await isOver();
+    if (!isOpen) return;
+    if (isGone) closeHostedPage();
+    else await watch();
+  }
+  void watch();
+  return ofSession(savedCard ? showHostedPage(order) : initiateCardPayment(order)).finally(
+    () => void (isOpen = false),
+  );
+}

@@ -1,0 +1,20 @@
+import { moneyOf } from './moneyOf';
+
+const [due, paid, cancelled] = [
+  { isPaid: false, isCancelled: false },
+  { isPaid: true, isCancelled: false },
+  { isPaid: true, isCancelled: true },
+];
+
+it.each([
+  ['a record that is older than the payment', due, 'paid', 'paid'],
+  ['a record that couldn’t be read', undefined, 'paid', 'paid'],
+  ['a refused card for what another one has paid', paid, 'failed', 'paid'],
+  ['what was called off after the payment', cancelled, 'paid', 'cancelled'],
+  ['money that goes back', cancelled, 'returned', 'returned'],
+  ['a payment that the bank looks at', due, 'open', 'atBank'],
+  ['a payment page that was closed', due, 'left', 'due'],
+  ['nothing but the record', due, undefined, 'due'],
+] as const)('%s', (_, written, end, money) => {
+  expect(moneyOf(written, end)).toBe(money);
+});

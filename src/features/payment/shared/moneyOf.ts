@@ -1,0 +1,51 @@
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/base/store/state';
+import { paymentNamed } from '../data/openPayments';
+import type { Payment, PaymentEnd } from './purchase';
+
+/** What the record of a thing says of its money. It may be older than its payment, or say nothing of it. */
+export interface WrittenMoney {
+  isPaid: boolean;
+  isCancelled: boolean;
+  isReturned?: boolean;
+}
+
+/**
+ * What every page says of the money for a thing. "atBank" and "unknown": it may still be taken, so nothing else is paid.
+ * "due": nobody has paid yet.
+ */
+export type Money = 'paid' | 'returned' | 'cancelled' | 'atBank' | 'unknown' | 'failed' | 'due';
+
+const ends: Partial<Record<PaymentEnd['end'], Money>> = {
+  paid: 'paid',
+  returned: 'returned',
+  open: 'atBank',
+  unknown: 'unknown',
+  failed: 'failed',
+};
+
+/** Paid is what the payment's end or the record calls paid. What was called off or given back since then is said too. */
+export function moneyOf(written: WrittenMoney | undefined, end?: PaymentEnd['end']): Money {
+  if (end === 'returned' || written?.isReturned) return 'returned';
+  if (written?.isCancelled) return 'cancelled';
+  if (written?.isPaid) return 'paid';
+  return (end && ends[end]) ?? 'due';
+}
+
+/** How a payment stands that the device remembers. */
+function endSoFar(payment?: Payment): PaymentEnd['end'] | undefined {
+  if (payment?.isPaid) return 'paid';
+  if (!payment?.isUndecided) return undefined;
+  return payment.isDone ? 'open' : 'unknown';
+}
+
+/** The same, with what the device knows of a payment whose end is still to come. `end` is how it has ended on this page. */
+export function useMoney(
+  kind: string,
+  id: string | undefined,
+  written: WrittenMoney | undefined,
+  end?: PaymentEnd['end'],
+) {
+  const payment = useSelector((state: RootState) => (id ? paymentNamed(state, kind, id) : undefined));
+  return moneyOf(written, end ?? endSoFar(payment));
+}
