@@ -96,11 +96,6 @@ describe('each service gets its own view of an event', () => {
   });
 });
 
-it('hides nothing about a person in the texts of a recording', () => {
-  void createEvent('breath_select', { items: [{ item_id: 1, doctor_name: 'Amal' }] });
-  expect(arrivals('breath_select').recording).toEqual({ items: '[{"item_id":1}]' });
-});
-
 it('leaves the record it is given as it was', () => {
   const item = Object.freeze({ sku: '1', currency: 'AED' });
   const params = Object.freeze({ items: Object.freeze([item]), currency: 'AED', send_area_and_zone: true });

@@ -1,10 +1,7 @@
-import { forService } from '@/platform/analytics/mayLeave';
 import { sessionRecording } from '@/platform/analytics/sessionRecording';
 import type { AnalyticsEventParams } from './params';
 
-const asText = (value: unknown) =>
-  // Inside a text nobody can tell the fields any more that mustn't go there.
-  typeof value === 'string' ? value : JSON.stringify(forService('sessionRecording', value));
+const asText = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value));
 
 /** The parameters as session recording takes them: texts only. */
 export function objectToSmartlookProperties(params: AnalyticsEventParams = {}) {

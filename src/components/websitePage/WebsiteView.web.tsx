@@ -64,7 +64,7 @@ const knock = (url: string) =>
 /**
  * A page of the website in the room that is given to it. It can run and send forms, and tell us things, and reaches
  * nothing that the application has stored: it has no origin, or, where a doctor calls, another one. It has no cookies
- * either, so it is told what would stand in them.
+ * either, so it is told what its scripts would read in them, and nothing else.
  */
 export function WebsiteView({ url, session, usesCamera, onMessage }: WebsiteViewProps) {
   const address = inLanguage(url, useLanguageInUse());
@@ -72,7 +72,8 @@ export function WebsiteView({ url, session, usesCamera, onMessage }: WebsiteView
   const hasLoaded = useFrameHistory();
   const [ledTo, setLedTo] = useState<string>();
   const reached = useRead(address, knock);
-  const tellSession = () => session && frame.current?.contentWindow?.postMessage({ session }, '*');
+  const readable = session?.filter(({ httpOnly }) => !httpOnly);
+  const tellSession = () => readable && frame.current?.contentWindow?.postMessage({ session: readable }, '*');
   useEffect(() => {
     const listen = ({ source, data }: MessageEvent) => {
       if (!frame.current || source !== frame.current.contentWindow) return;

@@ -1,31 +1,77 @@
+import { fixedNames } from './fixedNames';
 import { received, recordedEvents } from './received';
 
-test('a service gets no field about a person that the table doesn’t allow it', () => {
-  const got: unknown[][] = [];
-  const note = (...given: unknown[]) => void got.push(given);
-  const service = received('marketing', { track: note, setUserAttribute: note, setUserGender: note });
-  service.track('search', { search_term: 'cardiology', page: { doctor_name: 'Amal', position: 2 } });
-  service.setUserAttribute('Mobile_Number', '501000000');
-  service.setUserAttribute('language', 'ar');
-  service.setUserGender('female');
-  expect(got).toEqual([
-    ['search', { page: { position: 2 } }],
-    ['language', 'ar'],
-  ]);
-  // What the application has reported can still be looked at while one develops.
-  expect(recordedEvents('marketing')).toHaveLength(4);
-});
+fixedNames({ SCREEN: 'product details', PAGE: 'product details page' });
 
-test.each([
-  ['sessionRecording', 'setName', ['Mariam']],
-  ['sessionRecording', 'setEmail', ['mariam@example.com']],
-  ['appAnalytics', 'setUserProperties', [{ customer_id: '9715010000000' }]],
-  ['appAnalytics', 'logEvent', [{ item_name: 'Amal', item_category2: 'Cardiology' }]],
-  ['socialEvents', 'logEvent', [{ FBSDKAppEventParameterNameSpeciality: 'Cardiology' }]],
-  ['socialEvents', 'logEvent', [{ EVENT_PARAM_DOCTOR_NAME: 'Amal' }]],
-])('%s learns nothing of a person from %s', (name, operation, given) => {
-  const got: unknown[] = [];
-  const service = received(name, { [operation]: (...all: unknown[]) => void got.push(...all) });
-  service[operation]!(...given);
-  expect(got.filter(value => JSON.stringify(value) !== '{}')).toEqual([]);
+/** What the SDK of a service would get of a call. */
+function leaving(name: string, operation: string, ...given: unknown[]) {
+  const got: unknown[][] = [];
+  received(name, { [operation]: (...all: unknown[]) => void got.push(all) })[operation]!(...given);
+  return got[0];
+}
+
+const screen = { screen_name: 'product details', page_type: 'product details page' };
+const person = {
+  height: 172,
+  weight: 68,
+  blood_group: 'A+',
+  reading: { systolic: 120 },
+  user_id: '9715010000000',
+  value: 45,
+  items: [{ item_name: 'Paracetamol', index: 1 }],
+  something_new: 'whatever it is',
+};
+const patient = 'https://api.example/ae/api/patient-service/Patient/9715010000000/records?mobile=5';
+
+test.each<[string, string, unknown[], unknown[] | undefined]>([
+  ['appAnalytics', 'logEvent', ['view_item', { ...screen, ...person }], ['view_item', screen]],
+  [
+    'appAnalytics',
+    'logEvent',
+    ['view_item', { ...screen, screen_name: 'Paracetamol' }],
+    ['view_item', { page_type: screen.page_type }],
+  ],
+  [
+    'appAnalytics',
+    'logEvent',
+    ['global_error', { err_status: 404, err_path: patient }],
+    ['global_error', { err_status: 404, err_path: 'ae/api/patient-service' }],
+  ],
+  ['appAnalytics', 'setUserProperties', [{ user_state: 'logged in' }], undefined],
+  [
+    'marketing',
+    'trackEvent',
+    [
+      'view_item',
+      { attributes: { ...screen, ...person }, dateAttributes: { born: new Date() }, nonInteractive: true },
+    ],
+    ['view_item', { attributes: screen, dateAttributes: {}, nonInteractive: true }],
+  ],
+  ['marketing', 'setUserAttribute', ['age', 41], undefined],
+  [
+    'attribution',
+    'trackEvent',
+    [{ token: 'abc', callbackParameters: person, partnerParameters: screen, revenue: { amount: 45 } }],
+    [{ token: 'abc', callbackParameters: {}, partnerParameters: screen }],
+  ],
+  [
+    'attribution',
+    'processDeeplink',
+    ['https://go.example/orders/700102?adjust_t=x1&mobile=5'],
+    ['https://go.example?adjust_t=x1'],
+  ],
+  ['attribution', 'processDeeplink', ['pellio://orders/700102?id=1&adj_t=x1#2'], ['pellio://?adj_t=x1']],
+  ['sessionRecording', 'setEmail', ['mariam@example.com'], undefined],
+  [
+    'sessionRecording',
+    'trackEvent',
+    ['view_item', { ...screen, items: '[{"item_name":"Paracetamol"}]' }],
+    ['view_item', screen],
+  ],
+  ['socialEvents', 'logEvent', ['purchase', { EVENT_PARAM_DOCTOR_NAME: 'Amal' }, 45], ['purchase', {}, 0]],
+  ['another', 'track', ['view_item'], undefined],
+])('%s, %s: %#', (name, operation, given, left) => {
+  expect(leaving(name, operation, ...given)).toEqual(left);
+  // What the application has reported can still be looked at while one develops.
+  expect(recordedEvents(name).at(-1)).toEqual({ service: name, operation, given });
 });

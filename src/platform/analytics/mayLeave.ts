@@ -1,104 +1,74 @@
-/**
- * What says who somebody is, where they live, what they look for or are treated for, and the services that may get it:
- * 'appAnalytics', 'marketing', 'attribution', 'sessionRecording', 'socialEvents'. Whoever connects a service decides it
- * here first. Fields go by their names, whatever their capitals and dashes; operations stand in the table too.
- */
-const personal: Record<string, readonly string[]> = {
-  // Who it is.
-  name: [],
-  userName: [],
-  firstName: [],
-  lastName: [],
-  fullName: [],
-  patientName: [],
-  email: [],
-  emailAddress: [],
-  phone: [],
-  telephone: [],
-  mobile: [],
-  mobileNumber: [],
-  phoneNumber: [],
-  dob: [],
-  birthDate: [],
-  age: [],
-  gender: [],
-  nationality: [],
-  userId: [],
-  patientId: [],
-  customerId: [],
-  visaType: [],
-  referralCode: [],
-  setUserId: [],
-  setUserUniqueID: [],
-  setUserGender: [],
-  setIdentifier: [],
-  setName: [],
-  setEmail: [],
-  // Where they are.
-  address: [],
-  area: [],
-  city: [],
-  userArea: [],
-  deliveryArea: [],
-  deliveryCity: [],
-  searchLocation: [],
-  latLong: [],
-  latitude: [],
-  longitude: [],
-  // What they look for and what they are treated for.
-  searchTerm: [],
-  searchQuery: [],
-  searchText: [],
-  searchSelection: [],
-  keywordSelection: [],
-  filterSpeciality: [],
-  speciality: [],
-  doctorName: [],
-  condition: [],
-  diagnosis: [],
-  diagnoses: [],
-  diagnostics: [],
-  symptom: [],
-  symptoms: [],
-  medicine: [],
-  sphValue: [],
-  insuranceProvider: [],
-  // The items of an event are doctors, examinations and medicines.
-  itemName: [],
-  itemCategory: [],
-  itemListName: [],
-  productName: [],
-  packageName: [],
-  lastPurchasedProductName: [],
-  lastVisitedProductName: [],
-  lastVisitedProductUrl: [],
-  reportName: [],
-  rxNumber: [],
-  cdpCovered: [],
-  cdpType: [],
-  cdpUserType: [],
+import { isFixedName } from './fixedNames';
+
+/** What leaves of a value; nothing when it is undefined. */
+type Form = (value: unknown) => unknown;
+
+const whole: Form = value => value;
+const fixed: Form = value => (isFixedName(value) ? value : undefined);
+const status: Form = code => (/^\d{3}$/.test(String(code)) ? code : undefined);
+
+/** Of a record only these fields. */
+const record =
+  (forms: Record<string, Form>): Form =>
+  value => {
+    if (typeof value !== 'object' || value === null) return undefined;
+    const left: Record<string, unknown> = {};
+    for (const [name, held] of Object.entries(value)) {
+      const kept = Object.hasOwn(forms, name) ? forms[name]!(held) : undefined;
+      if (kept !== undefined) left[name] = kept;
+    }
+    return left;
+  };
+
+/** The beginning of a path names a service. What follows can be somebody's id, or the name of a medicine. */
+const service: Form = address => {
+  const path = String(address).replace(/^\w+:\/\/[^/?#]*/, '');
+  const names = path.split(/[?#]/, 1)[0]!.split('/').slice(1, 4);
+  return names.filter(name => !/\d{2}|%/.test(name)).join('/');
 };
 
-/** The social network's own names begin with one of these. */
-const PREFIX = /^(FBSDKAppEventParameter(Name)?|EVENT_PARAM_)/;
-const plain = (name: string) =>
-  name
-    .replace(PREFIX, '')
-    .replace(/[^a-z]/gi, '')
-    .toLowerCase();
-const services = new Map(Object.entries(personal).map(([name, allowed]) => [plain(name), allowed]));
+/** Of a link only what the campaign has written into it for this service. */
+const campaign: Form = link => {
+  const [start = ''] = /^https?:\/\/[^/?#]*|^\w+:\/\//.exec(String(link)) ?? [];
+  const pairs = String(link).split(/[?&#]/).slice(1);
+  return `${start}?${pairs.filter(pair => pair.startsWith('adj')).join('&')}`;
+};
 
-/** Whether a field, or an operation, of this name may go to a service. */
-export const mayLeave = (service: string, name: string) =>
-  services.get(plain(name))?.includes(service) ?? true;
+const event = record({
+  screen_name: fixed,
+  screen_class: fixed,
+  page_type: fixed,
+  pellio_category: fixed,
+  referrer_page: fixed,
+  initiation_source: fixed,
+  selected_country: fixed,
+  content_language: fixed,
+  err_status: status,
+  err_path: service,
+});
 
-/** What was given for a service, without the fields that mustn't go there, however deep they lie. */
-export function forService(service: string, given: unknown): unknown {
-  if (Array.isArray(given)) return given.map(entry => forService(service, entry));
-  if (typeof given !== 'object' || given === null || given instanceof Date) return given;
-  return Object.fromEntries(
-    Object.entries(given)
-      .filter(([name]) => mayLeave(service, name))
-      .map(([name, value]) => [name, forService(service, value)]),
-  );
-}
+/**
+ * All that may leave the device: the operations of each service, with what goes along of each thing that they are given.
+ * Whoever connects a service decides here first what it may learn. As it stands that is how the application is used,
+ * neither by whom nor for what.
+ */
+const operations: Record<string, Record<string, readonly Form[] | undefined> | undefined> = {
+  appAnalytics: { setCollectionEnabled: [whole], logEvent: [whole, event] },
+  marketing: {
+    trackEvent: [whole, record({ attributes: event, dateAttributes: record({}), nonInteractive: whole })],
+    logout: [],
+  },
+  attribution: {
+    trackEvent: [record({ token: whole, callbackParameters: event, partnerParameters: event })],
+    processDeeplink: [campaign],
+    // A short link of its own.
+    resolveDeepLink: [whole],
+  },
+  sessionRecording: { trackEvent: [whole, event], openNewSession: [whole], showScreen: [whole] },
+  // What somebody has spent stays here.
+  socialEvents: { logEvent: [whole, record({}), () => 0] },
+};
+
+/** What an operation may be called with of what it was given; nothing when it mustn't be called. */
+export const whatLeaves = (of: string, operation: string, given: readonly unknown[]) =>
+  operations[of]?.[operation]?.map((form, index) => form(given[index]));

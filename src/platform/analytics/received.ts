@@ -1,4 +1,4 @@
-import { forService, mayLeave } from './mayLeave';
+import { whatLeaves } from './mayLeave';
 
 /** One call of an operation of an analytics service. */
 export interface ReceivedCall {
@@ -28,11 +28,8 @@ export function received<Operations extends object>(service: string, operations:
       (...given: unknown[]) => {
         if (__DEV__) calls.push({ service, operation, given });
         if (calls.length > LIMIT) calls.shift();
-        // An attribute is called by its name, which stands first.
-        const names =
-          typeof given[0] === 'string' && given.length === 2 ? [operation, given[0]] : [operation];
-        if (!names.every(name => mayLeave(service, name))) return Promise.resolve();
-        return run(...given.map(value => forService(service, value)));
+        const sent = whatLeaves(service, operation, given);
+        return sent ? run(...sent) : Promise.resolve();
       },
     ]),
   ) as Operations;

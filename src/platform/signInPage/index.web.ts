@@ -1,10 +1,9 @@
+import { isAnswerTo } from './isAnswerTo';
 import type { SignInPage } from './types';
 
 /** The page at the end of a sign-in, `public/provider-sign-in.html`, tells its own address here. */
 const CHANNEL = 'provider-sign-in';
 const GLANCE_MS = 500;
-
-const stateOf = (address: string) => new URL(address).searchParams.get('state');
 
 export const signInPage: SignInPage = {
   check: async () => {},
@@ -24,7 +23,7 @@ export const signInPage: SignInPage = {
       };
       answers.onmessage = ({ data }) => {
         // Anybody's link can lead to that page, and so answer in the provider's place.
-        if (data.startsWith(end) && stateOf(data) === stateOf(address)) finish(data);
+        if (data.startsWith(end) && isAnswerTo(address, data)) finish(data);
       };
       // What it has told last may still be on its way.
       const watch = setInterval(() => page.closed && setTimeout(finish, GLANCE_MS), GLANCE_MS);

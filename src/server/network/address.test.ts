@@ -1,10 +1,17 @@
-import { buildUrl, generateTraceId, getQuery, getSearchQuery } from './address';
+import { buildUrl, generateTraceId, getQuery, getSearchQuery, wholeQuery } from './address';
 
 test.each<[string, string]>([
   [getQuery({ a: '1', b: '', c: 2 }), '?a=1&c=2'],
   [getQuery({ zone: '' }), '?'],
   [getQuery({}), ''],
   [getQuery(), ''],
+  // What nobody knows.
+  [getQuery({ a: undefined, b: null, c: 0 }), '?c=0'],
+  [getQuery({ a: undefined }), ''],
+  [wholeQuery({ a: undefined, b: '', c: false }), '?b=&c=false'],
+  [buildUrl('x', { a: undefined, b: '' }), 'x?b='],
+  [buildUrl('x', { a: undefined }), 'x'],
+  [getSearchQuery({ mode: 'online', clinic: undefined, date: 'y' }), '?q=mode:online:date:y'],
   // Callers hand over encoded values.
   [getQuery({ q: 'a b&c' }), '?q=a b&c'],
   [buildUrl('x', { q: 'a b&c', empty: '' }), 'x?q=a%20b%26c&empty='],

@@ -1,23 +1,20 @@
 import { randomUUID } from '@/platform/crypto';
 
-type Params = Record<string, unknown>;
+/** What nobody knows isn't asked about: a pair without a value stands in no address. An empty text is a value. */
+const pairsOf = (params?: object | null): [string, unknown][] =>
+  Object.entries(params ?? {}).filter(([, value]) => value !== undefined && value !== null);
 
-/** A value that is missing is sent as an empty one, never as the word "undefined". */
-const toText = (value: unknown) => String(value ?? '');
+const written = (pairs: [string, unknown][]) =>
+  `?${pairs.map(([name, value]) => `${name}=${value}`).join('&')}`;
 
-/** Writes name=value pairs as they are: callers hand over encoded values. Only empty texts are left out. */
-export function getQuery(params?: Params | null) {
-  if (!params) return '';
-  const pairs = Object.entries(params);
-  const kept = pairs.filter(([, value]) => value !== '');
-  return pairs.length ? `?${kept.map(([name, value]) => `${name}=${toText(value)}`).join('&')}` : '';
+/** Writes name=value pairs as they are: callers hand over encoded values. Empty texts are left out. */
+export function getQuery(params?: object | null) {
+  const pairs = pairsOf(params);
+  return pairs.length ? written(pairs.filter(([, value]) => value !== '')) : '';
 }
 
-/** Every pair as it stands, empty values too; "?" alone when there is none. Callers hand over encoded values. */
-export const wholeQuery = (params: object = {}) =>
-  `?${Object.entries(params)
-    .map(([name, value]) => `${name}=${toText(value)}`)
-    .join('&')}`;
+/** Every pair as it stands, empty texts too; "?" alone when there is none. Callers hand over encoded values. */
+export const wholeQuery = (params?: object) => written(pairsOf(params));
 
 /**
  * The address of one record. Without an id it would mean all of them, and dots alone lead to another folder, so neither is
@@ -28,16 +25,14 @@ export function recordAt(path: string, id: string | undefined) {
   return path + encodeURIComponent(id);
 }
 
-/** Encodes names and values and keeps empty ones. */
-export function buildUrl(url: string, params: Params = {}) {
-  const pairs = Object.entries(params).map(
-    ([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(toText(value))}`,
-  );
+/** Encodes names and values and keeps empty texts. */
+export function buildUrl(url: string, params?: object) {
+  const pairs = pairsOf(params).map(pair => pair.map(part => encodeURIComponent(String(part))).join('='));
   return pairs.length ? `${url}?${pairs.join('&')}` : url;
 }
 
-export function getSearchQuery(params: Params = {}) {
-  const pairs = Object.entries(params).map(([name, value]) => `${name}:${toText(value)}`);
+export function getSearchQuery(params?: object) {
+  const pairs = pairsOf(params).flat();
   return pairs.length ? `?q=${pairs.join(':')}` : '';
 }
 

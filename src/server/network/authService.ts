@@ -66,21 +66,22 @@ interface NextStep extends Mobile {
 type Path = { [Name in keyof Endpoints]: Endpoints[Name] extends string ? Name : never }[keyof Endpoints];
 type Options = Pick<RequestRow, 'token' | 'showsLoader'>;
 
+/** Some steps are answered without a word: that they have worked is all there is to say. */
+async function tell(path: string, token: TokenRecord | undefined, params: unknown): Promise<LoginAnswer> {
+  const answer = await post<Partial<LoginAnswer>>(EndpointConst.BASE_URL + path, token, params);
+  return { ...answer, body: answer.body ?? {} };
+}
+
 /**
  * One operation of the login service: its command, signals and path bear one name, its fields go into the body. One that
  * can end a sign-in has no slot: its answer holds the tokens, which stand in one place only (`getAccessToken`).
  */
-const operation = <Params, Answer = LoginAnswer>(
-  name: Path,
-  slot: string | undefined,
-  options: Options = {},
-) => ({
+const operation = <Params>(name: Path, slot: string | undefined, options: Options = {}) => ({
   command: name,
   signal: `${name}_API`,
   slot,
   ...options,
-  send: (params: Params, token?: TokenRecord): Promise<Answer> =>
-    post(EndpointConst.BASE_URL + EndpointConst[name], token, params),
+  send: (params: Params, token?: TokenRecord) => tell(EndpointConst[name], token, params),
 });
 
 /** The steps before anybody is known. No token is checked or refreshed for them. */
@@ -154,11 +155,8 @@ export const authService = requests('velmocore', {
     command: 'OAUTH_CALLBACK',
     signal: 'OAUTH_CALLBACK_API',
     showsLoader: true,
-    send: (
-      params: NextStep & { provider: string; code: string; newUser?: boolean },
-      token,
-    ): Promise<LoginAnswer> =>
-      post(EndpointConst.BASE_URL + EndpointConst.AUTH_CALLBACK(params.provider), token, params),
+    send: (params: NextStep & { provider: string; code: string; newUser?: boolean }, token) =>
+      tell(EndpointConst.AUTH_CALLBACK(params.provider), token, params),
   },
   authVerifyUserAttribute: operation<NextStep & { attributeName: string; value: string }>(
     'AUTH_VERIFY_USER_ATTRIBUTE',

@@ -32,11 +32,8 @@ export interface Grant {
 
 const NEWS_MS = 300;
 
-/**
- * Only the login service itself ends a session: in words of its own, or by an answer of its own without a token. What a
- * network on the way puts in place of an answer ends none.
- */
-const isRefusal = (error: ApiError) => !saysNothing(error) && Array.isArray(error.data?.errors);
+/** Only an answer of the login service itself ends a session, in whatever words: a fault of our own has no status. */
+const isRefusal = (error: ApiError) => !!error.errorCode && !saysNothing(error);
 
 async function callAccessTokenApi({ refreshToken, expiredAccessToken }: RefreshParams) {
   const { body, status } = await post<{ body?: Partial<TokenData> }>(
@@ -46,7 +43,7 @@ async function callAccessTokenApi({ refreshToken, expiredAccessToken }: RefreshP
   );
   if (!body) throw { errorCode: ERROR_ANALYTICS.NETWORK_ERR, data: {} };
   // Some refusals come as answers. Whoever is kept signed in by one could neither use the account nor leave it.
-  if (!body.accessToken) throw { errorCode: status, data: { errors: [] } };
+  if (!body.accessToken) throw { errorCode: status, data: {} };
   return toSessionTokens(body);
 }
 

@@ -164,6 +164,8 @@ test.each([
 
 test.each([
   ['no longer knows the session', 404, '{"errors":[{"display_message":"There is no such session."}]}'],
+  ['refuses in words of its own', 400, '{"error":"invalid_grant"}'],
+  ['refuses without a word', 401, ''],
   ['answers without a token', 200, '{"body":{"success":false}}'],
 ])('the session ends when the login service %s', async (_, status, text) => {
   const letAnswer = answerGrants(status, text);

@@ -32,6 +32,8 @@ export interface ApiError {
   reqURL: string;
   traceId: string;
   isForRefreshToken?: boolean;
+  /** A network on the way, as that of a hotel, has put a page of its own in place of the answer. */
+  isPage?: boolean;
   response?: unknown;
 }
 
@@ -39,10 +41,10 @@ export interface ApiError {
 const PASSING = [408, 429];
 
 /** No answer, or one that the server wasn't able to give, says nothing about what was asked for. A refusal does. */
-export function saysNothing(error?: Partial<ApiError>) {
-  const code = error?.errorCode;
-  const status = Number(code);
-  return code === ERROR_ANALYTICS.NETWORK_ERR || PASSING.includes(status) || (status >= 500 && status < 600);
+export function saysNothing({ errorCode, isPage }: Partial<ApiError> = {}) {
+  const status = Number(errorCode);
+  const isFailing = PASSING.includes(status) || (status >= 500 && status < 600);
+  return errorCode === ERROR_ANALYTICS.NETWORK_ERR || isFailing || !!isPage;
 }
 
 const TIMEOUT_MS = 60_000;
@@ -51,11 +53,14 @@ const TIMEOUT_MS = 60_000;
 export const enhanceWithToken = ({ token, isAccessTokenAvailable }: TokenRecord) =>
   isAccessTokenAvailable ? withAccessToken({}, token) : enhanceWithGuestToken({}, token);
 
+/** Services write JSON, or nothing. */
+const isPage = ({ text }: Reply) => /^\s*</.test(text);
+
 function bodyOf({ ok, text }: Reply) {
   try {
     return text ? JSON.parse(text) : {};
   } catch (error) {
-    // A page that some network on the way puts in place of an answer is no success.
+    // What can't be read is no success.
     if (ok) throw error;
     return {};
   }
@@ -100,7 +105,7 @@ export async function sendApiRequest<Answer = unknown>(
   } catch {
     throw failure(ERROR_ANALYTICS.NETWORK_ERR, 'No answer', {});
   }
-  if (!reply.ok) throw failure(reply.status, `Status ${reply.status}`, body);
+  if (!reply.ok) throw { ...failure(reply.status, `Status ${reply.status}`, body), isPage: isPage(reply) };
   const answer = Object.assign(body as Answer & object, { status: reply.status });
   if (place) keepAnswer(place, answer);
   return answer;

@@ -1,5 +1,7 @@
+import { fixedNames } from '@/platform/analytics/fixedNames';
+
 /** Events of appointments, prescriptions, lab tests and records sync, with their values. */
-export const GA_APPOINTMENTS = {
+export const GA_APPOINTMENTS = fixedNames({
   VIEW_DETAILS: 'view_details',
   PAY_NOW: 'pay_now',
   CANCEL_APPOINTMENT: 'cancel_appointment',
@@ -60,11 +62,15 @@ export const GA_APPOINTMENTS = {
   POST_CONSULT_PAGE: 'post consultation page',
   MEMBER_TYPE_SELF: 'self member',
   MEMBER_TYPE_FAMILY_MEMBER: 'family member',
-} as const;
+});
 
-export const GA_WAITING_ROOM = {
+export const GA_WAITING_ROOM = fixedNames({
   ENTER_WAITING_ROOM: 'enter_waiting_room',
-} as const;
+});
 
 /** `CLINIC` is how the server names it, in lower case. */
-export const GA_FACILITY_TYPE = { CLINIC: 'clinic', CLINIC_LT: 'clinic_lt', HOSPITAL: 'hospital' } as const;
+export const GA_FACILITY_TYPE = fixedNames({
+  CLINIC: 'clinic',
+  CLINIC_LT: 'clinic_lt',
+  HOSPITAL: 'hospital',
+});

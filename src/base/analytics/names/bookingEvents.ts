@@ -1,13 +1,15 @@
-export const GA_DOCTOR_BOOK_APPOINTMENT = {
+import { fixedNames } from '@/platform/analytics/fixedNames';
+
+export const GA_DOCTOR_BOOK_APPOINTMENT = fixedNames({
   CHANGE_FACILITY: 'change_facility',
   VIEW_MORE_SLOTS: 'view_more_slots',
   CHANGE_PATIENT: 'change_patient',
   DOCTOR_CLICK: 'doctor_card_click',
   APPOINTMENT_MODE_CHANGED: 'appointment_mode_changed',
   PENDING_FEES: 'pending_fees',
-} as const;
+});
 
-export const GA_BOOK_APPOINTMENT = {
+export const GA_BOOK_APPOINTMENT = fixedNames({
   CHECK_APPOINTMENT_DETAILS_CLICK: 'check_appointment_details_click',
   CONFIRM_APPOINTMENT: 'confirm_appointment',
   CONFIRM_APPOINTMENT_ERROR: 'confirm_appointment_error',
@@ -20,18 +22,18 @@ export const GA_BOOK_APPOINTMENT = {
   DROPDOWN_SELECTION: 'dropdown_selection',
   FIRST_TIME: 'first time',
   FOLLOWUP_APPOINTMENT: 'followup appointment',
-} as const;
+});
 
-export const GA_QUICK_BOOKING = {
+export const GA_QUICK_BOOKING = fixedNames({
   QUICK_BOOKING_STEP_1: 'quick_booking_step_1',
   QUICK_BOOKING_STEP_2: 'quick_booking_step_2',
   QUICK_BOOKING_STEP_3: 'quick_booking_step_3',
   QUICK_BOOKING_ERROR: 'quick_booking_error',
   HOME_BANNER: 'home banner',
-} as const;
+});
 
 /** Events and names of a booked appointment's pages, from which its medicines are ordered. */
-export const GA_RX_PREORDER = {
+export const GA_RX_PREORDER = fixedNames({
   RX_PREORDER_TOGGLE: 'rx_preorder_toggle',
   APPOINTMENT_VIEW_DETAIL: 'appointment_view_detail',
   CHANGE_LOCATION: 'change_location',
@@ -45,4 +47,4 @@ export const GA_RX_PREORDER = {
   CHECKOUT_PAGE: 'checkout page',
   IN_PERSON_CONSULTATION: 'in-person consultation',
   VIDEO_CONSULTATION: 'video consultation',
-} as const;
+});

@@ -1,5 +1,7 @@
+import { fixedNames } from '@/platform/analytics/fixedNames';
+
 /** Business lines, and the account pages behind the tab bar. */
-export const GA_TABBAR_EVENT = {
+export const GA_TABBAR_EVENT = fixedNames({
   PRIMARY_MENU_CLICK: 'primary_menu_click',
   CATEGORY_VELMO_CORE: 'zeko',
   CATEGORY_ZEKO: 'zeko',
@@ -36,8 +38,8 @@ export const GA_TABBAR_EVENT = {
   TELECONSULTATION_CATEGORY: 'doctor consult',
   PHARMACY_CATEGORY: 'epharmacy',
   HOMECARE_CATEGORY: 'homecare',
-} as const;
+});
 
 /** The partner clinics' packages. */
-export const CAREVIA_CATEGORY = { pellio_category: 'carevia' } as const;
-export const AE_CATEGORY = { pellio_category: 'epharmacy' } as const;
+export const CAREVIA_CATEGORY = fixedNames({ pellio_category: 'carevia' });
+export const AE_CATEGORY = fixedNames({ pellio_category: 'epharmacy' });

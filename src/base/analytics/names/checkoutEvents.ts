@@ -1,5 +1,7 @@
+import { fixedNames } from '@/platform/analytics/fixedNames';
+
 /** `PAY_LATER` is an event, `PAY_AT_LATER` a payment type. */
-export const GA_CHECKOUT = {
+export const GA_CHECKOUT = fixedNames({
   PAY_LATER: 'pay_later',
   PAY_VIA_NEW_CARD: 'pay via new card',
   PAY_VIA_SAVED_CARD: 'pay via saved card',
@@ -12,13 +14,13 @@ export const GA_CHECKOUT = {
   PAYMENT_FAILED: 'payment failed',
   PAID: 'paid',
   UNPAID: 'unpaid',
-} as const;
+});
 
-export const GA_ADD_INSURANCE = { ADD_INSURANCE: 'add insurance' } as const;
+export const GA_ADD_INSURANCE = fixedNames({ ADD_INSURANCE: 'add insurance' });
 
 /** An insurance card is added: begun, done, failed. */
-export const GA_INSURANCE = {
+export const GA_INSURANCE = fixedNames({
   ADD_INSURANCE: 'add_insurance',
   ADD_INSURANCE_SUCCESS: 'add_insurance_success',
   ADD_INSURANCE_ERROR: 'add_insurance_error',
-} as const;
+});

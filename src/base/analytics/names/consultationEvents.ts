@@ -1,4 +1,6 @@
-export const TC_INSIDER_COMMON_EVENT = {
+import { fixedNames } from '@/platform/analytics/fixedNames';
+
+export const TC_INSIDER_COMMON_EVENT = fixedNames({
   TELECONSULTATIONS_VIEW: 'doctor_consult_button_clicked',
   TOP_SPECIALITY_VIEWALL_TC: 'top_speciality_viewall_teleconsultations',
   MYDOCTOR_VIEWALL_TC: 'my_doctors_viewall_teleconsultations',
@@ -44,18 +46,18 @@ export const TC_INSIDER_COMMON_EVENT = {
   INSTANT_GP_BOOK_APPOINTMENT_CLICKED: 'book_appointment_clicked_instantgp',
   INSTANT_GP_PAYMENT_INFO_ADDED: 'instantgp_payment_info_added',
   CONFIRM_APPOINTMENT_INSTA_GP: 'confirm_appointment_instantgp',
-} as const;
+});
 
-export const GA_CDM_EVENTS = {
+export const GA_CDM_EVENTS = fixedNames({
   SELECT_INSURANCE: 'select_insurance',
   CONTINUE_CLICKED_INSTANTGP: 'continue_clicked_instantgp',
   INFO_POPUP_VIEWED: 'info_popup_viewed',
   CARD_VIEWED: 'cdp_card_viewed',
   CARD_CLICK: 'cdp_card_click',
   MENU_CLICK: 'menu_click',
-} as const;
+});
 
-export const INSTANT_GP = { banner_name: 'instant gp banner' } as const;
+export const INSTANT_GP = fixedNames({ banner_name: 'instant gp banner' });
 
 /** The kind of error of instant consultations and care programmes. */
 export const errorType = 'api';

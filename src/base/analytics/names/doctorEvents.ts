@@ -1,4 +1,6 @@
-export const GA_DOCTORS = {
+import { fixedNames } from '@/platform/analytics/fixedNames';
+
+export const GA_DOCTORS = fixedNames({
   VIEW_DOCTOR_DETAILS: 'view_doctor_details',
   DOCTOR_DETAILS_TABS_CLICK: 'doctor_details_tabs_click',
   SLOT_SELECTION: 'slot_selection',
@@ -16,14 +18,14 @@ export const GA_DOCTORS = {
   VIDEO_CARD: 'video card',
   NO_SLOTS: 'no slots',
   NO_SLOTS_AVAILABLE: 'no slots available',
-} as const;
+});
 
-export const GA_FILTERS = {
+export const GA_FILTERS = fixedNames({
   AVAILABILITY: 'availability',
   AVAILABLE_TODAY: 'available today',
   VIDEO_CONSULTATION: 'video consultation',
   FILTER_ENABLED: 'enabled',
   FILTER_DISABLED: 'disabled',
-} as const;
+});
 
-export const GA_TELE_HOME = { DOCTOR_SPECIALITY_CLICK: 'doctor_speciality_click' } as const;
+export const GA_TELE_HOME = fixedNames({ DOCTOR_SPECIALITY_CLICK: 'doctor_speciality_click' });

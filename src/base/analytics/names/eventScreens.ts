@@ -1,5 +1,7 @@
+import { fixedNames } from '@/platform/analytics/fixedNames';
+
 /** Screens on which events happen. */
-export const GA_EVENT_SCREEN_NAMES = {
+export const GA_EVENT_SCREEN_NAMES = fixedNames({
   APPOINTMENT_SUMMARY: 'appointment summary',
   CDP_WELLNESS_DASHBOARD: 'cdp wellness dashboard',
   CDP_WELLNESS_SCREEN: 'cdp wellness screen',
@@ -98,4 +100,4 @@ export const GA_EVENT_SCREEN_NAMES = {
   ORDER_TRACKING: 'Order Tracking',
   HEALTH_PROFILE_DASHBOARD: 'Health Profile Dashboard',
   MY_RADIA_LENS: 'myRadia Lens',
-} as const;
+});

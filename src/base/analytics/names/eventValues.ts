@@ -1,28 +1,31 @@
-export const FB_CONSTANT = {
+import { fixedNames } from '@/platform/analytics/fixedNames';
+
+export const FB_CONSTANT = fixedNames({
   PRODUCT: 'product',
   IN_PERSON: 'In-Person',
   VIDEO_CONSULTATION: 'Video Consultation',
-} as const;
+});
 
-export const BOOLEAN_TEXT = {
+export const BOOLEAN_TEXT = fixedNames({
   TRUE: 'True',
   FALSE: 'False',
-} as const;
+});
 
 /** Kinds of error, sent as `err_type`. */
-export const ERROR_TYPE = {
+export const ERROR_TYPE = fixedNames({
   API_ERROR: 'api',
   VALIDATION: 'validation',
   VALIDATION_ERROR: 'validation error',
-} as const;
+});
 
 /** Names of the markets and languages, by their codes in upper case. */
-export const GA_OPTION: Record<string, string | undefined> & Record<'AE' | 'SA' | 'EN' | 'AR', string> = {
-  AE: 'uae',
-  SA: 'ksa',
-  EN: 'english',
-  AR: 'arabic',
-};
+export const GA_OPTION: Record<string, string | undefined> & Record<'AE' | 'SA' | 'EN' | 'AR', string> =
+  fixedNames({
+    AE: 'uae',
+    SA: 'ksa',
+    EN: 'english',
+    AR: 'arabic',
+  });
 
 /** Members of the chronic-disease programme. */
 export const NEW = 'new';

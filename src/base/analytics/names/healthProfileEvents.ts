@@ -1,5 +1,7 @@
+import { fixedNames } from '@/platform/analytics/fixedNames';
+
 /** What happens on the pages of the health profile, and to its cards on other pages. */
-export const GA_HEALTH_PROFILE = {
+export const GA_HEALTH_PROFILE = fixedNames({
   SCREEN_VIEW: 'screen_view',
   ONBOARDING_INITIATED: 'health_profile_onboarding_initiated',
   ONBOARDING_COMPLETE: 'health_profile_onboarding_complete',
@@ -17,4 +19,4 @@ export const GA_HEALTH_PROFILE = {
   BLOG_CLICK: 'blog_post_click',
   BLOG_IMPRESSIONS: 'blog_post_impressions',
   COMMON_VIEW_ALL: 'view_all_link_click',
-} as const;
+});

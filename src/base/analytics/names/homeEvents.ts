@@ -1,4 +1,6 @@
-export const GA_VELMO_HOME = {
+import { fixedNames } from '@/platform/analytics/fixedNames';
+
+export const GA_VELMO_HOME = fixedNames({
   FACILITY_CLICK: 'facility_click',
   CLINIC_CLICK: 'clinic_click',
   QUICK_LINK_CLICK: 'quick_link_click',
@@ -24,9 +26,9 @@ export const GA_VELMO_HOME = {
   USER_TYPE_LOGGEDIN: 'logged in',
   /** The parameter that every event carries. */
   EVENT_SELECTED_COUNTRY: 'selected_country',
-} as const;
+});
 
-export const GA_LOG_EVENT_HOME = {
+export const GA_LOG_EVENT_HOME = fixedNames({
   SCREEN_VIEW: 'screen_view',
   VIEW_ITEM_LIST: 'view_item_list',
   CATEGORY_CLICK: 'category_click',
@@ -36,35 +38,35 @@ export const GA_LOG_EVENT_HOME = {
   LANGUAGE_SELECT: 'language_selection',
   INSTANT_GP_PAYMENT_INFO_ADDED: 'instantgp_payment_info_added',
   REFRESH_TOKEN_API_ERROR: 'refresh_token_api_error',
-} as const;
+});
 
 /** Beside the event and its position: each business unit's page, by the `businessMapping` that its button carries. */
 export const GA_HOMEPAGE_NAVIGATION: Record<string, string | undefined> & {
   NAVIGATION_BUTTON_CLICK: string;
   NAVIGATION_POSITION: string;
-} = {
+} = fixedNames({
   NAVIGATION_BUTTON_CLICK: 'navigation_button_click',
   NAVIGATION_POSITION: 'top',
   ZEKO: 'zeko homepage',
   AT: 'doctor consult homepage',
   AE: 'epharmacy homepage',
   HomeCare: 'homecare homepage',
-};
+});
 
-export const GA_MORE = {
+export const GA_MORE = fixedNames({
   MENU_CLICK: 'menu_click',
   GLOBAL_BUTTON_CLICK: 'global_button_click',
   BOTTOM_SHEET: 'bottom sheet',
-} as const;
+});
 
-export const GA_EVENT_SECURE_POINTS = {
+export const GA_EVENT_SECURE_POINTS = fixedNames({
   SECURE_POINTS_REGISTRATION_INITIATION: 'secure_points_registration_initiation',
   SECURE_POINTS_REGISTRATION_SUCCESSFULL: 'secure_points_registration_successful',
   SECURE_POINTS_REGISTRATION_ERROR: 'secure_points_registration_error',
-} as const;
+});
 
 /** Where a journey started; the first four are the business lines' home pages. */
-export const INITIATION_SOURCES = {
+export const INITIATION_SOURCES = fixedNames({
   ZEKO_HOMEPAGE: 'zeko homepage',
   DOCTOR_CONSULT_HOMEPAGE: 'doctor consult homepage',
   HOMECARE_HOMEPAGE: 'homecare homepage',
@@ -79,4 +81,4 @@ export const INITIATION_SOURCES = {
   NEW_DOCTORS: 'new doctors',
   SOONEST_AVAILABLE: 'soonest available',
   INSTANT_GP_INFORMATION: 'instantgp information',
-} as const;
+});

@@ -1,4 +1,6 @@
-export const GA_KEYCLOAK_LOGIN = {
+import { fixedNames } from '@/platform/analytics/fixedNames';
+
+export const GA_KEYCLOAK_LOGIN = fixedNames({
   LOGIN_SUCCESS: 'login_success',
   BASIC_REGISTER_SUCCESS: 'basic_registration_success',
   MOBILE_NUMBER_ADD: 'mobile_number_add',
@@ -26,7 +28,7 @@ export const GA_KEYCLOAK_LOGIN = {
   BASIC_REGISTRATION: 'basic registration',
   CREATE_PASSWORD: 'create password',
   VALIDATION: 'validation',
-} as const;
+});
 
-export const GA_LOGIN = { LOGOUT: 'logout', APP_DATA_RESET: 'app_data_reset' } as const;
-export const GA_PASSWORD_TYPE = { UPDATING: 'updating' } as const;
+export const GA_LOGIN = fixedNames({ LOGOUT: 'logout', APP_DATA_RESET: 'app_data_reset' });
+export const GA_PASSWORD_TYPE = fixedNames({ UPDATING: 'updating' });

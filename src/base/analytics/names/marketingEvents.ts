@@ -1,5 +1,7 @@
+import { fixedNames } from '@/platform/analytics/fixedNames';
+
 /** Values of banner, instant consultation and payment events. */
-export const INSIDER_EVENT_PARAM = {
+export const INSIDER_EVENT_PARAM = fixedNames({
   TOP_BANNER: 'Top Banner',
   MIDDLE_BANNER: 'Middle Banner',
   BANNER_CLICK: 'banner_click',
@@ -16,4 +18,4 @@ export const INSIDER_EVENT_PARAM = {
   SUCCESS: 'success',
   UNPAID: 'unpaid',
   PAID: 'paid',
-} as const;
+});

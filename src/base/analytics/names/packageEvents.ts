@@ -1,4 +1,6 @@
-export const GA_LOG_EVENT_PACKAGES = {
+import { fixedNames } from '@/platform/analytics/fixedNames';
+
+export const GA_LOG_EVENT_PACKAGES = fixedNames({
   PACKAGE_BOOKING: 'package_booking',
   PACKAGE_BOOKING_ERROR: 'package_booking_error',
   SELECT_PACKAGE: 'select_package',
@@ -20,7 +22,7 @@ export const GA_LOG_EVENT_PACKAGES = {
   CONFIRM_PACKAGE_CLICK: 'confirm_package_click',
   CONTACT_CALL_CENTER: 'contact_call_center',
   paymentCancelledOrFailed: 'payment_cancelled_or_failed',
-} as const;
+});
 
 export const GA_PACKAGE_LIST_NAME = 'Health Package';
 export const CLINIC_PACKAGE = 'clinic package';

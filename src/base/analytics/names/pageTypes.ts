@@ -1,5 +1,7 @@
+import { fixedNames } from '@/platform/analytics/fixedNames';
+
 /** Kinds of page on which events happen. */
-export const GA_EVENT_PAGE_TYPE = {
+export const GA_EVENT_PAGE_TYPE = fixedNames({
   APPOINTMENT_SUMMARY_PAGE: 'appointment summary page',
   WAITING_ROOM_PAGE: 'waiting room page',
   CARE_PLAN_LANDING_PAGE: 'care plan landing page',
@@ -62,4 +64,4 @@ export const GA_EVENT_PAGE_TYPE = {
   NO_RESULT_FOUND_PAGE: 'no results found page',
   ONBOARDING_SCREEN: 'onboarding page',
   ORDER_TRACKING: 'Order Tracking Page',
-} as const;
+});

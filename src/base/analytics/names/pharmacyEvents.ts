@@ -1,7 +1,9 @@
+import { fixedNames } from '@/platform/analytics/fixedNames';
+
 // Events of the pharmacy, the care at home and the search. The marketing service knows some of them by their text, which
 // is why a few differ from their keys.
 
-export const GA_LOG_EVENT_CHECKOUT = {
+export const GA_LOG_EVENT_CHECKOUT = fixedNames({
   ADD_PAYMENT_INFO: 'add_payment_info',
   ADD_PAYMENT_INFO_INITIATED: 'add_payment_info_initiated',
   ADD_PAYMENT_INFO_STATUS: 'add_payment_info_status',
@@ -26,9 +28,9 @@ export const GA_LOG_EVENT_CHECKOUT = {
   UPLOAD_DOCUMENTS_ERROR: 'upload_documents_error',
   VIEW_CART: 'view_cart',
   VIEW_MORE_SLOTS: 'view_more_slots',
-} as const;
+});
 
-export const GA_LOG_EVENT_PRODUCT = {
+export const GA_LOG_EVENT_PRODUCT = fixedNames({
   ADD_TO_CART: 'add_to_cart',
   ADD_TO_WISHLIST: 'add_to_wishlist',
   CLICK_SHARE: 'click_share',
@@ -46,17 +48,17 @@ export const GA_LOG_EVENT_PRODUCT = {
   VIEW_ALL_LINK_CLICK: 'view_all_link_click',
   VIEW_ITEM: 'view_item',
   VIEW_ITEM_LIST: 'view_item_list',
-} as const;
+});
 
-export const GA_LOG_EVENT_SEARCH = {
+export const GA_LOG_EVENT_SEARCH = fixedNames({
   BARCODE_SCANNER_CLICK: 'barcode_scanner_click',
   BARCODE_SCAN_ERROR: 'barcode_scan_error',
   SEARCH: 'search',
   SEARCH_BAR_CLICK: 'search_bar_click',
   SELECT_ITEM: 'select_item',
-} as const;
+});
 
-export const GA_LOG_EVENT_UPLOAD_RX = {
+export const GA_LOG_EVENT_UPLOAD_RX = fixedNames({
   ERX_NUMBER: 'erx_number',
   INSTRUCTION_SCREEN: 'instruction_screen',
   REQUEST_CONSULTATION: 'request_consultation',
@@ -64,9 +66,9 @@ export const GA_LOG_EVENT_UPLOAD_RX = {
   UPLOAD_DOCUMENTS_ERROR: 'upload_documents_error',
   UPLOAD_RX_STEP_1: 'upload_rx_step_1',
   UPLOAD_RX_STEP_2: 'upload_rx_step_2',
-} as const;
+});
 
-export const GA_LOG_EVENT_ADDRESS = {
+export const GA_LOG_EVENT_ADDRESS = fixedNames({
   ADDRESS_REMOVED: 'address_removed',
   ADD_ADDRESS: 'add_address',
   CONFIRM_LOCATION_SELECTED: 'confirm_location_selected',
@@ -74,17 +76,17 @@ export const GA_LOG_EVENT_ADDRESS = {
   SAVE_ADDRESS_DETAILS_ERROR: 'save_address_details_error',
   SAVE_ADDRESS_DETAILS_SUCCESS: 'save_address_details_success',
   SELECT_ADDRESS: 'select_address',
-} as const;
+});
 
-export const GA_MY_ORDERS = {
+export const GA_MY_ORDERS = fixedNames({
   ALL_ORDER: 'all_order',
   ORDER_DETAIL: 'order_detail',
   ORDER_DETAIL_OVERVIEW: 'order_detail_overview',
   RETURNS: 'returns',
   TRACK_NOW: 'track_order',
-} as const;
+});
 
-export const GA_LOG_EVENT_HOME = {
+export const GA_LOG_EVENT_HOME = fixedNames({
   BANNER_CLICK: 'banner_click',
   BANNER_IMPRESSION: 'banner_impression',
   BRAND_ITEM_CLICKED: 'brand_item_clicked',
@@ -92,24 +94,24 @@ export const GA_LOG_EVENT_HOME = {
   ITEM_SELECTED: 'item_selected',
   SCREEN_VIEW: 'screen_view',
   UPLOAD_PRESCRIPTIOM: 'upload_prescription',
-} as const;
+});
 
-export const GA_REFERRAL = {
+export const GA_REFERRAL = fixedNames({
   REFERRAL_CODE_COPIED: 'referral_code_copied',
   SHARE_REFERRAL_LINK: 'share_referral_link',
-} as const;
+});
 
-export const GA_LOG_EVENT_DOD = {
+export const GA_LOG_EVENT_DOD = fixedNames({
   BANNER_CLICK: 'banner_click',
   BOOK_LATER_CLICK: 'book_later_click',
   WELCOME_CONTINUE_CLICK_ERROR: 'welcome_continue_click_error',
-} as const;
+});
 
-export const GA_LOG_EVENT_VELMO_HOME = { DOCTOR_CARD_CLICK: 'doctor_card_click' } as const;
-export const GA_LOG_EVENT_FILTER = { FILTER_CLICK: 'filter_click' } as const;
-export const GA_LOG_EVENT_CATEGORIES = {
+export const GA_LOG_EVENT_VELMO_HOME = fixedNames({ DOCTOR_CARD_CLICK: 'doctor_card_click' });
+export const GA_LOG_EVENT_FILTER = fixedNames({ FILTER_CLICK: 'filter_click' });
+export const GA_LOG_EVENT_CATEGORIES = fixedNames({
   CATEGORY_CLICK: 'category_click',
   CATEGORY_VIEW_ALL: 'category_view_all',
-} as const;
-export const GA_LOG_EVENT_LOCATION = { CHANGE_LOCATION: 'change_location' } as const;
-export const GA_LOG_EVENT_ERROR = { API_ERROR: 'api_error' } as const;
+});
+export const GA_LOG_EVENT_LOCATION = fixedNames({ CHANGE_LOCATION: 'change_location' });
+export const GA_LOG_EVENT_ERROR = fixedNames({ API_ERROR: 'api_error' });

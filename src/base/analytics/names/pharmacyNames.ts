@@ -1,6 +1,8 @@
+import { fixedNames } from '@/platform/analytics/fixedNames';
+
 // Names and values in the reports of the pharmacy, the care at home and the search.
 
-export const GA_EVENT_SCREEN_NAMES_EPHARMACY = {
+export const GA_EVENT_SCREEN_NAMES_EPHARMACY = fixedNames({
   ADDRESS_DETAILS: 'address details',
   VELMO_HOME: 'velmo_home_page',
   BRAND_LISTING: 'brand listing',
@@ -18,26 +20,26 @@ export const GA_EVENT_SCREEN_NAMES_EPHARMACY = {
   RETURN_ORDER_STATUS: 'return order status',
   RETURN_REFUND_POLICY_SCREEN: 'return and refund policy',
   RX_UPLOAD: 'rx upload',
-} as const;
+});
 
-export const GA_EVENT_PAGE_TYPE_EPHARMACY = {
+export const GA_EVENT_PAGE_TYPE_EPHARMACY = fixedNames({
   ADDRESS_DETAILS: 'address details page',
   OUT_OF_STOCK: 'out of stock page',
   REORDER_POP_UP: 'reorder page',
   RETURN_REFUND_POLICY_SCREEN: 'return and refund policy page',
   RX_PAGE: 'rx page',
-} as const;
+});
 
 /** The business lines. */
-export const GA_LOG_EVENT_VELMO_CATEGORY = {
+export const GA_LOG_EVENT_VELMO_CATEGORY = fixedNames({
   CATEGORY_ZEKO: 'zeko',
   DOCTOR_CONSULT: 'doctor consult',
   HOMECARE: 'homecare',
   EPHARMACY: 'epharmacy',
-} as const;
+});
 
 /** How a search or a scan came about, and where. */
-export const GA_SEARCH_EVENTS_PARAMS_VALUES = {
+export const GA_SEARCH_EVENTS_PARAMS_VALUES = fixedNames({
   VELMO_LENS_MANUAL_SCAN: 'velmo lens manual scan',
   VELMO_LENS_PAGE: 'velmo lens page',
   VELMO_LENS_SCREEN: 'velmo lens screen',
@@ -48,16 +50,16 @@ export const GA_SEARCH_EVENTS_PARAMS_VALUES = {
   SEARCH_BAR_TRENDING_SEARCH: 'search bar trending search',
   SEARCH_BAR_VIEW_ALL: 'search bar view all',
   VIEW_ALL_LINK: 'view all link',
-} as const;
+});
 
 /** What a product carousel takes its products by. */
-export const DEFINED_NAME = {
+export const DEFINED_NAME = fixedNames({
   BRAND: 'brand',
   BRAND_ID: 'brandId',
   CATEGORY: 'category',
   CATEGORY_ID: 'categoryId',
-} as const;
+});
 
-export const BANNER_NAME = { HERO_BANNER: 'hero banner' } as const;
+export const BANNER_NAME = fixedNames({ HERO_BANNER: 'hero banner' });
 
-export const CATEGORIES = { POPULAR: 'popular' } as const;
+export const CATEGORIES = fixedNames({ POPULAR: 'popular' });

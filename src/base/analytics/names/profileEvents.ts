@@ -1,4 +1,6 @@
-export const GA_PROFILE = {
+import { fixedNames } from '@/platform/analytics/fixedNames';
+
+export const GA_PROFILE = fixedNames({
   COMPLETE_PROFILE_INITIATION: 'complete_profile_initiation',
   COMPLETE_PROFILE_SUCCESSFUL: 'complete_profile_successful',
   COMPLETE_PROFILE_ERROR: 'complete_profile_error',
@@ -15,11 +17,11 @@ export const GA_PROFILE = {
   PROFILE_UPDATE_SUCCESS: 'profile_update_success',
   NOTIFICATION_TOGGLE: 'notification_toggle',
   NOT_RELATED_BUTTON_CLICK: 'not_related_button_click',
-} as const;
+});
 
-export const GA_FAMILY_MEMBER = {
+export const GA_FAMILY_MEMBER = fixedNames({
   ADD_FAMILY_MEMBERS: 'add family members',
   DOCTOR_DETAILS_PAGE: 'doctor details page',
-} as const;
+});
 
-export const TOGGLE = { ENABLE: 'enable', DISABLE: 'disable' } as const;
+export const TOGGLE = fixedNames({ ENABLE: 'enable', DISABLE: 'disable' });

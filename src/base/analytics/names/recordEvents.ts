@@ -1,4 +1,6 @@
-export const GA_MY_RECORDS = {
+import { fixedNames } from '@/platform/analytics/fixedNames';
+
+export const GA_MY_RECORDS = fixedNames({
   // The tabs, as the screens and the record viewer call them.
   PRESCRIPTION: 'Prescription',
   LAB_RESULTS: 'Lab Results',
@@ -27,9 +29,9 @@ export const GA_MY_RECORDS = {
   UNREAD: 'unread',
   SMS_LINK: 'sms link',
   PDF: 'pdf',
-} as const;
+});
 
-export const GA_LAB_REPORTS_HOME = {
+export const GA_LAB_REPORTS_HOME = fixedNames({
   LAB_REPORTS_CARD_CLICKED: 'lab_reports_card_clicked',
   LAB_REPORTS_CARD_VIEWED: 'lab_reports_card_viewed',
   LAB_REPORT_DETAILS_CLICK: 'lab_reports_details_click',
@@ -39,13 +41,13 @@ export const GA_LAB_REPORTS_HOME = {
   STATUS_READY: 'ready',
   MULTIPLE_USERS: 'multiple users',
   SINGLE_USER: 'single user',
-} as const;
+});
 
-export const SYNC_GA_TYPE = { BEFORE: 'before sync', AFTER: 'after sync' } as const;
+export const SYNC_GA_TYPE = fixedNames({ BEFORE: 'before sync', AFTER: 'after sync' });
 
-export const GA_UPLOAD_DOCUMENT = {
+export const GA_UPLOAD_DOCUMENT = fixedNames({
   UPLOAD_DOCUMENTS: 'upload_documents',
   UPLOAD_DOCUMENTS__ERROR: 'upload_documents_error',
   UPLOAD_FROM_DEVICE: 'upload from device',
   SELECT_FROM_RECORDS: 'select from records',
-} as const;
+});

@@ -1,32 +1,34 @@
+import { fixedNames } from '@/platform/analytics/fixedNames';
+
 // The rest of the vocabulary that the reports know. Nothing sends these names at present, so nothing should load them
 // beside names in use.
 
-export const IAPharmacyConst = {
+export const IAPharmacyConst = fixedNames({
   kPopular_categories: 'popular categories',
   kShopbybrands: 'Brand',
   kTopDeals: 'Top Specialties',
   kNewArrivals: 'New Arrivals',
   kEssentialProducts: 'Personal Care Essentials',
   kRecentlySaved: 'Recently Saved',
-} as const;
+});
 
-export const IAConst = {
+export const IAConst = fixedNames({
   kPopular_categories: 'popular categories',
   kTopDeals: 'Top Specialties',
   kBestSellers: 'Best Sellers',
   kCategories: 'Category',
-} as const;
+});
 
-export const Screen_name = {
+export const Screen_name = fixedNames({
   quickBooking: 'quickBooking',
-} as const;
+});
 
 /** The blank at the end belongs to it. */
-export const ACCOUNT_PAGE = {
+export const ACCOUNT_PAGE = fixedNames({
   accountpage: 'accountpage ',
-} as const;
+});
 
-export const INSIDER_COMMON_EVENT = {
+export const INSIDER_COMMON_EVENT = fixedNames({
   kBottomNavigation: 'bottom_navigation',
   kAppFirstTimeInstall: 'app_install',
   kAppLaunch: 'app_launch',
@@ -72,33 +74,33 @@ export const INSIDER_COMMON_EVENT = {
   PACKAGE_DETAILS_PAGE_VIEW: 'package_details_page_view',
   RX_UPLOAD: 'rx_upload_button_clicked',
   INSTANT_GP_CONSULTATION: 'instantgp_consult_button_clicked',
-} as const;
+});
 
-export const INSIDER_PAGE_NAME = { CLINIC_LIST_PAGE: 'clinic list page' } as const;
+export const INSIDER_PAGE_NAME = fixedNames({ CLINIC_LIST_PAGE: 'clinic list page' });
 
-export const BOOKING_PAGE = {
+export const BOOKING_PAGE = fixedNames({
   Bookingpage: 'Bookingpage',
   bookingTageInsurancePayTabClicked: 'booking_stage_insurance_pay_tab_clicked',
   bookingStageInsuranceAdded: 'booking_stage_insurance_added',
   paymentOptionClicked: 'payment_option_clicked',
   bookingstageclickaddnewInsurance: 'booking_stage_click_add_new_insurance',
-} as const;
+});
 
-export const GA_VITAL_SIGNS = {
+export const GA_VITAL_SIGNS = fixedNames({
   ENTER_VITAL_SIGNS: 'enter_vital_signs',
   ENTER_VITAL_SIGNS_SUCCESS: 'enter_vital_signs_success',
   ENTER_VITAL_SIGNS_ERROR: 'enter_vital_signs_error',
-} as const;
+});
 
 export const GA_PACKAGE_LIST_TYPE = 'Product carousel';
 
-export const BANNERS = {
+export const BANNERS = fixedNames({
   HERO_BANNER: 'HERO_BANNER',
   PROMOTIONAL_BANNER: 'PROMOTIONAL_BANNER',
   TWOINONE_BANNER: 'TWOINONE_BANNER',
   QUICK_BANNER: 'QUICK_BANNER',
   INSTANT_BOOKING_BANNER: 'INSTANT_BOOKING_BANNER_1',
-} as const;
+});
 
 export const followUpAppointmenntType = 'Follow Up Booking';
 

@@ -1,5 +1,7 @@
+import { fixedNames } from '@/platform/analytics/fixedNames';
+
 /** Screens of login, registration, identity, onboarding, search and packages. */
-export const GA_SCREEN_NAME = {
+export const GA_SCREEN_NAME = fixedNames({
   MOUNJARO_SCREEN: 'mounjaro screen',
   POST_CONSULTATION_SCREEN: 'post consultation screen',
   MORE_MENU: 'more menu',
@@ -79,4 +81,4 @@ export const GA_SCREEN_NAME = {
   CAREVIA_BOOKING_CONFIRMATION: 'package booking confirmation',
   CAREVIA_APPOINTMENT_DETAIL: 'package appointment detail',
   CAREVIA_CHECKOUT: 'package checkout',
-} as const;
+});

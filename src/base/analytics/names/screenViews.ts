@@ -1,5 +1,7 @@
+import { fixedNames } from '@/platform/analytics/fixedNames';
+
 /** Screens and pages of screen views. */
-export const GA_SCREEN_VIEW = {
+export const GA_SCREEN_VIEW = fixedNames({
   SECURE: 'secure',
   CONTENT_PAGE: 'content page',
   WISHLIST_PAGE: 'wishlist page',
@@ -69,4 +71,4 @@ export const GA_SCREEN_VIEW = {
   MAPS_PAGE_ZEKO: 'Zeko Map page',
   MAPS_PAGE_AT: 'Teleconsult Map page',
   OUT_OF_DELIVERY_AREA: 'out_of_delivery_area_popup_view',
-} as const;
+});

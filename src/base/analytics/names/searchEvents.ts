@@ -1,4 +1,6 @@
-export const GA_SEARCH = {
+import { fixedNames } from '@/platform/analytics/fixedNames';
+
+export const GA_SEARCH = fixedNames({
   SEARCH: 'search',
   FILTER_CLICK: 'filter_click',
   SEARCH_RESULT_ITEM_CLICK: 'search_result_item_click',
@@ -6,4 +8,4 @@ export const GA_SEARCH = {
   SEARCH_VIEW_RESULTS: 'search_view_results',
   NO_SEARCH_KEYWORD_REDIRECTION: 'no_search_keyword_redirection',
   SEARCH_BAR: 'search bar',
-} as const;
+});

@@ -1,4 +1,6 @@
-export const GA_LOG_EVENT_SKIN_ADVISOR = {
+import { fixedNames } from '@/platform/analytics/fixedNames';
+
+export const GA_LOG_EVENT_SKIN_ADVISOR = fixedNames({
   SCREEN_VIEW: 'screen_view',
   POST_SELFIE_SELECTION: 'post_selfie_selection',
   SKIN_ANALYSIS_METRIC_DETAILS: 'skin_analysis_metric_details',
@@ -12,4 +14,4 @@ export const GA_LOG_EVENT_SKIN_ADVISOR = {
   PRE_SELFIE_SELECTION: 'pre_selfie_selection',
   SKIN_PICK_MATCHING_CONDITION: 'skin_pick_matching_condition',
   ADD_TO_CART: 'add_to_cart',
-} as const;
+});

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { store } from '@/base/store/handle';
 import { isWebsitePage } from '@/server/links/address';
 import { serverNow } from '@/server/network/clock';
 import { decodeToken } from '@/server/network/jwt';
@@ -12,24 +11,33 @@ import { sessionFor } from './websiteSession';
 const AHEAD_MS = 60_000;
 const AGAIN_MS = 10_000;
 
-/** What a page of the website knows the signed-in person by. It is kept valid: a call can last longer than a token. */
+/** For how long an access token needn't be renewed. */
+function msLeft(accessToken: string) {
+  const { exp } = decodeToken(accessToken);
+  return exp ? exp * 1000 - serverNow() - AHEAD_MS : Infinity;
+}
+
+/**
+ * What a page of the website knows the signed-in person by. It is kept valid, from before the page opens: a call can last
+ * longer than a token, and a page that renewed it by itself would use up the application's.
+ */
 export function useWebsiteSession(address: string, isWanted: boolean) {
   const accessToken = useSelector(accessTokenOf);
-  const session = isWanted && isWebsitePage(address) ? sessionFor(address, accessToken) : undefined;
+  const refreshToken = useSelector(refreshTokenOf);
+  const session =
+    isWanted && isWebsitePage(address) ? sessionFor(address, accessToken, refreshToken) : undefined;
   const [tries, setTries] = useState(0);
-  const isKnown = !!session;
+  const isRenewable = !!session && !!refreshToken;
+  const [isOld] = useState(() => isRenewable && msLeft(accessToken) <= 0);
   useEffect(() => {
-    const { exp } = isKnown ? decodeToken(accessToken) : {};
-    if (!exp) return;
+    const left = isRenewable ? msLeft(accessToken) : Infinity;
+    if (left === Infinity) return;
     const renew = async () => {
-      const refreshToken = refreshTokenOf(store.getState());
-      if (!refreshToken) return;
       await refreshTokens({ isRefreshTokenGrant: true, refreshToken, expiredAccessToken: accessToken });
       setTries(count => count + 1);
     };
-    const left = exp * 1000 - serverNow() - AHEAD_MS;
     const timer = setTimeout(() => void renew(), Math.max(left, tries && AGAIN_MS));
     return () => clearTimeout(timer);
-  }, [accessToken, isKnown, tries]);
-  return session;
+  }, [accessToken, isRenewable, tries]);
+  return { session, isReady: !isOld || tries > 0 };
 }

@@ -102,11 +102,16 @@ test.each([
 
 test('the website gets the session in the form in which it reads it', () => {
   const token = `x.${btoa(JSON.stringify({ sub: 'u1' }))}.x`;
-  const values = getCookiesForTC(token).map(({ name, value }) => [name, atob(value)]);
+  const values = getCookiesForTC(token, "r1~'").map(({ name, value, httpOnly }) => [
+    name,
+    atob(value),
+    httpOnly,
+  ]);
   expect(values).toEqual([
-    ['kcIdToken', token],
-    ['kcToken', token],
-    ['userId', 'u1'],
+    ['kcIdToken', token, true],
+    ['kcRefreshToken', '%2522r1%7E%27%2522', true],
+    ['kcToken', token, false],
+    ['userId', 'u1', true],
   ]);
 });
 

@@ -2,12 +2,17 @@ import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
 import type { Cookie } from '@/platform/cookies/types';
 import { decodeToken } from '@/server/network/jwt';
 
-/**
- * By these cookies the pages of the website know who is signed in. Scripts of theirs read only one. The session itself
- * stays here: no page can renew it, nor end it by trying.
- */
-export const getCookiesForTC = (accessToken: string): Cookie[] => [
+/** The website reads this one as a JSON text that was escaped twice. */
+const escapedTwice = (token: string) =>
+  encodeURIComponent(JSON.stringify(token)).replace(
+    /[^\w@*+\-./]/g,
+    sign => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`,
+  );
+
+/** By these cookies the website knows who is signed in. Scripts of its pages read only one. */
+export const getCookiesForTC = (accessToken: string, refreshToken: string): Cookie[] => [
   { name: 'kcIdToken', value: btoa(accessToken), httpOnly: true },
+  { name: 'kcRefreshToken', value: btoa(escapedTwice(refreshToken)), httpOnly: true },
   { name: 'kcToken', value: btoa(accessToken), httpOnly: false },
   { name: 'userId', value: btoa(decodeToken(accessToken).sub ?? ''), httpOnly: true },
 ];
@@ -16,8 +21,9 @@ export const getCookiesForTC = (accessToken: string): Cookie[] => [
 const NEARBY = /^(localhost|127\.|10\.|192\.168\.|172\.(1[6-9]|2\d|3[01])\.)/;
 
 /** The session for a page of the website in use, and for no other place. It goes over encrypted connections only. */
-export function sessionFor(address: string, accessToken: string): Cookie[] | undefined {
+export function sessionFor(address: string, accessToken: string, refreshToken: string): Cookie[] | undefined {
   const [page, website] = [new URL(address), new URL(DYNAMIC_WEBSITE_URL())];
   const isSafe = page.protocol === 'https:' || NEARBY.test(page.hostname);
-  return page.origin === website.origin && isSafe && accessToken ? getCookiesForTC(accessToken) : undefined;
+  if (page.origin !== website.origin || !isSafe || !accessToken) return undefined;
+  return getCookiesForTC(accessToken, refreshToken);
 }

@@ -9,6 +9,7 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { LoadingBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { WebsiteView } from '@/components/websitePage/WebsiteView';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -26,7 +27,7 @@ export function Webview({ route: { params } }: ScreenProps<'Webview'>) {
   const { uri, title, isSignedIn } = params;
   const [isBarShown, setIsBarShown] = useState(true);
   const [hasFailed, setHasFailed] = useState(!isValidUrl(uri));
-  const session = useWebsiteSession(uri, !!isSignedIn);
+  const { session, isReady } = useWebsiteSession(uri, !!isSignedIn);
   return (
     <Screen
       scrolls={false}
@@ -49,7 +50,9 @@ export function Webview({ route: { params } }: ScreenProps<'Webview'>) {
         />
       ) : (
         <SensitiveView style={styles.page}>
-          {isWebsitePage(uri) ? (
+          {!isReady ? (
+            <LoadingBody />
+          ) : isWebsitePage(uri) ? (
             <WebsiteView
               url={uri}
               session={session}

@@ -8,6 +8,7 @@ import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { getAppConfig } from '@/server/configuration/appConfig';
 import { deviceEvents } from '@/platform/events';
+import { refreshTokenOf } from '@/server/network/tokenSelectors';
 import { ask } from '@/server/network/wrapper';
 import { appointmentScreens } from '../routes';
 
@@ -100,7 +101,7 @@ test('the waiting room gets the session and is obeyed, another page is neither g
   const url = WAITING_ROOM_URL('400005');
   expect(webView().props.source).toEqual({ uri: `${url}&language=en` });
   expect(set.mock.calls.map(([address, { name }]) => [address, name])).toEqual(
-    ['kcIdToken', 'kcToken', 'userId'].map(name => [url, name]),
+    ['kcIdToken', 'kcRefreshToken', 'kcToken', 'userId'].map(name => [url, name]),
   );
 
   const say = async (data: string, from = url) => {
@@ -121,6 +122,24 @@ test('the waiting room gets the session and is obeyed, another page is neither g
   // Neither the call lies under it, nor the page from which it was entered.
   const underneath = navigationRef.getRootState()!.routes.slice(0, -1);
   expect(underneath.map(({ name }) => name)).toEqual(['MyAppointmentsListing']);
+});
+
+test('the session of the waiting room is renewed before the page opens, and during the call', async () => {
+  const { tokenSeconds } = application.gateway;
+  tokenSeconds.access = 50;
+  await signIn('501000000');
+  tokenSeconds.access = 90;
+  const set = jest.spyOn(CookieManager, 'set').mockClear();
+  const tokens = () =>
+    set.mock.calls.flatMap(([, { name, value }]) => (name === 'kcRefreshToken' ? [atob(value)] : []));
+  const held = () => `%2522${refreshTokenOf(application.store.getState())}%2522`;
+  const before = held();
+  await open('Webview', { uri: WAITING_ROOM_URL('400005'), isSignedIn: true });
+  expect(tokens()).toEqual([held()]);
+  expect(held()).not.toBe(before);
+
+  await pass(31_000);
+  expect(tokens()).toEqual([expect.anything(), held()]);
 });
 
 test('who comes to the clinic hears whether the hospital knows', async () => {

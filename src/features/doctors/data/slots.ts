@@ -17,7 +17,7 @@ interface WantedSlots {
 
 function slotsAt(path: string, { kycVerified, ...wanted }: WantedSlots) {
   const isVerified = kycVerified === undefined ? '' : `&kycVerified=${kycVerified}`;
-  return EndpointConst.TELE_SEARCH + path + getSearchQuery({ ...wanted }) + isVerified;
+  return EndpointConst.TELE_SEARCH + path + getSearchQuery(wanted) + isVerified;
 }
 
 // A time may be taken from one moment to the next, so none of these answers is kept for another question.

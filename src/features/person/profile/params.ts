@@ -43,7 +43,7 @@ export interface EditOtpParams extends ConfirmedParams {
 
 /** Somebody whom the hospital knows by another number, with what their form was opened with. */
 export interface CodeStepParams extends ConfirmedParams, AddedFrom {
-  /** Its text is that number. */
+  /** Its text holds that number, or says that there is one. */
   serverResponse?: { code?: string; display?: string };
   isAddMember?: boolean;
   isFromVelmoHome?: boolean;

@@ -17,6 +17,11 @@ test('the order decides, not the place; the first issue has the words, the last 
   expect(matchIssueCodes(error, ['Sorry']).code).toBeUndefined();
 });
 
+test('the only issue has no title for people', () => {
+  const { title, message } = matchIssueCodes(refusal(issue(coding('B', 'B is wrong'))), ['B']);
+  expect([title, message]).toEqual(['Personal details', 'B is wrong']);
+});
+
 test.each([
   ['another failure', { ...refusal(issue(coding('A'))), errorCode: 500 }],
   ['no body', { errorCode: 400 }],

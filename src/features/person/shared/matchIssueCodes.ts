@@ -1,4 +1,5 @@
 import type { Issue } from '@/base/helpers/errors';
+import { getLocalizedText } from '@/base/texts/text';
 import type { ApiError } from '@/server/network/send';
 
 const codingsOf = (issue?: Issue | null) => issue?.details?.coding ?? [];
@@ -12,10 +13,9 @@ export function matchIssueCodes<const Code extends string>(error: ApiError, orde
   const named = codingsOf(issues.at(-1));
   const code = orderedCodes.find(candidate => named.some(coding => coding?.code === candidate));
   const told = codingsOf(issues[0])[0];
-  return {
-    code,
-    coding: code && named.find(coding => coding?.code === code)!,
-    title: told?.code ?? '',
-    message: told?.display ?? '',
-  };
+  const message = told?.display ?? '';
+  const display = named.find(coding => coding?.code === code)?.display || message;
+  // A single issue has the code where others have a title.
+  const title = code && told?.code === code ? getLocalizedText('CompleteProfile.yourDetails') : told?.code;
+  return { code, coding: code && { code, display }, title: title ?? '', message };
 }

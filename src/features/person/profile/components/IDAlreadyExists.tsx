@@ -6,7 +6,7 @@ import { AutomationIds } from '@/components/automation/automationIds';
 import { RefusalSheet } from './RefusalSheet';
 
 interface Props {
-  emiratesIDExistsData: { title: string; existingMobileNo?: string };
+  emiratesIDExistsData: { title: string; message: string; existingMobileNo?: string };
   onClose: () => void;
   /** Where there is no form to write to support. */
   onHelp: () => void;
@@ -15,13 +15,17 @@ interface Props {
 /** The document belongs to the account of another mobile number. */
 export function IDAlreadyExists({ emiratesIDExistsData, onClose, onHelp }: Props) {
   const t = useText();
-  const { title, existingMobileNo = '' } = emiratesIDExistsData;
+  const { title, message, existingMobileNo } = emiratesIDExistsData;
   return (
     <RefusalSheet
       picture={ProfileImages.ID_ALREADY_EXISTS}
       automation={{ picture: AutomationIds.PROFILE_DETAILS_AUTOMATION.ID_EXISTS_IMAGE }}
       title={title}
-      lines={[t('CompleteProfile.idAlreadyRegisteredMessage', { mobileNo: leftToRight(existingMobileNo) })]}
+      lines={[
+        existingMobileNo
+          ? t('CompleteProfile.idAlreadyRegisteredMessage', { mobileNo: leftToRight(existingMobileNo) })
+          : message,
+      ]}
       buttonTitle={t('CompleteProfile.contactUs')}
       onClose={onClose}
       onPress={() => {

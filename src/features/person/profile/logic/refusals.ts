@@ -2,6 +2,7 @@ import type { Patient } from 'fhir/r4';
 import { createEvent } from '@/base/analytics/events';
 import { GA_PROFILE } from '@/base/analytics/names/profileEvents';
 import { CODE_MAPPING } from '@/base/constants/profiles';
+import { convertArabicToEnglishNumbers } from '@/base/helpers/digits';
 import { goBackOrHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { matchIssueCodes } from '@/features/person/shared/matchIssueCodes';
@@ -30,16 +31,23 @@ export interface Refusal {
   code: (typeof onSheets)[number] | typeof DIFFERENT_EMIRATE_ID;
   title: string;
   message: string;
-  /** Of the account that has the document: its last digits. */
+  /** Of the account that has the document: its last digits, if the hospital names it. */
   existingMobileNo?: string;
 }
+
+/** With its dialling code or the zero of a number at home, which no document's number has; or with nothing beside it. */
+const PHONE = /(?<![\d-])[+0]\d[\d -]{6,}\d|^\d[\d -]{7,}\d$/;
+
+/** What the hospital says of somebody's other number may hold it, or only that there is one. */
+export const phoneIn = (text = '') => PHONE.exec(convertArabicToEnglishNumbers(text))?.[0] ?? '';
 
 /** Enough to know one's own number by, and no more. */
 export const masked = (number = '') => number && `xx-xxx-${number.slice(-4)}`;
 
-export const emiratesIDExistsInQMX = (title: string, number?: string) => ({
+export const emiratesIDExistsInQMX = (title: string, message = '') => ({
   title,
-  existingMobileNo: masked(number),
+  message,
+  existingMobileNo: masked(phoneIn(message)),
 });
 
 interface Sent {
@@ -70,7 +78,7 @@ export function answerRefusal(
       errorMessageToast(coding?.display);
       return undefined;
     case PATIENT_WITH_DIFFERENT_EMIRATES_ID:
-      return { code, message, ...emiratesIDExistsInQMX(title, coding?.display) };
+      return { code, ...emiratesIDExistsInQMX(title, coding?.display) };
     default:
       return { code, title, message };
   }

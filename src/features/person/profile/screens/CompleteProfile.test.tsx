@@ -119,6 +119,20 @@ test('whom the hospital knows by another mobile number confirms that one, and is
   expect(getExtension(patient().extension, 'completeProfile')).toBe(true);
 });
 
+test('without the other number nobody waits for a code: support helps', async () => {
+  const { patients } = application.gateway.state;
+  const known = Object.values(patients).find(({ telecom }) => telecom?.[0]?.value === '+971-509876543')!;
+  known.telecom = [];
+  application.sent.length = 0;
+  await fillIn();
+  await type('Emirates ID number', '784199000000011');
+  await press('Submit');
+  expect(await screen.findByText(/knows you by another mobile number/)).toBeOnTheScreen();
+  expect(application.sent.filter(line => line.includes('sendOTP'))).toEqual([]);
+  await press('Contact us');
+  expect(await screen.findByRole('button', { name: 'Call us' })).toBeOnTheScreen();
+});
+
 test('the ID of another account: first its date of birth differs, then its owner is named', async () => {
   await fillIn();
   await type('Emirates ID number', '784198510000020');

@@ -9,11 +9,14 @@ import { completeProfile, editProfile } from '@/features/person/data/profiles';
 import { memberAdded } from '@/features/person/logic/memberAdded';
 import { errorToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { HelpedScreen } from '../components/HelpedScreen';
 import { NumberCode } from '../components/NumberCode';
 import { usePatientId, refuseUnsaved, withConfirmedNumber } from '../logic/codeStep';
 import { leaveSteps } from '../../logic/leaveSteps';
 import { profileSaved } from '../logic/profileSaved';
 import { profileRegistered } from '../logic/profileRegistered';
+import { phoneIn } from '../logic/refusals';
 
 /** The hospital knows somebody by another mobile number. Whoever holds that one too goes on with it. */
 export function OTPContainer({ route: { params } }: ScreenProps<'OTPContainer'>) {
@@ -22,7 +25,9 @@ export function OTPContainer({ route: { params } }: ScreenProps<'OTPContainer'>)
   const { requestBody, isEdit, isEmirateExpired, forceUpdateEmail, referrerPage } = params;
   const patientId = usePatientId(requestBody);
   const isOwn = patientId === useSelector((state: RootState) => state.userReducer.loggedInUser.primaryUserId);
-  const phoneNumber = params.serverResponse?.display ?? '';
+  const title = params.title ?? t('CompleteProfile.HeaderTitle');
+  const reason = params.serverResponse?.display;
+  const phoneNumber = phoneIn(reason);
 
   async function saveEdit(body: Patient) {
     const answer = await ask(editProfile, { params: { ...body, id: patientId }, showLoader: true });
@@ -54,12 +59,20 @@ export function OTPContainer({ route: { params } }: ScreenProps<'OTPContainer'>)
     }
   }
 
-  return (
-    <NumberCode
-      title={params.title ?? t('CompleteProfile.HeaderTitle')}
-      patientId={patientId}
-      phoneNumber={phoneNumber}
-      submit={submit}
-    />
-  );
+  // No code can be sent to a number that nobody names.
+  if (!phoneNumber)
+    return (
+      <HelpedScreen title={title}>
+        {openHelp => (
+          <PlaceholderView
+            image={ProfileImages.ID_ALREADY_EXISTS}
+            description={reason}
+            enableButton
+            buttonTitle={t('CompleteProfile.contactUs')}
+            onPressButton={openHelp}
+          />
+        )}
+      </HelpedScreen>
+    );
+  return <NumberCode title={title} patientId={patientId} phoneNumber={phoneNumber} submit={submit} />;
 }

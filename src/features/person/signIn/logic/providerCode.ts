@@ -3,11 +3,9 @@ import type { LoginProvider } from '@/server/network/authService';
 import { safeDecodeURIComponent } from '@/base/helpers/links';
 import { openAddress } from '@/platform/openAddress';
 import { signInPage } from '@/platform/signInPage';
+import { isAnswerTo } from '@/platform/signInPage/isAnswerTo';
 import type { Colours } from '@/platform/signInPage/types';
 import { loginWithUaePass } from '@/platform/uaePass';
-
-const valueIn = (address: string, name: string) =>
-  safeDecodeURIComponent(new RegExp(`[?&]${name}=([^&#]*)`).exec(address)?.[1]);
 
 async function startUAEPassFlow({ authUrl = '', redirectUrl = '', ...provider }: LoginProvider) {
   try {
@@ -44,8 +42,8 @@ async function codeOfPage({ authUrl = '', redirectUrl = '' }: LoginProvider, col
   const end = await signInPage.open(authUrl, redirectUrl, colours);
   if (!end) return undefined;
   // An answer to somebody else's question would sign the person in to that one's account.
-  if (valueIn(end, 'state') !== valueIn(authUrl, 'state')) throw new Error('This answers another sign-in');
-  return valueIn(end, 'code');
+  if (!isAnswerTo(authUrl, end)) throw new Error('This answers another sign-in');
+  return safeDecodeURIComponent(/[?&]code=([^&#]*)/.exec(end)?.[1]);
 }
 
 /** Has somebody sign in with a provider. There is no code when they give up. */

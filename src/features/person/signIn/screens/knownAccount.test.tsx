@@ -46,7 +46,7 @@ const hasSignedIn = ({ name }: { name: string }) =>
 const typePassword = async (text: string) =>
   fireEvent.changeText(await screen.findByLabelText('Password'), text);
 const typeCode = async (text: string) => fireEvent.changeText(await screen.findByTestId('code_input'), text);
-const answerOnce = (body: object) =>
+const answerOnce = (body?: object) =>
   jest.spyOn(application.gateway, 'fetch').mockResolvedValueOnce(Response.json({ body }));
 
 const Home = () => null;
@@ -173,7 +173,7 @@ describe('the link to a new password', () => {
     await screen.findByText(/a link for creating your password/);
     await followLink();
     await typePassword(NEXT);
-    answerOnce({});
+    answerOnce();
     await press('Save password');
     await waitFor(() => expect(stepsOpen()).toEqual(['LoginScreen']));
   });
