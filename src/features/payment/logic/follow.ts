@@ -26,9 +26,11 @@ export function leaveToScreen(payment: Payment) {
 export async function takeUpQuietly(payment: Payment) {
   const row = await purchaseOf(payment.kind);
   if (!row) return;
-  const { thing, order } = payment;
-  const { state } = await glanceAtPayment(row, order.reference, thing);
-  const isOld = Date.now() - payment.begunAt > DAY_MS;
+  const { thing, order, isNew, begunAt } = payment;
+  const { state } = isNew
+    ? { state: 'started' as const }
+    : await glanceAtPayment(row, order.reference, thing);
+  const isOld = Date.now() - begunAt > DAY_MS;
   if ((state === 'started' || state === 'asking') && isOld) forgetPayment(row.kind, row.idOf(thing));
   if (!['paid', 'failed', 'returned', 'unseen'].includes(state)) return;
   const end = await settle(row, payment);

@@ -23,6 +23,8 @@ export interface Payment<Thing = object> {
   method: string;
   /** Its person is waiting to hear how it ends: the next start of the application tells them. */
   isUnderway: boolean;
+  /** It came with its thing, and nobody has seen its page yet: there is nothing to ask about it. */
+  isNew?: boolean;
   /** Its page has said that it is done: until one knows how it ends, it lies with the bank. */
   isDone?: boolean;
   /** It is asked about until one knows how it ends. If it is refused, its person hears that. */
@@ -69,6 +71,10 @@ export interface Purchase<Thing extends object = object, Request = never> {
   /** What its buyer pays, in whole minor units; nothing while nobody knows it. */
   amountOf(thing: Thing): number | undefined;
   look(thing: Thing): Promise<Seen<Thing>>;
+  /** The payment that came with it when it was ordered. */
+  opened?(thing: Thing): PaymentOrder | undefined;
+  /** The same at another price, where only a new payment says what it costs by now. */
+  pricedAt?(thing: Thing, minorUnits: number): Thing;
   /** Opens an order at the payment service. */
   order(thing: Thing, way: Way): Promise<PaymentOrder>;
   /** The addresses to which the payment's page leads afterwards, where they aren't those of visits. */

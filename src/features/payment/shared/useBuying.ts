@@ -2,6 +2,8 @@ import { useEffect, useState } from 'react';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { getLocalizedText } from '@/base/texts/text';
 import { informationToast } from '@/server/network/toasts';
+import { rememberPayment } from '../data/openPayments';
+import { toPayment } from '../logic/begun';
 import { followPayments } from '../logic/follow';
 import { payFor } from './payFor';
 import type { PaymentEnd, Purchase, Way } from './purchase';
@@ -50,6 +52,13 @@ export function useBuying<Thing extends object, Request>(
       if (!thing) {
         thing = await row.place(wish.request());
         standing.hold(thing);
+        const came = row.opened?.(thing);
+        if (came)
+          rememberPayment(row.idOf(thing), {
+            ...toPayment(row, thing, way, came),
+            isUnderway: false,
+            isNew: true,
+          });
         wish.onPlaced?.(thing);
         // Another price is shown before anybody pays it.
         if (row.amountOf(thing) !== shown) return { end: 'dearer', thing };
