@@ -5,12 +5,30 @@
  * `id name` keeps these two, whole. `person{ id }` keeps the id in a record, `people[]{ id }` in each entry of a list, and
  * `*` stands for every field. With an empty text nothing is promised but success.
  */
-export type Promises = Readonly<Record<string, string | Clinical>>;
+export type Promises = Readonly<Record<string, Row>>;
+
+type Row = string | Clinical | Lacking;
 
 interface Clinical {
   answer: string;
   extensions: string;
 }
+
+interface Lacking {
+  answer: string;
+  added: string;
+  without: string;
+}
+
+/**
+ * No service promises what is `added` here, and the application needs it: whoever connects the real one has to see to it.
+ * `without` says what goes wrong otherwise.
+ */
+export const lacking = (answer: string, added: string, without: string): Lacking => ({
+  answer,
+  added,
+  without,
+});
 
 /** A clinical record keeps the extensions with these addresses, wherever they stand. */
 export const clinical = (answer: string, extensions: string): Clinical => ({ answer, extensions });
@@ -26,10 +44,18 @@ const inList =
   value =>
     Array.isArray(value) ? value.map(keep) : undefined;
 
-/** A field named twice comes in either form. */
+/** What two rows keep of the same value. */
+function both(one: unknown, other: unknown): unknown {
+  if (Array.isArray(one) && Array.isArray(other)) return one.map((entry, index) => both(entry, other[index]));
+  if (!isRecord(one) || !isRecord(other)) return one ?? other;
+  const names = new Set([...Object.keys(one), ...Object.keys(other)]);
+  return Object.fromEntries([...names].map(name => [name, both(one[name], other[name])]));
+}
+
+/** A field named twice comes in either form, or with what both say. */
 function add(fields: Record<string, Keep>, name: string, keep: Keep) {
   const other = fields[name];
-  fields[name] = other ? value => other(value) ?? keep(value) : keep;
+  fields[name] = other ? value => both(other(value), keep(value)) : keep;
 }
 
 /** Reads fields up to the end of their record, and takes their words off the list. */
@@ -73,8 +99,9 @@ function withExtensions(urls: readonly string[]): Keep {
 const wordsOf = (text: string) => text.match(/[{}]|[^\s{}]+/g) ?? [];
 
 /** What a row leaves of an answer. */
-export function keepBy(row: string | Clinical): Keep {
+export function keepBy(row: Row): Keep {
   if (typeof row === 'string') return recordOf(wordsOf(row));
+  if ('added' in row) return recordOf(wordsOf(`${row.answer} ${row.added}`));
   const fields = recordOf(wordsOf(row.answer));
   const extensions = withExtensions(wordsOf(row.extensions));
   return value => extensions(fields(value));

@@ -1,4 +1,4 @@
-import type { Promises } from './keep.ts';
+import { lacking, type Promises } from './keep.ts';
 
 const product =
   'sku productId name title price specialPrice special_price price_str currency small_image imageUrl customAttribute availableStock available_stock quantity inStock outOfStock notifyMe express express_bool isFlash deliverByV2 delivery_by_V2 brandDetails brand categoryPathDetail categoryDetails badgeDetails tierPrices showViewDetails isBundled lowestPriceLabel productType extensionAttributes richMedia productLink item_id';
@@ -10,6 +10,7 @@ const cart = `statusCode data message cart_id total_quantity currency sub_total 
 const parcel =
   'name items_count package_status package_status_title delivery_title delivery_date formatted_delivery_date deliveryMethod cancellable returnable consignmentId track_id prescriptionFiles items[]{ name qty list_price price image_url sku_id sku_code cancellable returnable }';
 const order = `order_id order_date order_status order_status_title order_items customer_name currency delivery_details delivery_instructions line_details discounts extension_attributes pharmacy_details erx_id cancel_order return_flag return_order_status rxOrder flash names payments[]{ method amount paymentDisplayText } package_details[]{ ${parcel} } order_summary{ list_order_value order_value total_saving paid_by_points paid_by_points_price coupon_name coupon_discount charges[]{ name value } }`;
+const detail = `${product} productName isRxProduct lowStock avgRating highlights shortDescription description benefits howToUse mediaGalleryEntries deliveryTextV2 isScheduled scheduledDeliveryMessage orderWithin isShowConsultNow variants frequentlyBoughtTogether`;
 
 export const pharmacy: Promises = {
   'PUT /api/cart/v2/merge': `status body{ ${cart} }`,
@@ -50,8 +51,7 @@ export const pharmacy: Promises = {
   'GET /api/product-service/v1/collections/top-deals': `data{ productList[]{ ${product} } }`,
   'GET /api/product-service/v1/collections/essentials': `data{ productList[]{ ${product} } }`,
   'GET /api/product-service/v1/collections/trending': `data{ productList[]{ ${product} } }`,
-  'GET /api/cms/v1/pharmacy/pages/:slug':
-    'data{ title sections[]{ components } template } meta{ hasMore totalPages }',
+  'GET /api/cms/v1/pharmacy/pages/:slug': '*' /* TODO */,
   'GET /search/product-service/v1/cross/module': `body{ data{ products[]{ ${product} } banners title redirectionUrl isViewAll } }`,
   'GET /api/epharmacy-service/v1/cart': '*' /* TODO */,
   'POST /api/epharmacy-service/v1/cart': '*' /* TODO */,
@@ -117,11 +117,11 @@ export const pharmacy: Promises = {
     'aggregateRating{ ratingsPercent } reviews[]{ id anonymous author ratingReview comments reviewDate likesCount currentUserlikeFlag } bought headOneText headTwoText',
   'POST /pellio/review-service/v1/reviews': 'bought headOneText headTwoText',
   'GET /pellio/review-service/v1/reviews/likes/:id/:isLiked': '*' /* TODO */,
-  'GET /pellio/product-service/v1/products/:sku': `data[]{ ${product} } oosData[]{ ${product} } didYouMeanData recommendationData facetList categoryPath scheduledDeliveryMessage totalItems totalPages metaData{ name } filterText redirectionUrl id type title showViewAll`,
-  'GET /pellio/product-service/v2/products/:sku': '*' /* TODO */,
-  'GET /api/product-service/v1/products': '*' /* TODO */,
-  'GET /api/product-service/v3/products/:sku': `status body{ ${product} productName isRxProduct lowStock avgRating highlights shortDescription description benefits howToUse mediaGalleryEntries deliveryTextV2 isScheduled scheduledDeliveryMessage orderWithin isShowConsultNow variants frequentlyBoughtTogether }`,
-  'GET /api/product-service/v1/url-keys/:key': '*' /* TODO */,
+  'GET /pellio/product-service/v1/products/:sku': detail,
+  'GET /pellio/product-service/v2/products/:sku': detail,
+  'GET /api/product-service/v1/products': detail,
+  'GET /api/product-service/v3/products/:sku': `status body{ ${detail} }`,
+  'GET /api/product-service/v1/url-keys/:key': detail,
   'GET /catalogue/v1/products/search': `data[]{ ${product} } oosData[]{ ${product} } didYouMeanData recommendationData facetList categoryPath scheduledDeliveryMessage totalItems totalPages metaData{ name } filterText redirectionUrl id type title showViewAll`,
   'GET /catalogue/v1/products/category/:id': `data[]{ ${product} } oosData[]{ ${product} } didYouMeanData recommendationData facetList categoryPath scheduledDeliveryMessage totalItems totalPages metaData{ name } filterText redirectionUrl id type title showViewAll`,
   'GET /catalogue/v1/products/brand/:id': `data[]{ ${product} } oosData[]{ ${product} } didYouMeanData recommendationData facetList categoryPath scheduledDeliveryMessage totalItems totalPages metaData{ name } filterText redirectionUrl id type title showViewAll`,
@@ -129,8 +129,12 @@ export const pharmacy: Promises = {
   'GET /catalogue/v1/products/recommended': `data[]{ ${product} } oosData[]{ ${product} } didYouMeanData recommendationData facetList categoryPath scheduledDeliveryMessage totalItems totalPages metaData{ name } filterText redirectionUrl id type title showViewAll`,
   'GET /catalogue/v1/products/carousel': `data[]{ ${product} } oosData[]{ ${product} } didYouMeanData recommendationData facetList categoryPath scheduledDeliveryMessage totalItems totalPages metaData{ name } filterText redirectionUrl id type title showViewAll`,
   'POST /catalogue/v1/products/bought-together': `data[]{ ${product} }`,
-  'GET /catalogue/v1/products/facets': '',
-  'GET /catalogue/v1/products/facets/quick': '',
+  'GET /catalogue/v1/products/facets': lacking(
+    '',
+    'facetList totalItems',
+    'Filters don’t say how many products they leave.',
+  ),
+  'GET /catalogue/v1/products/facets/quick': 'data',
   'GET /api/product-service/v1/lists': `data{ productList[]{ ${product} } metaDetails{ id } }`,
   'GET /api/product-service/v1/promotions/products':
     'data{ content[]{ contentType contentTitle contentDescription contentText contentUrlApp contentUrl } }',

@@ -1,8 +1,9 @@
 import type { Patient } from 'fhir/r4';
+import { getExtension } from '@/base/helpers/fhir';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
 import { getFacilityInsuranceMapping, getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { ask } from '@/server/network/wrapper';
-import { defaultCard, getPayerType, checkInsuranceCoverage, toCards } from '../shared/insurance';
+import { cardForNow, checkInsuranceCoverage, defaultCard, getPayerType, toCards } from '../shared/insurance';
 import { askedMode } from '../shared/modes';
 import { buildPreBooking } from '../shared/preBooking';
 import { checkoutParams } from '../shared/checkoutParams';
@@ -44,13 +45,17 @@ export async function priceVisit(
       ({ entry }) => toCards(entry),
       () => [],
     ),
-    ask(getFacilityInsuranceMapping, { params: atClinics, showLoader: true }).then(
-      ({ data }) => data?.insuranceMapping ?? [],
-      () => [],
-    ),
+    isInstantGP
+      ? []
+      : ask(getFacilityInsuranceMapping, { params: atClinics, showLoader: true }).then(
+          ({ data }) => data?.insuranceMapping ?? [],
+          () => [],
+        ),
   ]);
-  const card = defaultCard(cards);
-  const insuranceCovered = checkInsuranceCoverage(covers, clinic.facilityId);
+  const card = isInstantGP ? cardForNow(cards) : defaultCard(cards);
+  const insuranceCovered = isInstantGP
+    ? getExtension(card?.resource.extension, 'isInsuranceCovered') === true
+    : checkInsuranceCoverage(covers, clinic.facilityId);
   const payerType = getPayerType({ doctor, cards, isInsuranceCovered: insuranceCovered, paysThemselves });
   const question = buildPreBooking({
     doctor,

@@ -11,6 +11,11 @@ export const toCards = (entry: readonly { resource: Coverage }[] = []): Insuranc
 export const defaultCard = (cards: readonly InsuranceEntry[]) =>
   cards.find(({ resource }) => getExtension(resource.extension, 'defaultInsurance') === true) ?? cards[0];
 
+/** For a doctor who sees the patient now: the card of the care programme comes before the one that they have said. */
+export const cardForNow = (cards: readonly InsuranceEntry[]) =>
+  cards.find(({ resource }) => getExtension(resource.extension, 'isCDMInsurance') === true) ??
+  defaultCard(cards);
+
 /** A card that has run out, or that says itself that it doesn't pay. */
 export const isUnusableCard = ({ extension }: Coverage) =>
   getExtension(extension, 'status') === INSURANCE_STATUS.EXPIRED ||

@@ -16,9 +16,12 @@ export interface Visit {
   mode: Mode;
 }
 
+/** What tells a clinic from the doctor's others. Who sees patients now is listed without its registration number. */
+const numberOf = (clinic: BookableClinic) => clinic.facilityRegistrationNumber ?? clinic.id;
+
 const toFacility = (clinic: BookableClinic): DoctorFacility => ({
   qmxId: clinic.id,
-  facilityId: clinic.facilityRegistrationNumber,
+  facilityId: numberOf(clinic),
   hisId: clinic.facilityHisId,
   hisSystem: clinic.hisSystemId,
   doctorHisId: clinic.doctorHisId,
@@ -48,7 +51,8 @@ const toDoctor = ({
 export function soonestVisit(doctor: BookableDoctor, wanted: Mode): Visit | undefined {
   const other = modeOf(isVideo(wanted) ? 'In-Person' : 'Online');
   for (const mode of [wanted, other]) {
-    if (!doctor.consultation?.includes(isVideo(mode) ? 'online' : 'offline')) continue;
+    const way = isVideo(mode) ? 'online' : 'offline';
+    if (doctor.consultation && !doctor.consultation.includes(way)) continue;
     const [next] = (doctor.facilityDetails ?? [])
       .flatMap(clinic => {
         const slot = isVideo(mode) ? clinic.onlineSlot : clinic.offlineSlot;
@@ -56,11 +60,16 @@ export function soonestVisit(doctor: BookableDoctor, wanted: Mode): Visit | unde
       })
       .sort((one, two) => Date.parse(one.slot.startTime) - Date.parse(two.slot.startTime));
     if (!next) continue;
-    const { facilityRegistrationNumber, doctorHisId } = next.clinic;
+    const { doctorHisId } = next.clinic;
     return {
       doctor: toDoctor(doctor),
       clinic: toFacility(next.clinic),
-      slot: { ...next.slot, statusText: 'Available', facilityRegistrationNumber, doctorHisId },
+      slot: {
+        ...next.slot,
+        statusText: 'Available',
+        facilityRegistrationNumber: numberOf(next.clinic),
+        doctorHisId,
+      },
       mode,
     };
   }

@@ -42,7 +42,8 @@ export interface BookableClinic
     Pick<DoctorClinic, 'id' | 'name' | 'distanceInKm'>,
     Pick<DoctorFacility, 'facilityLat' | 'facilityLong' | 'contact'> {
   facilityType?: string;
-  facilityRegistrationNumber: string;
+  /** Missing where a doctor is listed who sees patients now. */
+  facilityRegistrationNumber?: string;
   facilityHisId: string;
   hisSystemId: string;
   /** The doctor's id in that clinic's hospital system. */

@@ -12,7 +12,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { ask } from '@/server/network/wrapper';
 import { takenSlot } from '../../shared/bookingFailure';
 import { confirmUnpaid } from './confirmUnpaid';
-import { feeOf } from './fee';
+import { feeOf, withFee } from './fee';
 import { orderPayment } from './orderPayment';
 import type { BookingParams, Visit } from './params';
 import { reconfirm } from './reconfirm';
@@ -47,7 +47,7 @@ export const visits: Purchase<Visit, VisitRequest> = {
     if (!appointment?.id || !isWanted(appointment, request))
       throw takenSlot(getLocalizedText('DoctorDetails.cachedSlotsUnavaiable'));
     const isAtOnce = !!getExtension(request.extension, 'isInstantGPAppointment');
-    return { appointment, booking, isAtOnce };
+    return { appointment: withFee(appointment, request), booking, isAtOnce };
   },
   idOf: ({ appointment }) => appointment.id!,
   amountOf: ({ appointment }) => feeOf(appointment),
@@ -57,7 +57,7 @@ export const visits: Purchase<Visit, VisitRequest> = {
       showLoader: false,
     });
     return {
-      thing: { ...visit, appointment },
+      thing: { ...visit, appointment: withFee(appointment, visit.appointment) },
       isPaid: getExtension(appointment.extension, 'paymentCompleted') === 'true',
       isCancelled: isCancelled(appointment),
       reference: getExtension(appointment.extension, 'paymentReference'),

@@ -10,17 +10,13 @@ import { getPreBookCharges } from '@/features/appointments/data/appointments';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
 import type { InsuranceEntry } from '../../shared/choice';
-import { defaultCard, toCards } from '../../shared/insurance';
+import { cardForNow, toCards } from '../../shared/insurance';
 import { buildPreBooking } from '../../shared/preBooking';
 import { proposedBy } from '../../shared/soonestVisit';
 import { usePlace } from '@/features/places/shared/usePlace';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { doctorsIn, type ProgrammeParams } from './params';
-
-/** The programme's own card pays for its consultations. */
-const programmeCard = (cards: readonly InsuranceEntry[]) =>
-  cards.find(({ resource }) => getExtension(resource.extension, 'isCDMInsurance')) ?? defaultCard(cards);
 
 interface Told {
   onPriced: (charges: Appointment) => void;
@@ -56,7 +52,7 @@ export function usePricedConsultation(params: ProgrammeParams, { onPriced, onRef
   );
   const [chosen, setChosen] = useState<InsuranceEntry>();
   const [isReferral, setIsReferral] = useState(false);
-  const card = chosen ?? programmeCard(cards.data ?? []);
+  const card = chosen ?? cardForNow(cards.data ?? []);
   const isCovered = getExtension(card?.resource.extension, 'isInsuranceCovered') ?? false;
 
   /** What was booked on the next step. Its price doesn't change any more. */
