@@ -1,4 +1,4 @@
-import { clinical, type Promises } from './keep.ts';
+import { clinical, lacking, type Promises } from './keep.ts';
 
 const savedCard =
   'maskedCardNumber cardType cardHolderName expiry cardToken recaptureCsc isDefault isExpired';
@@ -16,8 +16,11 @@ export const payment: Promises = {
   'DELETE /api/insurance-service/Coverage/:id': 'data{ status }',
   'GET /api/insurance-service/facility-mapping':
     'data{ insuranceMapping[]{ facilityId covered insuranceId } }',
-  'POST /api/appointment-service-rest/payment':
+  'POST /api/appointment-service-rest/payment': lacking(
     'reference amount{ value currencyCode } _links{ payment{ href } }',
+    '_links{ applePay{ href } }',
+    'Nobody can pay with Apple Pay: its token has nowhere to go.',
+  ),
   'GET /api/payment-service/v1/orders/:reference':
     'reference _embedded{ payment[]{ state savedCard } } isPaymentCardExists',
   'POST /api/payment-service/v1/cards/save/:reference': `data[]{ ${savedCard} } statusCode message`,

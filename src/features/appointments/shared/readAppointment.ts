@@ -54,9 +54,7 @@ export function readAppointment(appointment: Appointment) {
     // The hospital system says when the waiting room is open.
     mayCheckIn: text('checkIn') === 'true',
     /** The hospital wants to see the patient again, after a visit that has taken place. */
-    mayFollowUp:
-      text('followUpConsultAllowed') === 'true' &&
-      [status, appointment.status ?? ''].some(state => held.includes(state.toLowerCase())),
+    mayFollowUp: text('followUpConsultAllowed') === 'true' && held.includes(status.toLowerCase()),
     /** The medicines come to the patient without an order of their own. */
     isPreOrdered: getExtension(extension, 'rxPreOrderEnabled') === true,
     /** The patient hasn't been shown yet how to have medicines brought home. */
