@@ -55,8 +55,13 @@ function updates(): ExpoConfig['updates'] {
   };
 }
 
-/** The sites whose pages the phones open in the application. A local gateway is none. */
-const sites = [settings.websiteAE, settings.websiteSA, settings.campaignLinks, settings.shortLinks];
+/** The sites whose pages the phones open in the application. A local gateway is none, whatever its address. */
+const sites = [
+  env.PELLIO_WEBSITE_AE ?? '',
+  env.PELLIO_WEBSITE_SA ?? '',
+  settings.campaignLinks,
+  settings.shortLinks,
+];
 const linkedHosts = [
   ...new Set(sites.filter(site => site.startsWith('https://')).map(site => new URL(site).host)),
 ];

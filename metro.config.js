@@ -3,6 +3,9 @@ const { join, relative } = require('node:path');
 const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
 
+// A build that begins in Xcode, Android Studio or a build service comes by none of our commands.
+require('./tools/texts.mjs').writeTexts();
+
 const config = getDefaultConfig(__dirname);
 
 // Settings end up in the bundle, so what was translated for others doesn't serve.

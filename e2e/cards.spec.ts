@@ -1,5 +1,6 @@
 import { expect } from '@playwright/test';
 import { enter, test } from './application';
+import { pressInFrame } from './frames';
 
 test('an insurance and a payment card are added, used by default, and removed', async ({ page, gateway }) => {
   const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
@@ -28,7 +29,7 @@ test('an insurance and a payment card are added, used by default, and removed', 
   await press('Add card');
   const payment = page.frameLocator('iframe');
   await payment.getByLabel('Card number').fill('5111111111115555');
-  await payment.getByRole('button', { name: 'Save' }).click();
+  await pressInFrame(payment.getByRole('button', { name: 'Save' }));
   await expect(page.getByText('Your card is saved')).toBeVisible();
   await expect(page.getByText('•••• •••• •••• 5555')).toBeVisible();
   expect(gateway.state.savedCards['9715010000070']).toHaveLength(3);

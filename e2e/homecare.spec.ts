@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { enter, test } from './application';
 import { open } from './everyScreen';
+import { pay, payButton } from './frames';
 
 /** Chooses the first part of a day on which somebody is free. */
 const chooseTime = (page: Page) =>
@@ -35,7 +36,7 @@ test('somebody books a blood test for their mother at her address, and pays it',
   await page.getByRole('radio', { name: 'Female' }).click();
   await page.getByRole('radio', { name: 'Pay by new card' }).click();
   await page.getByRole('button', { name: 'Pay now' }).click();
-  await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
+  await pay(page);
   await expect(page.getByText('Your appointment is confirmed').last()).toBeVisible();
   expect(gateway.state.books.charges).toMatchObject([{ amount: 12_000 }]);
   const booking = Object.values(gateway.state.careBookings).at(-1)!;
@@ -92,10 +93,9 @@ test('a time that runs out on the payment page is given up, and its money comes 
   await page.getByRole('button', { name: 'Confirm' }).click();
   await page.getByRole('radio', { name: 'Pay by new card' }).click();
   await page.getByRole('button', { name: 'Pay now' }).click();
-  const pay = page.frameLocator('iframe').getByRole('button', { name: 'Pay' });
-  await pay.waitFor();
+  await payButton(page).waitFor();
   Object.values(gateway.state.careBookings).at(-1)!.heldAt -= 15 * 60_000;
-  await pay.click();
+  await pay(page);
   await expect(page.getByText(/Your money is on its way back/)).toBeVisible();
   expect(gateway.state.books).toMatchObject({ charges: [{}], refunds: [{}] });
 });

@@ -1,6 +1,7 @@
 import { expect } from '@playwright/test';
 import { enter, signIn, test } from './application';
 import { open } from './everyScreen';
+import { pay } from './frames';
 
 test('a guest chooses a health package, signs in, and buys that one for his daughter', async ({
   page,
@@ -26,7 +27,7 @@ test('a guest chooses a health package, signs in, and buys that one for his daug
   await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByRole('radio', { name: 'Pay by new card' }).click();
   await page.getByRole('button', { name: 'Buy package' }).click();
-  await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
+  await pay(page);
 
   await expect(page.getByText('Your package is paid')).toBeVisible();
   await expect(page.getByText('Latifa Al Marri').last()).toBeVisible();

@@ -1,5 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { goOn, signIn, type test } from './application';
+import { payOverLostNetwork } from './frames';
 import { wordsOf, type Language } from './words';
 
 type Journey = Pick<Parameters<Parameters<typeof test>[2]>[0], 'page' | 'gateway' | 'clock'>;
@@ -68,16 +69,7 @@ export function patient({ page, gateway, clock }: Journey, mobile: string, first
       await expect(page.locator('html')).toHaveAttribute('dir', language === 'en' ? 'ltr' : 'rtl');
       await find('Home', 'tab').waitFor();
     },
-    /** Pays on the payment service's page, which loses the network at first. */
-    async payOverLostNetwork() {
-      const pay = page.frameLocator('iframe').getByRole('button', { name: /^(Pay|ادفع)$/ });
-      await pay.waitFor();
-      await page.context().setOffline(true);
-      await pay.click();
-      await expect(pay).toBeHidden();
-      await page.context().setOffline(false);
-      await pay.click();
-    },
+    payOverLostNetwork: () => payOverLostNetwork(page),
   };
   return person;
 }

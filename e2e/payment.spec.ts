@@ -1,6 +1,7 @@
 import { expect } from '@playwright/test';
 import { enter, test } from './application';
 import { open } from './everyScreen';
+import { pay, payButton, payOverLostNetwork } from './frames';
 
 test('a visit is chosen, paid on the payment service’s page and confirmed', async ({ page, gateway }) => {
   await enter(page, gateway, '501000000');
@@ -16,9 +17,8 @@ test('a visit is chosen, paid on the payment service’s page and confirmed', as
   await expect(page.getByText('AED 150').first()).toBeVisible();
   await page.getByRole('radio', { name: 'Pay by new card' }).click();
   await page.getByRole('button', { name: 'Book appointment' }).click();
-  const payment = page.frameLocator('iframe');
-  await expect(payment.getByRole('heading')).toHaveText('AED 150');
-  await payment.getByRole('button', { name: 'Pay' }).click();
+  await expect(page.frameLocator('iframe').getByRole('heading')).toHaveText('AED 150');
+  await pay(page);
 
   await expect(page.getByText('Your appointment is confirmed')).toBeVisible();
   expect(gateway.state.books.charges).toMatchObject([{ amount: 15000 }]);
@@ -37,7 +37,7 @@ test('who needs a doctor now comes from the home to a paid video visit', async (
   await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByRole('radio', { name: 'Pay by new card' }).click();
   await page.getByRole('button', { name: 'Book appointment' }).click();
-  await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
+  await pay(page);
   await expect(page.getByText('Your appointment is confirmed')).toBeVisible();
   expect(gateway.state.books.charges).toHaveLength(1);
 });
@@ -45,7 +45,6 @@ test('who needs a doctor now comes from the home to a paid video visit', async (
 test('a payment that was left, and then lost the network, goes on with the same booking', async ({
   page,
   gateway,
-  context,
 }) => {
   await enter(page, gateway, '501000007');
   await page.getByRole('tab').first().waitFor();
@@ -58,22 +57,16 @@ test('a payment that was left, and then lost the network, goes on with the same 
   await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByRole('radio', { name: 'Pay by new card' }).click();
   await page.getByRole('button', { name: 'Book appointment' }).click();
-  const pay = page.frameLocator('iframe').getByRole('button', { name: 'Pay' });
-  await pay.waitFor();
+  await payButton(page).waitFor();
 
   // The first step back closes the payment's page, the next one leaves the checkout.
   await page.goBack();
-  await expect(pay).toBeHidden();
+  await expect(payButton(page)).toBeHidden();
   await page.goBack();
   await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByRole('radio', { name: 'Pay by new card' }).click();
   await page.getByRole('button', { name: 'Pay now' }).click();
-  await pay.waitFor();
-  await context.setOffline(true);
-  await pay.click();
-  await expect(pay).toBeHidden();
-  await context.setOffline(false);
-  await pay.click();
+  await payOverLostNetwork(page);
 
   await expect(page.getByText('Your appointment is confirmed')).toBeVisible();
   expect(gateway.state.books.charges).toHaveLength(1);

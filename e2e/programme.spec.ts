@@ -2,6 +2,7 @@ import { expect } from '@playwright/test';
 import { addresses } from '../gateway/seed/addresses';
 import { enter, test } from './application';
 import { open } from './everyScreen';
+import { pay } from './frames';
 
 test('a new member of the care programme comes from its roadmap to a paid consultation', async ({
   page,
@@ -19,7 +20,7 @@ test('a new member of the care programme comes from its roadmap to a paid consul
   await expect(page.getByText(/Villa 48/)).toBeVisible();
   await page.getByRole('radio', { name: 'Pay by card' }).click();
   await page.getByRole('button', { name: 'Book appointment' }).click();
-  await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
+  await pay(page);
 
   await expect(page.getByText('Your appointment is confirmed')).toBeVisible();
   expect(gateway.state.books.charges).toMatchObject([{ amount: 2400 }]);

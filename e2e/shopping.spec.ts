@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { addPhoto, enter, lookAroundInArabic, signIn, test } from './application';
 import { open } from './everyScreen';
+import { pay } from './frames';
 
 /** From the cart to the checkout. What others add is shown once on the way, if it is known by then. */
 async function checkOut(page: Page, name: string, next: string) {
@@ -30,7 +31,7 @@ test('from the search to the paid order', async ({ page, gateway }) => {
   await expect(page.getByText(/^You save/).last()).toBeVisible();
   await page.getByRole('radio', { name: 'Credit or debit card' }).click();
   await page.getByRole('button', { name: 'Place order' }).click();
-  await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
+  await pay(page);
 
   await expect(page.getByText('Thank you for your order')).toBeVisible();
   await expect(page.getByText(magnesium).last()).toBeVisible();

@@ -1,6 +1,7 @@
 import { expect } from '@playwright/test';
 import { enter, test } from './application';
 import { open } from './everyScreen';
+import { pressInFrame } from './frames';
 
 test('a medicine that needs a prescription gets one by video, and waits in the cart', async ({
   page,
@@ -14,8 +15,8 @@ test('a medicine that needs a prescription gets one by video, and waits in the c
   await page.getByRole('button', { name: 'Go to the waiting room' }).click();
 
   const website = page.frameLocator('iframe').frameLocator('iframe');
-  await website.getByRole('button', { name: 'Let the doctor call' }).click();
-  await website.getByRole('button', { name: 'End the call' }).click();
+  await pressInFrame(website.getByRole('button', { name: 'Let the doctor call' }));
+  await pressInFrame(website.getByRole('button', { name: 'End the call' }));
 
   await expect(page.getByRole('heading', { name: 'Consultation complete' })).toBeVisible();
   await page.getByRole('button', { name: 'Continue' }).click();

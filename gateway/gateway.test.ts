@@ -272,3 +272,9 @@ test.each([
   expect(keys).toContain('PROFILE_CARD');
   expect(keys.includes('SECURE_NAVIGATOR_ITEM')).toBe(offers);
 });
+
+test('who comes by a tunnel with https stays on it', async () => {
+  const headers = { 'x-forwarded-proto': 'https' };
+  const answer = await gateway.fetch(new Request('http://tunnel/static/env/v3/envConfig.json', { headers }));
+  expect(await answer.json()).toEqual(environmentDocument('https://tunnel'));
+});

@@ -73,6 +73,8 @@ export function createGateway(options: GatewayOptions = {}) {
   async function toCall(context: Context): Promise<Call> {
     const { req } = context;
     const url = new URL(req.url);
+    // A phone comes by a tunnel when a page needs its camera.
+    if (req.header('x-forwarded-proto') === 'https') url.protocol = 'https:';
     const country = req.param('market')?.startsWith('sa') ? 'SA' : 'AE';
     // A web view asks in the phone's language, so the address of a page may name the application's.
     const language = url.searchParams.get('language') ?? req.header('accept-language');

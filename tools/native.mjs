@@ -17,11 +17,16 @@ const expected = {
   ],
   // A dark phone draws no white letters on our white ground, and none keeps answers about a patient.
   'android/app/src/main/java/com/pellio/app/MainApplication.kt': ['MODE_NIGHT_NO', 'setOkHttpClientFactory'],
-  // Whoever comes back isn't led to an old link.
+  // Whoever comes back isn't led to an old link, and an entry of the icon's menu is one, whenever it comes.
   'android/app/src/main/java/com/pellio/app/MainActivity.kt': [
-    'fun onNewIntent',
+    'openEntry(intent)\n    setIntent(intent)\n    super.onNewIntent(intent)',
     'if (savedInstanceState != null',
+    '    }\n    openEntry(intent)',
   ],
+  // A build that begins in Android Studio or Xcode takes our Node.
+  'android/build.gradle': ['ext.react = [nodeExecutableAndArgs'],
+  'android/app/build.gradle': ['react {\n    nodeExecutableAndArgs ='],
+  'ios/.xcode.env.local': ['node_modules/.bin/node'],
   // A release build leaves out what it finds no use of, and renames the rest.
   'android/app/proguard-rules.pro': ['org.wonday.pdf', 'io.legere.pdfiumandroid', 'com.ReactNativeBlobUtil'],
   [plist]: [

@@ -1,10 +1,17 @@
-// Adds to the generated Android project what no library and no setting of Expo's brings.
-import { appendFileSync } from 'node:fs';
+// Adds to the generated projects what no library and no setting of Expo's brings.
+import { appendFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import plugins from 'expo/config-plugins';
 
-const { AndroidConfig, withAndroidManifest, withDangerousMod, withMainActivity, withMainApplication } =
-  plugins;
+const {
+  AndroidConfig,
+  withAndroidManifest,
+  withAppBuildGradle,
+  withDangerousMod,
+  withMainActivity,
+  withMainApplication,
+  withProjectBuildGradle,
+} = plugins;
 
 /** What the phone's settings can change meanwhile. Otherwise Android would begin the application anew in the same run. */
 const changes = ['density', 'fontScale', 'fontWeightAdjustment', 'layoutDirection', 'locale'];
@@ -33,7 +40,7 @@ const withGateway = config =>
     return given;
   });
 
-/** Puts lines of Kotlin behind one that stands in a generated file. */
+/** Puts lines behind one that stands in a generated file. */
 const withLines = (withFile, line, added) => config =>
   withFile(config, given => {
     given.modResults.contents = given.modResults.contents.replace(`${line}\n`, `${line}\n${added}`);
@@ -74,16 +81,28 @@ const withoutOldLink = withLines(
     if (savedInstanceState != null || fromHistory != 0) {
       setIntent(android.content.Intent(android.content.Intent.ACTION_MAIN))
     }
+    openEntry(intent)
 `,
 );
 
-/** A new link comes after the old one then, when the application isn't there yet to hear of it. */
+/**
+ * A new link comes after the old one then, when the application isn't there yet to hear of it. An entry of the icon's menu
+ * is turned into the link that it holds: its library would tell of it only once, to an application that listens already.
+ */
 const withNewLink = withLines(
   withMainActivity,
   'class MainActivity : ReactActivity() {',
   `  override fun onNewIntent(intent: android.content.Intent) {
+    openEntry(intent)
     setIntent(intent)
     super.onNewIntent(intent)
+  }
+
+  private fun openEntry(intent: android.content.Intent) {
+    val entry = expo.modules.quickactions.ExpoQuickActionsModule.convertShortcutIntent(intent)
+    val link = entry?.params?.get("link") ?: return
+    intent.action = android.content.Intent.ACTION_VIEW
+    intent.data = android.net.Uri.parse(link.toString())
   }
 
 `,
@@ -102,5 +121,41 @@ const withKept = config =>
     },
   ]);
 
-const all = [withKeptRun, withGateway, withBrightness, withoutAnswers, withoutOldLink, withNewLink, withKept];
+/**
+ * Xcode and Android Studio know the machine's own Node, which may be too old to read our settings. These builds take the
+ * one that is installed with the packages, as all commands do.
+ */
+const withOwnNode = [
+  withLines(
+    withAppBuildGradle,
+    'react {',
+    "    nodeExecutableAndArgs = [projectRoot + '/node_modules/.bin/node']\n",
+  ),
+  // Here the libraries look for it.
+  withLines(
+    withProjectBuildGradle,
+    'apply plugin: "com.facebook.react.rootproject"',
+    "\next.react = [nodeExecutableAndArgs: [rootDir.parent + '/node_modules/.bin/node']]\n",
+  ),
+  config =>
+    withDangerousMod(config, [
+      'ios',
+      given => {
+        const file = join(given.modRequest.platformProjectRoot, '.xcode.env.local');
+        writeFileSync(file, 'export NODE_BINARY="$PODS_ROOT/../../node_modules/.bin/node"\n');
+        return given;
+      },
+    ]),
+];
+
+const all = [
+  withKeptRun,
+  withGateway,
+  withBrightness,
+  withoutAnswers,
+  withoutOldLink,
+  withNewLink,
+  withKept,
+  ...withOwnNode,
+];
 export default config => all.reduce((done, change) => change(done), config);

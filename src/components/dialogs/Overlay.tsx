@@ -1,7 +1,8 @@
 import { createContext, use, useEffect, useEffectEvent, useId, useState } from 'react';
-import { Modal, ScrollView, Text, type ModalProps, type ScrollViewProps, type TextProps } from 'react-native';
+import { Modal, Text, type ModalProps, type ScrollViewProps, type TextProps } from 'react-native';
 import { backButton } from '@/platform/backButton';
 import { followRole } from '@/platform/windows';
+import { FieldScroll } from '../fields/FieldScroll';
 import { MessageInFront } from './messageInFront';
 import { PlaceOfWindows, useTurn } from './turns';
 
@@ -75,7 +76,7 @@ export function OverlayScroll(given: ScrollViewProps) {
   const [height, setHeight] = useState(0);
   const [contentHeight, setContentHeight] = useState(0);
   return (
-    <ScrollView
+    <FieldScroll
       role="group"
       aria-labelledby={use(NameId)}
       tabIndex={contentHeight > height + 1 ? 0 : undefined}

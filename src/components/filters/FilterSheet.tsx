@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { CatalogueAutomationIds } from '@/components/automation/catalogueIds';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
@@ -7,6 +7,7 @@ import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { FieldScroll } from '@/components/fields/FieldScroll';
 import { Graphic } from '@/components/images/Graphic';
 import { PulsingDots, growing } from '@/components/loaders/PulsingDots';
 import { BottomModal } from '@/components/sheets/BottomModal';
@@ -66,7 +67,7 @@ export function FilterSheet({ visible, onClose, sections, isLoading = false, ...
           buttonStyle={styles.foldAllButton}
         />
       </View>
-      <ScrollView style={styles.body} keyboardShouldPersistTaps="handled">
+      <FieldScroll style={styles.body} keyboardShouldPersistTaps="handled">
         {sections.map(({ key, title, content }, index) => (
           <View key={key} style={styles.section}>
             <Press
@@ -88,7 +89,7 @@ export function FilterSheet({ visible, onClose, sections, isLoading = false, ...
             {!isFolded(key) && <View style={styles.content}>{content}</View>}
           </View>
         ))}
-      </ScrollView>
+      </FieldScroll>
       <View style={styles.bar}>
         <ThemedTransparentButton
           theme={theme}

@@ -1,8 +1,7 @@
-import type { ReactElement, ReactNode, Ref } from 'react';
+import { use, type ReactElement, type ReactNode, type Ref } from 'react';
 import { renderAutomationIDs } from '../automation/ids';
 import {
   KeyboardAvoidingView,
-  ScrollView,
   StyleSheet,
   View,
   type RefreshControlProps,
@@ -12,6 +11,8 @@ import {
 } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { FieldScroll } from '../fields/FieldScroll';
+import { AboveTabs } from './aboveTabs';
 import { StatusBarLocal } from './statusBars';
 
 interface Props {
@@ -36,6 +37,9 @@ interface Props {
   children?: ReactNode;
 }
 
+/** The lower one is the tab bar's. */
+const edgesAboveTabs = ['top', 'left', 'right'] as const;
+
 /** The frame of every screen: safe areas, status bar, header, scrolling and the room that the keyboard leaves. */
 export function Screen({
   header,
@@ -51,12 +55,16 @@ export function Screen({
 }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
-    <SafeAreaView style={[styles.whole, !isClear && styles.ground]} {...renderAutomationIDs(automation)}>
+    <SafeAreaView
+      edges={use(AboveTabs) ? edgesAboveTabs : undefined}
+      style={[styles.whole, !isClear && styles.ground]}
+      {...renderAutomationIDs(automation)}
+    >
       <StatusBarLocal />
       <KeyboardAvoidingView behavior="padding" style={styles.whole}>
         {header}
         {scrolls ? (
-          <ScrollView
+          <FieldScroll
             ref={scroller}
             refreshControl={refreshControl}
             tabIndex={isForReading ? 0 : undefined}
@@ -65,7 +73,7 @@ export function Screen({
             keyboardShouldPersistTaps="handled"
           >
             {children}
-          </ScrollView>
+          </FieldScroll>
         ) : (
           <View style={[styles.whole, style]}>{children}</View>
         )}

@@ -3,16 +3,18 @@ import * as QuickActions from 'expo-quick-actions';
 import { Linking } from 'react-native';
 import type { IncomingLinks } from './types';
 
-/** An entry of the icon's menu holds a link too. */
-const linkOf = (action?: QuickActions.Action) => String(action?.params?.link ?? '');
+/**
+ * An entry of the icon's menu holds a link too. Only an iPhone tells of it like this: an Android opens the link itself
+ * (`tools/nativeSettings.mjs`).
+ */
+const linkOf = (action: QuickActions.Action) => String(action.params?.link ?? '');
 
-/** On an iPhone the menu's own library comes too late for the entry that opens the application. */
+/** There the menu's own library comes too late for the entry that opens the application. */
 const launchShortcut = () =>
   requireOptionalNativeModule<{ takeLink: () => Promise<string | null> }>('Launch')?.takeLink();
 
 export const incomingLinks: IncomingLinks = {
-  launch: async () =>
-    linkOf(QuickActions.initial) || (await launchShortcut()) || ((await Linking.getInitialURL()) ?? ''),
+  launch: async () => (await launchShortcut()) || ((await Linking.getInitialURL()) ?? ''),
   watch(listener) {
     const subscriptions = [
       Linking.addEventListener('url', ({ url }) => listener(url)),

@@ -2,16 +2,20 @@ import { Directory, File, Paths } from 'expo-file-system';
 import { shareAsync } from 'expo-sharing';
 import { Platform, Share } from 'react-native';
 import { saveOnAndroid } from '../downloads/onAndroid';
+import { OPENED } from '../temporaryFiles/folders';
 import type { SharedFile, SharedFiles } from './types';
 
-/** A copy on the phone: other applications open no address. The next one of the same name takes its place. */
+/**
+ * Other applications open no address, and read a file when they like. So it lies under its name where the end of the
+ * session clears it away. The next one of the same name takes its place.
+ */
 async function onPhone({ uri, name }: SharedFile) {
-  if (!/^https?:/.test(uri)) return uri;
-  const folder = new Directory(Paths.cache, 'OpenedDocuments');
+  const folder = new Directory(Paths.cache, OPENED);
   folder.create({ idempotent: true, intermediates: true });
   const file = new File(folder, name);
   if (file.exists) file.delete();
-  await File.downloadFileAsync(uri, file);
+  if (/^https?:/.test(uri)) await File.downloadFileAsync(uri, file);
+  else await new File(uri).move(file);
   return file.uri;
 }
 

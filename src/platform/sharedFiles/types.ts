@@ -1,5 +1,5 @@
 export interface SharedFile {
-  /** Its place on the phone, or its address. */
+  /** Its place on the phone, from which sharing takes it away, or its address. */
   uri: string;
   name: string;
   /** Its MIME type. */

@@ -1,5 +1,7 @@
 import { Directory, File, Paths } from 'expo-file-system';
+import { Share } from 'react-native';
 import { temporaryFiles } from '.';
+import { sharedFiles } from '../sharedFiles';
 
 const put = (...place: string[]) => {
   const file = new File(Paths.cache, ...place);
@@ -22,6 +24,19 @@ test('a copy goes when its use ends, all others with the session, and nothing el
   temporaryFiles.clear();
   expect(there()).toEqual([false, false, false, false, true, true, true]);
   temporaryFiles.clear();
+});
+
+test('what is shared stays until the session ends, wherever it was made', async () => {
+  const share = jest
+    .spyOn(Share, 'share')
+    .mockResolvedValue({ action: 'sharedAction', activityType: undefined });
+  const made = new File('file:///tmp/ReactNative/1.png');
+  made.create({ intermediates: true });
+  await sharedFiles.share({ uri: made.uri, name: 'skin-report.png', type: 'image/png' });
+  const { url } = share.mock.calls[0]![0] as { url: string };
+  expect([made.exists, new File(url).name, new File(url).exists]).toEqual([false, 'skin-report.png', true]);
+  temporaryFiles.clear();
+  expect(new File(url).exists).toBe(false);
 });
 
 test('a document that could not be fetched leaves nothing behind', async () => {

@@ -2,6 +2,7 @@ import { Platform, StyleSheet, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { shallowEqual, useSelector } from 'react-redux';
 import { createStack, prepareScreen, type ScreenEntry } from '@/base/navigation/createStack';
+import { AboveTabs } from '@/components/screen/aboveTabs';
 import { Graphic } from '@/components/images/Graphic';
 import type { Picture } from '@/base/pictures/picture';
 import type { RootState } from '@/base/store/state';
@@ -44,33 +45,35 @@ export function createTabBar(tabs: readonly TabEntry[]) {
       styles.labelStyle.fontSize,
     );
     return (
-      <Tab.Navigator
-        screenOptions={{
-          headerShown: false,
-          tabBarLabelPosition: 'below-icon',
-          tabBarActiveTintColor: theme.text.text_highlight_primary,
-          tabBarInactiveTintColor: theme.text.text_placeholder,
-          tabBarStyle: styles.bottomBarContainerStyle,
-          tabBarLabelStyle: [styles.labelStyle, { fontSize }],
-          tabBarItemStyle: styles.tabBarItemStyle,
-          tabBarBadgeStyle: styles.badgeStyle,
-        }}
-      >
-        {entries.map(({ name, title, icon, component }, index) => (
-          <Tab.Screen
-            key={name}
-            name={name}
-            component={component}
-            options={{
-              title: t(title),
-              tabBarBadge: counts[index] || undefined,
-              tabBarIcon: ({ color, size }) => (
-                <Graphic source={icon} style={{ width: size, height: size, tintColor: color }} />
-              ),
-            }}
-          />
-        ))}
-      </Tab.Navigator>
+      <AboveTabs value>
+        <Tab.Navigator
+          screenOptions={{
+            headerShown: false,
+            tabBarLabelPosition: 'below-icon',
+            tabBarActiveTintColor: theme.text.text_highlight_primary,
+            tabBarInactiveTintColor: theme.text.text_placeholder,
+            tabBarStyle: styles.bottomBarContainerStyle,
+            tabBarLabelStyle: [styles.labelStyle, { fontSize }],
+            tabBarItemStyle: styles.tabBarItemStyle,
+            tabBarBadgeStyle: styles.badgeStyle,
+          }}
+        >
+          {entries.map(({ name, title, icon, component }, index) => (
+            <Tab.Screen
+              key={name}
+              name={name}
+              component={component}
+              options={{
+                title: t(title),
+                tabBarBadge: counts[index] || undefined,
+                tabBarIcon: ({ color, size }) => (
+                  <Graphic source={icon} style={{ width: size, height: size, tintColor: color }} />
+                ),
+              }}
+            />
+          ))}
+        </Tab.Navigator>
+      </AboveTabs>
     );
   };
 }

@@ -1,9 +1,10 @@
 import type { Patient } from 'fhir/r4';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View, type DimensionValue } from 'react-native';
+import { StyleSheet, View, type DimensionValue } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { FieldScroll } from '@/components/fields/FieldScroll';
 import { useWayToField } from '@/components/fields/useWayToField';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
@@ -58,9 +59,9 @@ function Sheet({
           journey.isFromHomecare ? 'CompleteProfile.HeaderTitle' : 'CompleteProfile.txtCompleteProfileTitle',
         )}
       </OverlayTitle>
-      <ScrollView ref={scroll} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <FieldScroll ref={scroll} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <IdentityFields form={form} at={at} onBirthDate={form.chooseBirthDate} />
-      </ScrollView>
+      </FieldScroll>
       <View style={styles.footer}>
         <ThemedSubmitButton
           theme={theme}

@@ -1,10 +1,11 @@
 import type { Patient } from 'fhir/r4';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { FieldScroll } from '@/components/fields/FieldScroll';
 import { useWayToField } from '@/components/fields/useWayToField';
 import type { RegistrationField } from '../logic/useRegistrationForm';
 import { useIdentityConfirmation } from '../logic/useIdentityConfirmation';
@@ -22,14 +23,14 @@ export function IdentityForm({ patient, params }: { patient: Patient; params: Id
   const submit = async () => leadTo(await form.submit.run());
   return (
     <>
-      <ScrollView
+      <FieldScroll
         ref={scroll}
         style={styles.whole}
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
       >
         <IdentityFields form={form} at={at} nationality={String(form.fields.nationality.value)} />
-      </ScrollView>
+      </FieldScroll>
       <View style={styles.footer} {...renderAutomationIDs('update_continue')}>
         <ThemedSubmitButton
           theme={theme}

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, View, type ViewProps } from 'react-native';
+import { StyleSheet, Text, View, type ViewProps } from 'react-native';
 import { CODE_MAPPING } from '@/base/constants/profiles';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -8,6 +8,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
+import { FieldScroll } from '@/components/fields/FieldScroll';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { useWayToField } from '@/components/fields/useWayToField';
 import { nothingChosen } from '../logic/profileFields';
@@ -80,7 +81,7 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
 
   return (
     <>
-      <ScrollView
+      <FieldScroll
         ref={scroll}
         style={styles.whole}
         contentContainerStyle={styles.content}
@@ -135,7 +136,7 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
             onChangeText={area => change({ area })}
           />
         </View>
-      </ScrollView>
+      </FieldScroll>
       <View style={styles.footer}>
         <ThemedSubmitButton
           theme={theme}

@@ -1,16 +1,10 @@
-import { useRef, useState, type ReactNode } from 'react';
-import {
-  KeyboardAvoidingView,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type ScrollViewInstance,
-} from 'react-native';
+import { useState, type ReactNode } from 'react';
+import { KeyboardAvoidingView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets, type EdgeInsets } from 'react-native-safe-area-context';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Press } from '@/components/buttons/Press';
+import { FieldScroll } from '@/components/fields/FieldScroll';
 import { Graphic } from '@/components/images/Graphic';
 import { StatusBarLocal } from '@/components/screen/statusBars';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -20,12 +14,9 @@ import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { sky } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { useFieldInSight } from '../logic/useFieldInSight';
 
 interface Props {
   onCross: () => void;
-  /** Kept free between the focused field and the keyboard. */
-  extraScrollHeight?: number;
   /** The sheet of the screen, which stands at its foot. */
   children: ReactNode;
 }
@@ -41,13 +32,11 @@ function pictureIn(windowWidth: number, room: number) {
 }
 
 /** A morning sky, the cross that ends the journey, and room for the sheet with people looking over it. */
-export function LoginJourneyBackground({ onCross, extraScrollHeight = 24, children }: Props) {
+export function LoginJourneyBackground({ onCross, children }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme(), useSafeAreaInsets());
   const { width } = useWindowDimensions();
   const [room, setRoom] = useState(0);
-  const scroll = useRef<ScrollViewInstance>(null);
-  const fieldInSight = useFieldInSight(scroll, extraScrollHeight);
   const [picture, wordmark] = isRTL()
     ? [LoginImages.arabicLoginScreenBackground, CommonImages.HEADER_LOGO_PELLIO_AR]
     : [LoginImages.loginScreenBackground, CommonImages.HEADER_LOGO_PELLIO];
@@ -68,9 +57,7 @@ export function LoginJourneyBackground({ onCross, extraScrollHeight = 24, childr
         </Press>
       </View>
       <KeyboardAvoidingView behavior="padding" style={styles.whole}>
-        <ScrollView
-          ref={scroll}
-          {...fieldInSight}
+        <FieldScroll
           style={styles.scroll}
           contentContainerStyle={styles.content}
           keyboardShouldPersistTaps="handled"
@@ -81,7 +68,7 @@ export function LoginJourneyBackground({ onCross, extraScrollHeight = 24, childr
             <Graphic source={picture} style={[styles.picture, pictureIn(width, room)]} />
           </View>
           {children}
-        </ScrollView>
+        </FieldScroll>
       </KeyboardAvoidingView>
     </View>
   );

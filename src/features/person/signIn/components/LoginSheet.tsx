@@ -30,7 +30,6 @@ interface Props {
   onHelp?: () => void;
   /** In place of the usual end of the journey. */
   onCross?: () => void;
-  extraScrollHeight?: number;
   children: ReactNode;
 }
 
@@ -50,10 +49,7 @@ export function LoginSheet({ journey, title, hasBack, help, children, ...given }
   }
 
   return (
-    <LoginJourneyBackground
-      onCross={given.onCross ?? journey.close}
-      extraScrollHeight={given.extraScrollHeight}
-    >
+    <LoginJourneyBackground onCross={given.onCross ?? journey.close}>
       <SensitiveView style={styles.sheet} {...renderAutomationIDs(SHEET)}>
         <View style={styles.heading}>
           {hasBack && (

@@ -62,7 +62,7 @@ export function LoginEmailWithOTP() {
   }
 
   return (
-    <LoginSheet journey={journey} title={t('LoginFlow.loginWithEmail')} hasBack extraScrollHeight={48}>
+    <LoginSheet journey={journey} title={t('LoginFlow.loginWithEmail')} hasBack>
       <EmailLine text={t('LoginFlow.otpSentEmail')} email={maskedEmail} />
       <CodeField ref={code.field} value={code.otpCode} error={code.error} onChangeText={code.onOTPChange} />
       <ResendLink title={t('LoginFlow.resendCode')} lockTime={resendOtpRemainingTime} resend={onResend} />

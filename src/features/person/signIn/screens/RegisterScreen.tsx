@@ -74,7 +74,7 @@ export function RegisterScreen() {
   });
 
   return (
-    <LoginSheet journey={journey} title={t('LoginFlow.registerTitle')} hasBack extraScrollHeight={48}>
+    <LoginSheet journey={journey} title={t('LoginFlow.registerTitle')} hasBack>
       {!form.provider && providers.length > 0 && (
         <>
           <Text style={styles.text}>{t('LoginFlow.registerVia')}</Text>
