@@ -37,6 +37,11 @@ export interface Payment<Thing = object> {
 /** Whether a thing is still there for who has paid for it. "unconfirmed": its server hasn't said so, and is asked again. */
 export type Standing = 'stands' | 'gone' | 'cancelled' | 'unconfirmed';
 
+/** It stands, under another number than before. */
+export interface Renamed<Thing> {
+  thing: Thing;
+}
+
 /**
  * How a payment ends.
  * - "unpaid": the money is taken later, at a desk or a door.
@@ -48,7 +53,8 @@ export type Standing = 'stands' | 'gone' | 'cancelled' | 'unconfirmed';
  * - "returned": it was called off, and its money goes back. "owed": its money couldn't be asked back yet.
  */
 export type PaymentEnd<Thing = object> =
-  | { end: 'paid' | 'open'; answer?: PaymentOrder }
+  | { end: 'paid'; answer?: PaymentOrder; thing?: Thing }
+  | { end: 'open'; answer?: PaymentOrder }
   | { end: 'failed'; isCalledOff: boolean; answer?: PaymentOrder }
   | { end: 'dearer'; thing: Thing }
   | { end: 'unpaid' | 'unknown' | 'unseen' | 'left' | 'broken' | 'lost' | 'gone' | 'returned' | 'owed' };
@@ -84,7 +90,7 @@ export interface Purchase<Thing extends object = object, Request = never> {
   /** Its server is told when the payment's page is over, and not only once the money is there. */
   isToldFirst?: boolean;
   /** Tells its server of the payment, as often as it takes. */
-  confirm(thing: Thing, reference: string): Promise<Standing>;
+  confirm(thing: Thing, reference: string): Promise<Standing | Renamed<Thing>>;
   /** Without its money it can't stand: it is called off, if that is so. Says whether it was. */
   callOff?(thing: Thing): Promise<boolean>;
   /** Asks the money back. */

@@ -1,7 +1,7 @@
 import { forgetPayment, openPayment, rememberPayment } from '../data/openPayments';
 import type { PaymentOrder } from '../data/payments';
 import { checkPaymentStatus, glanceAtPayment } from '../logic/paymentStatus';
-import type { Payment, PaymentEnd, Purchase, Standing } from './purchase';
+import type { Payment, PaymentEnd, Purchase, Renamed, Standing } from './purchase';
 
 /**
  * Asks the money back for what isn't there any more. Once it is on its way, or was before, the payment is forgotten;
@@ -26,10 +26,14 @@ export async function giveBack<Thing extends object>(
 async function finishPaid<Thing extends object>(
   row: Purchase<Thing>,
   payment: Payment<Thing>,
-  standing: Standing,
+  standing: Standing | Renamed<Thing>,
   answer?: PaymentOrder,
 ): Promise<PaymentEnd<Thing>> {
   const id = row.idOf(payment.thing);
+  if (typeof standing === 'object') {
+    forgetPayment(row.kind, id);
+    return { end: 'paid', answer, thing: standing.thing };
+  }
   switch (standing) {
     case 'cancelled':
       return giveBack(row, payment);

@@ -35,8 +35,10 @@ export function usePaymentEnd(
       if (!isWanted) return;
       setEnd(found.end);
       onEnd();
-      // What is lost or given back has a screen of its own.
-      if (['gone', 'returned', 'owed'].includes(found.end)) row.tell(found, payment!);
+      // What is lost or given back has a screen of its own, and what has another number by now is opened by that.
+      const renamed = found.end === 'paid' ? found.thing : undefined;
+      if (renamed || ['gone', 'returned', 'owed'].includes(found.end))
+        row.tell(found, { ...payment!, thing: renamed ?? payment!.thing });
       // Its thing may not be confirmed yet.
       leave();
       followPayments();
