@@ -2,6 +2,9 @@ import { useNavigation } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
 import { useRef } from 'react';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { chargingFor } from '@/features/payment/shared/chargingFor';
+import type { Purchase } from '@/features/payment/shared/purchase';
+import { purchaseOf } from '@/features/payment/shared/purchases';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
@@ -10,17 +13,38 @@ import type { BlockSlotRequest, WantedVisit } from '../../data/bookingRecord';
 import type { CareCartItem } from '../../data/cartRecord';
 import { buildBlockRequest, isSameRequest } from '../../logic/blockRequest';
 import { careFailureToast } from '../../logic/careErrors';
-import { HOLD_MS } from '../../logic/holdEnd';
+import { HOLD_MS, holdEnd } from '../../logic/holdEnd';
 
 /** So long one needs at least to pay. */
 const LEAST_MS = 60_000;
 
-/** Holding other times, here or on another phone, lets the last ones go. */
+/** Holding other times, here or on another phone, lets the last ones go. What is booked isn't paid for again. */
 const isStillHeld = (id: string) =>
   ask(getBookingDetail, { params: { id } }).then(
-    booking => booking?.status?.toUpperCase() === 'HELD',
+    booking =>
+      !!booking &&
+      !over.includes(booking.status?.toUpperCase() ?? '') &&
+      (holdEnd(booking) ?? Infinity) > Date.now() + LEAST_MS,
     () => false,
   );
+
+/** What a payment that may still take money has been begun for is led to, and not held once more. */
+async function isCharging({ patient, items }: Wanted) {
+  const row = (await purchaseOf('care')) as Purchase<PaidVisits> | undefined;
+  const isSame = ({ customerId, cartItems }: PaidVisits) =>
+    customerId === patient.id && items.some(({ productId }) => cartItems.includes(productId));
+  const payment = row && (await chargingFor(row, isSame));
+  if (payment) row.tell({ end: 'unknown' }, payment);
+  return !!payment;
+}
+
+const over = ['BOOKED', 'CANCELLED'];
+
+/** What is remembered of visits that are paid. */
+interface PaidVisits {
+  customerId: string;
+  cartItems: string[];
+}
 
 interface Wanted {
   patient: Patient;
@@ -41,7 +65,9 @@ export function useHold(readTimes: () => void) {
   useOnReturn(() => {
     if (!areKept()) readTimes();
   });
-  return useAct(async ({ patient, address, items, visits }: Wanted) => {
+  return useAct(async (wanted: Wanted) => {
+    if (await isCharging(wanted)) return true;
+    const { patient, address, items, visits } = wanted;
     const request = buildBlockRequest(patient, address, items, visits);
     const isSame = areKept() && isSameRequest(held.current?.request, request);
     if (!isSame || !(await isStillHeld(held.current!.id))) {

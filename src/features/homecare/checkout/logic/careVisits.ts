@@ -1,3 +1,4 @@
+import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { HOMECARE_REDIRECT_URL } from '@/base/constants/websites';
 import { store } from '@/base/store/handle';
@@ -6,7 +7,7 @@ import { paymentBody } from '@/features/payment/shared/paymentBody';
 import type { Purchase, Standing } from '@/features/payment/shared/purchase';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
-import { getBookingDetail, getHomecareAppointmentCancel, updateBooking } from '../../data/bookings';
+import { getHomecareAppointmentCancel, updateBooking } from '../../data/bookings';
 import { cartRecord } from '../../data/cartRecord';
 import {
   confirmSlot,
@@ -21,9 +22,6 @@ import { forgetNotes } from './useVisitNotes';
 
 /** Without an answer by then the payment is looked at all the same. */
 const PATIENCE_MS = 20_000;
-/** The times are taken or have run out, or there is nothing to pay any more. */
-const REFUSALS: readonly unknown[] = [404, 409, 410];
-
 /** Visits to be paid, with what is told before their times become a booking. */
 export interface CareRequest extends Pick<CareVisits, 'id' | 'isHeld'> {
   told?: { gender?: string; symptoms?: string; docUrls: string[] };
@@ -43,31 +41,30 @@ function openOrder(
   return ask(initiateHomecarePayment, { params: { userId: customerId, payment, homecareDetails } });
 }
 
-/** The times may be booked all the same if the answer to that got lost. */
-const unlessBooked = (id: string) => async (error: ApiError) => {
-  if (!saysNothing(error)) throw error;
-  const booking = await ask(getBookingDetail, { params: { id }, showLoader: false }).catch(() => undefined);
-  if (booking?.status?.toUpperCase() !== 'BOOKED') throw error;
-};
+/** An answer that names no booking has confirmed none: it is asked for again. */
+const unconfirmed = { errorCode: ERROR_ANALYTICS.NETWORK_ERR };
 
-/** Makes a booking of kept times, or tells one that stands of its payment. */
+/** Makes a booking of kept times, or tells one that stands of its payment. Gives the booking's number. */
 async function tellServer({ id, isHeld, cartItems }: CareVisits, referenceId: string) {
   const patience = PATIENCE_MS;
   if (!isHeld) {
     const params = { bookingId: id, referenceId, consigmentId: null, updateConsigmentLevel: false } as const;
-    return ask(updatePayment, { params, patience });
+    if (!(await ask(updatePayment, { params, patience }))) throw unconfirmed;
+    return id;
   }
-  await ask(confirmSlot, { params: { bookingId: id, referenceId }, patience }).catch(unlessBooked(id));
+  const bookingId = await ask(confirmSlot, { params: { bookingId: id, referenceId }, patience });
+  if (!bookingId) throw unconfirmed;
   forgetNotes();
   // What nobody could come for stays in the cart.
   removeFromCareCart(cartItems).catch(() => {});
+  return String(bookingId);
 }
 
 /** Whether somebody else has the times, or another payment has booked them. */
 const whyRefused = (thing: CareVisits): Promise<Standing> =>
   readVisits(thing).then(
     ({ isPaid, isCancelled }) => (isPaid ? 'stands' : isCancelled ? 'cancelled' : 'gone'),
-    () => 'unconfirmed',
+    (error: ApiError) => (saysNothing(error) ? 'unconfirmed' : 'gone'),
   );
 
 /** Care at home as something that is bought. */
@@ -97,22 +94,25 @@ export const careVisits: Purchase<CareVisits, CareRequest> = {
     }),
   async confirm(thing, reference) {
     try {
-      await tellServer(thing, reference);
-      return 'stands';
+      const bookingId = await tellServer(thing, reference);
+      return bookingId === thing.bookingId ? 'stands' : { thing: { ...thing, bookingId } };
     } catch (error) {
-      return REFUSALS.includes((error as ApiError).errorCode) ? whyRefused(thing) : 'unconfirmed';
+      return saysNothing(error as ApiError) ? 'unconfirmed' : whyRefused(thing);
     }
   },
   // Nothing is undone: the times are kept until they run out, and one can try again on the same page.
   callOff: () => Promise.resolve(true),
-  giveBack: ({ id }) =>
+  giveBack: ({ bookingId }) =>
     ask(getHomecareAppointmentCancel, {
-      params: { bookingId: id, cancelledBy: payer(), reason: 'Not available after the payment' },
+      params: { bookingId, cancelledBy: payer(), reason: 'Not available after the payment' },
     }),
   async finishUnpaid(thing, method) {
     const opened = await openOrder(thing, 'CASH');
-    if (thing.isHeld && 'transactionId' in opened) await tellServer(thing, opened.transactionId);
-    tellCareEnd({ end: 'unpaid' }, { thing, method });
+    const bookingId =
+      thing.isHeld && 'transactionId' in opened
+        ? await tellServer(thing, opened.transactionId)
+        : thing.bookingId;
+    tellCareEnd({ end: 'unpaid' }, { thing: { ...thing, bookingId }, method });
   },
   tell: tellCareEnd,
 };

@@ -1,39 +1,41 @@
 import type { TextKey } from '@/base/texts/text';
+import type { Money } from '@/features/payment/shared/moneyOf';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
-import type { HomecareBooking } from '../../data/bookingRecord';
-import { isHomecarePaid } from '../../logic/bookedServices';
+
+interface Known {
+  money: Money;
+  /** As the service writes it, once the booking has been read. */
+  status?: string;
+  end?: PaymentEnd['end'];
+  /** Their times were only kept when they were paid. */
+  wasHeld?: boolean;
+}
 
 /** While money may still be taken, nothing else is paid. */
-const undecided: Partial<Record<PaymentEnd['end'], TextKey>> = {
+const undecided: Partial<Record<Money, TextKey>> = {
   unknown: 'Payment.unknown',
-  open: 'CareConfirmation.atBank',
+  atBank: 'CareConfirmation.atBank',
 };
 
-/** What is to be said of a booking after its payment, once it has been read. The server's word counts, not that of whoever has opened it. */
-export function confirmationState(booking?: HomecareBooking, end?: PaymentEnd['end']) {
-  const status = booking?.status?.toUpperCase();
-  const isPaid = !!booking && isHomecarePaid(booking);
-  const isBooked = isPaid || (!!booking && status !== 'HELD' && status !== 'CANCELLED');
-  const waiting = isPaid ? undefined : end && undecided[end];
-  const title: TextKey =
-    status === 'CANCELLED'
-      ? 'CareConfirmation.cancelled'
-      : isBooked
-        ? 'CareConfirmation.confirmed'
-        : waiting
-          ? 'CareConfirmation.waiting'
-          : 'HomecareCheckout.OrderFailedmessage';
-  const due: TextKey | undefined =
-    isPaid || status === 'CANCELLED'
-      ? undefined
-      : isBooked
-        ? 'OrderConfirmation.pendingPaymentMsg'
-        : 'HomecareCheckout.TryAgainmessage';
+/** What is to be said of visits after their payment, whether they can be read or not. */
+export function confirmationState({ money, status, end, wasHeld }: Known) {
+  const isPaid = money === 'paid';
+  const isCancelled = money === 'cancelled' || money === 'returned';
+  const isBooked = isPaid || (!isCancelled && (!wasHeld || end === 'unpaid' || status === 'BOOKED'));
+  const waiting = undecided[money];
+  const title: TextKey = isCancelled
+    ? 'CareConfirmation.cancelled'
+    : isBooked
+      ? 'CareConfirmation.confirmed'
+      : waiting
+        ? 'CareConfirmation.waiting'
+        : 'HomecareCheckout.OrderFailedmessage';
+  const due: TextKey = isBooked ? 'OrderConfirmation.pendingPaymentMsg' : 'HomecareCheckout.TryAgainmessage';
   return {
     title,
-    text: waiting ?? due,
+    text: money === 'returned' ? 'Payment.refunded' : (waiting ?? (isPaid || isCancelled ? undefined : due)),
     isBooked,
     isSettled: isBooked && !waiting,
-    canPay: !!booking && !isPaid && !waiting && status !== 'CANCELLED',
-  };
+    canPay: !isPaid && !isCancelled && !waiting,
+  } as const;
 }

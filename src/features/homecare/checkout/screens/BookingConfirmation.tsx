@@ -21,6 +21,7 @@ import { Screen } from '@/components/screen/Screen';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import { SaveCardConfirmation } from '@/features/payment/shared/SaveCardConfirmation';
 import { useCardOffer } from '@/features/payment/shared/useCardOffer';
+import { useMoney } from '@/features/payment/shared/moneyOf';
 import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -28,6 +29,7 @@ import { CarePatient } from '../../components/CarePatient';
 import { Section } from '../../components/Section';
 import { VisitCard } from '../../components/VisitCard';
 import { getBookingDetail } from '../../data/bookings';
+import { isHomecarePaid } from '../../logic/bookedServices';
 import { useBookedVisits } from '../../logic/useBookedVisits';
 import { careVisits } from '../logic/careVisits';
 import { confirmationState } from '../logic/confirmationState';
@@ -55,7 +57,13 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
   );
   const { visits } = useBookedVisits(read.data);
   const goHome = () => navigation.dispatch(StackActions.popToTop());
-  const state = confirmationState(read.data, end);
+  const status = read.data?.status?.toUpperCase();
+  const written = read.data && {
+    isPaid: isHomecarePaid(read.data),
+    isCancelled: status === 'CANCELLED',
+  };
+  const money = useMoney(careVisits.kind, thing?.id, written, end);
+  const state = confirmationState({ money, status, end, wasHeld: thing?.isHeld });
 
   function openDetails() {
     void createEvent(GA_BOOK_APPOINTMENT.GO_TO_MY_APPOINTMENT, {
@@ -83,7 +91,7 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
       style={styles.content}
       footer={
         <>
-          {state.canPay && (
+          {state.canPay && !!read.data && (
             <ThemedSubmitButton
               theme={theme}
               title={t('OrderConfirmation.payNowBtn')}
@@ -111,24 +119,27 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
         </>
       }
     >
+      {/* What is known of the money is said even if the visits can't be read. */}
+      {(!!read.data || !read.isLoading) && (
+        <View style={styles.summary}>
+          <Graphic
+            source={state.isSettled ? InsuranceImages.SUCCESS_PLACEHOLDER : CommonImages.IC_PENDING}
+            style={state.isSettled ? styles.picture : styles.waiting}
+          />
+          <Text accessibilityRole="header" style={styles.title}>
+            {t(state.title, { count: visits.length || 1 })}
+          </Text>
+          {!!state.text && <Text style={styles.text}>{t(state.text)}</Text>}
+          {state.isBooked && (
+            <Text style={styles.number}>
+              {t('OrderConfirmation.bookingNumber')}: {bookingId}
+            </Text>
+          )}
+        </View>
+      )}
       <ReadBody read={read}>
         {booking => (
           <>
-            <View style={styles.summary}>
-              <Graphic
-                source={state.isSettled ? InsuranceImages.SUCCESS_PLACEHOLDER : CommonImages.IC_PENDING}
-                style={state.isSettled ? styles.picture : styles.waiting}
-              />
-              <Text accessibilityRole="header" style={styles.title}>
-                {t(state.title, { count: visits.length })}
-              </Text>
-              {!!state.text && <Text style={styles.text}>{t(state.text)}</Text>}
-              {state.isBooked && (
-                <Text style={styles.number}>
-                  {t('OrderConfirmation.bookingNumber')}: {booking?.bookingId}
-                </Text>
-              )}
-            </View>
             <CarePatient
               patient={getSelectedProfileItem(userProfileList, booking?.customerInfo?.customerId)?.resource}
               name={booking?.customerInfo?.name}
