@@ -90,6 +90,22 @@ test('whoever asks twice books once and pays once, at the doctor’s price', asy
   expect(freeSlots()[0]!.id).toBe(booking.slot![0]!.reference);
 });
 
+test('a child’s visit brings the points that were promised, and its notification says whose it is', async () => {
+  const latifa = '9715010000073';
+  const balance = async () => {
+    const query = `${at.BASE_URL}${at.CHECK_REWARDIX_CUSTOMER}?patientId=${khalid}`;
+    return (await ask('GET', query)).body.availablePoints;
+  };
+  const before = await balance();
+  const { body: visit } = await ask('POST', address, wanted(undefined, latifa));
+  const { _links } = await pay(visit.id);
+  await fillIn(_links.payment.href, '4111111111111111');
+  expect(await balance()).toBe(before + Number(getExtension(visit.extension, 'loyaltyPointsEarned')));
+
+  const { body } = await ask('GET', `${at.BASE_URL}${at.GET_NOTIFICATIONS}?userId=${khalid}&allProfile=true`);
+  expect(body.data[0].additionalData.notificationTitle).toBe('Appointment booked · Latifa');
+});
+
 test('of two orders for one visit one is paid, and a cancellation gives it back', async () => {
   const { body } = await ask('POST', address, wanted());
   const orders = [await pay(body.id), await pay(body.id)];

@@ -207,6 +207,17 @@ test("nobody reads or changes somebody else's profile", async () => {
     const body = method === 'PUT' ? {} : undefined;
     expect((await ask(method, R + profile, body, `Bearer ${token.accessToken}`)).status).toBe(403);
   }
+  const register = (id: string) =>
+    post(at.COMPLETE_PATIENT_PROIFLE_INFO, { id, birthDate: '2016-09-02' }, token.accessToken);
+  expect((await register(other.patientId)).status).toBe(403);
+  // Without a relationship the id still says that it isn't the account holder.
+  const { patientId, familyIds } = gateway.state.accounts[claims(token.accessToken).sub]!;
+  const born = gateway.state.patients[patientId]!.birthDate;
+  await register(familyIds[0]!);
+  expect([patientId, familyIds[0]!].map(id => gateway.state.patients[id]!.birthDate)).toEqual([
+    born,
+    '2016-09-02',
+  ]);
   const health = [at.COMMON_HP_CONST + at.GET_HP_SUMMARY, at.COMMON_HP_V2_CONST + at.GET_HEALTH_PROFILE_FEED];
   for (const path of health)
     expect(

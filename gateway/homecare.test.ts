@@ -122,8 +122,9 @@ test('what belongs to others stays closed', async () => {
     await askMariam('DELETE', `${at.BASE_URL}${at.HOMECARE_DOCUMENTS}/${uploaded.body.id}`),
     await askMariam('PUT', `${at.HOMECARE_BOOKING_API}${at.HOMECARE_UPDATE_BOOKING}/${held}`, { docUrls }),
     await askMariam('GET', `${at.HOMECARE_SEARCH_API}${at.GET_UPCOMING_ORDERS_URL}?id=${khalid}`),
+    await askMariam('POST', at.BASE_URL + at.UPLOAD_RX_SUPPORT_TICKET_API, { userId: khalid, eRxNo: '1' }),
   ];
-  expect(answers.map(({ status }) => status)).toEqual([404, 404, 404, 403, 403, 403, 404, 403, 403]);
+  expect(answers.map(({ status }) => status)).toEqual([404, 404, 404, 403, 403, 403, 404, 403, 403, 403]);
 });
 
 test('a dressing needs a prescription before it is paid', async () => {

@@ -1,4 +1,5 @@
 import type { Appointment, Extension } from 'fhir/r4';
+import { pointsFor } from '../pharmacy/records.ts';
 import type { Call } from '../doors.ts';
 import type { Slot } from '../doctors/slots.ts';
 import type { InsuranceCard } from '../records.ts';
@@ -77,7 +78,8 @@ export function priceOf({ state, country, say }: Call, booking: Appointment, slo
       // Also where an insured visit is now paid by the patient.
       insuranceName: card?.policyHolder?.display ?? '',
       visitParticulars: slot.mode === 'online' ? 'Teleconsultation' : 'Consultation',
-      loyaltyPointsEarned: `${Math.floor(fee / 10)}`,
+      // What the payment brings. The points programme runs in the Emirates only.
+      loyaltyPointsEarned: `${country === 'AE' ? pointsFor(Number(paymentAmount) || 0) : 0}`,
       payLater: slot.mode === 'online' && !isInstant,
       isCDP: isOfProgramme,
       isCdmAppointment: isOfProgramme,

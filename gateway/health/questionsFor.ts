@@ -1,4 +1,4 @@
-import { bookingCalled } from '../bookings/bookings.ts';
+import { bookingCalled, patientOf } from '../bookings/bookings.ts';
 import type { PatientCall } from '../doors.ts';
 import { getAge } from './age.ts';
 import { gradedReadings } from './graded.ts';
@@ -7,10 +7,11 @@ import { summaryOf } from './summary.ts';
 
 /**
  * What the waiting room tells the application of a patient whose doctor would have to ask: which questions are open,
- * and how long there is for them.
+ * and how long there is for them. Only account holders answer, at their own visits.
  */
 export function questionsFor(call: PatientCall) {
-  const id = call.account.patientId;
+  const id = patientOf(bookingCalled(call));
+  if (id !== call.account.patientId) return undefined;
   const record = call.state.healthProfiles[id] ?? emptyRecord();
   const summary = summaryOf(record, gradedReadings(record, getAge(call, id)));
   const open = summary.slice(1).filter(({ data }) => !data);

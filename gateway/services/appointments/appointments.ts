@@ -108,7 +108,7 @@ export const appointments: Service = ({ patients }, at) => {
     const mode = { 'In-Person': 'in-person', 'Video Consultation': 'online', HOME: 'home' }[appointmentType];
     if (flag === 'Packages') return carePackages(call);
     const entry = [...bookingsOf(call).map(booking => answered(call, booking)), ...careAtHome(call)]
-      .filter(booking => !patient || patient === 'all' || patientOf(booking) === patient)
+      .filter(booking => !patient || patientOf(booking) === patient)
       .filter(booking => !mode || getExtension(booking.extension, 'appointmentMode')?.toLowerCase() === mode)
       .filter(booking => !flag || flag === 'ALL' || getExtension(booking.extension, 'flag') === flag)
       .sort((a, b) => Date.parse(b.start!) - Date.parse(a.start!))

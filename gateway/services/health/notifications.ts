@@ -44,7 +44,7 @@ function visitNews(call: PatientCall, patientId: string): News[] {
       rows.push(['booked', Date.parse(created), { en: 'Appointment booked', ar: 'تم حجز الموعد' }, whom]);
     if (reminder) {
       const message = isOnline
-        ? { en: `Please pay before you see ${doctor}.`, ar: `يرجى الدفع قبل موعدك مع ${doctor}.` }
+        ? { en: `Please pay before the call with ${doctor}.`, ar: `يرجى الدفع قبل المكالمة مع ${doctor}.` }
         : { en: `Please pay at the clinic, ${when.en}.`, ar: `يرجى الدفع في العيادة، ${when.ar}.` };
       rows.push([
         'payment',
@@ -55,17 +55,17 @@ function visitNews(call: PatientCall, patientId: string): News[] {
     }
     if (isToCome) {
       const title = isOnline
-        ? { en: 'Your waiting room is open', ar: 'غرفة الانتظار مفتوحة' }
-        : { en: 'Your visit is coming up', ar: 'موعدك يقترب' };
+        ? { en: 'The waiting room is open', ar: 'غرفة الانتظار مفتوحة' }
+        : { en: 'A visit is coming up', ar: 'اقترب الموعد' };
       const due = Date.parse(start) - (isOnline ? 30 * MINUTE : DAY);
       // Who books late hears of it then.
       rows.push(['soon', created ? Math.max(due, Date.parse(created)) : due, title, whom]);
     } else {
       const message = {
-        en: `${doctor} has written you a note.`,
+        en: `${doctor} has written a note.`,
         ar: `ملاحظات ${doctor} بعد الزيارة متاحة الآن.`,
       };
-      rows.push(['summary', Date.parse(end), { en: 'After your visit', ar: 'بعد زيارتك' }, message]);
+      rows.push(['summary', Date.parse(end), { en: 'After the visit', ar: 'بعد الزيارة' }, message]);
     }
     return rows.map(([key, at, title, message]) => ({
       id: `${id}-${key}`,
@@ -93,9 +93,18 @@ const reportNews = (call: PatientCall, patientId: string): News[] =>
               en: `${ready} of ${names.length} results are ready.`,
               ar: `النتائج الجاهزة: ${ready} من ${names.length}.`,
             }
-          : { en: 'Your report is ready.', ar: 'تقريرك جاهز.' },
+          : { en: 'The report is ready.', ar: 'التقرير جاهز.' },
       link: `records/${id}`,
     }));
+
+/** What concerns a relative says so, or its reader would take it for their own. */
+function saysWhose({ account, state }: PatientCall, patientId: string) {
+  const name = patientId !== account.patientId && state.patients[patientId]?.name?.[0]?.given?.[0];
+  return ({ title, ...news }: News): News => ({
+    ...news,
+    title: name ? { en: `${title.en} · ${name}`, ar: `${title.ar} · ${name}` } : title,
+  });
+}
 
 /** What a patient was told and hasn't cleared, the last first. */
 function listed(call: PatientCall, allProfiles = call.query.allProfile === 'true') {
@@ -103,7 +112,7 @@ function listed(call: PatientCall, allProfiles = call.query.allProfile === 'true
   const family = patientIdsOf(account);
   if (!family.includes(query.userId ?? '')) throw notYours();
   return (allProfiles ? family : [query.userId!])
-    .flatMap(id => [...visitNews(call, id), ...reportNews(call, id)])
+    .flatMap(id => [...visitNews(call, id), ...reportNews(call, id)].map(saysWhose(call, id)))
     .filter(({ id, at }) => at <= now && now - at < KEPT_FOR && !state.clearedNotifications.includes(id))
     .toSorted((a, b) => b.at - a.at);
 }

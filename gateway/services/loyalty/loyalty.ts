@@ -1,5 +1,4 @@
 import { isPaid } from '../../bookings/payments.ts';
-import { patientOf } from '../../bookings/bookings.ts';
 import { maskEmail, patientIdsOf } from '../../accounts.ts';
 import { sentIn, type Call, type PatientCall, type Service } from '../../doors.ts';
 import { pointsFromShop } from '../../pharmacy/points.ts';
@@ -19,16 +18,15 @@ import type { BannerName } from '../../seed/pages/banners.ts';
 const DAY = 24 * 60 * 60_000;
 
 /**
- * A point for every ten dirhams that the visits and the orders of these people have cost, less what they have paid with.
- * Ten points are worth one.
+ * A point for every ten dirhams that these people have paid for visits, whoever was seen, and for orders, less what they
+ * have paid with. Ten points are worth one.
  */
 export function pointsOf({ state, now }: Pick<Call, 'state' | 'now'>, patientIds: string[]) {
   const paid = Object.values(state.orders).filter(isPaid);
   const points = patientIds.map(id => {
-    const visits = paid.filter(({ appointmentId }) => {
-      const visit = state.appointments[appointmentId];
-      return visit && patientOf(visit) === id;
-    });
+    const visits = paid.filter(
+      ({ userId, appointmentId }) => userId === id && Object.hasOwn(state.appointments, appointmentId),
+    );
     const secured = state.secureAnswers[id] ? POINTS_FOR_ANSWERS : 0;
     const before = (collected[id] ?? 0) + secured + pointsFromShop(state, id, now);
     return visits.reduce((sum, { amount }) => sum + Math.floor(amount / 1000), before);

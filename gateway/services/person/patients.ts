@@ -28,7 +28,7 @@ function present({ state, now, say }: PatientCall, patient: Patient) {
       (['text', 'city', 'state', 'country'] as const).map(part => [part, named(address[part])]),
     ),
   }));
-  if (isDocumentOver(patient, now)) {
+  if (documentOf(patient)?.url === 'emiratesId' && isDocumentOver(patient, now)) {
     const valueString = say({ en: 'This Emirates ID has expired.', ar: 'انتهت صلاحية هذه الهوية الإماراتية.' });
     setExtension(read, 'Emirates_Id_Expired_Msg', valueString);
   }
@@ -190,8 +190,9 @@ export const patients: Service = (doors, at) => {
   theirs.post(address, call => {
     const { state, account } = call;
     const sent = patientIn(call.body);
-    const isMember = Boolean(getExtension(sent.extension, 'relationShip'));
-    const known = isMember ? account.familyIds.find(member => member === sent.id) : account.patientId;
+    // Without an id only the relationship says that it isn't the account holder.
+    const isNew = !sent.id && Boolean(getExtension(sent.extension, 'relationShip'));
+    const known = isNew ? undefined : ownPatient(call, sent.id || account.patientId).id!;
     checkIdentity(call, sent, known);
     const id = known ?? String((state.lastPatientNumber += 1));
     const saved = save(call, state.patients[id] ?? { resourceType: 'Patient', id }, sent);

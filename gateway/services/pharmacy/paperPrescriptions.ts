@@ -1,9 +1,20 @@
 import type { Bundle, DocumentReference } from 'fhir/r4';
 import { randomUUID } from 'node:crypto';
+import { patientIdsOf } from '../../accounts.ts';
 import { sentIn, type Call, type Service, type VisitorCall } from '../../doors.ts';
 import type { PaperPrescription } from '../../records.ts';
 import { orderPrescription } from '../../pharmacy/orderPrescription.ts';
-import { refuse } from '../../refusals.ts';
+import { notYours, refuse } from '../../refusals.ts';
+
+/** What the nurses get with a prescription. */
+interface CareTicket {
+  /** Who is to be cared for. */
+  userId: string;
+  eRxNo: string;
+  attachDocuments: unknown[];
+  additionalNotes: string;
+  subject: string;
+}
 
 const folder = '/static/prescriptions/';
 const MOST_BYTES = 5_000_000;
@@ -118,19 +129,19 @@ export const paperPrescriptions: Service = ({ anyone, visitors, patients }, at) 
   });
   patients.post(at.BASE_URL + at.UPLOAD_RX_SUPPORT_TICKET_API, call => {
     const {
+      userId = '',
       eRxNo,
       attachDocuments = [],
       additionalNotes = '',
       subject = '',
-    } = sentIn<{ eRxNo?: string; attachDocuments?: unknown[]; additionalNotes?: string; subject?: string }>(
-      call,
-    );
+    } = sentIn<Partial<CareTicket>>(call);
+    if (!patientIdsOf(call.account).includes(userId)) throw notYours();
     if (!eRxNo && !attachDocuments.length)
       throw refuse(400, { en: 'There is no prescription.', ar: 'لا توجد وصفة.' });
     const id = `${call.state.supportTickets.length + 1}`;
     call.state.supportTickets.push({
       id,
-      userId: call.account.patientId,
+      userId,
       subject,
       description: eRxNo ?? additionalNotes,
     });

@@ -12,7 +12,7 @@ import { userPreferencesPart } from '@/base/store/slices/userPreferences';
 import type { Modules } from '@/base/store/workers';
 import { referralEligibilityPart } from '@/features/loyalty/data/referralEligibility';
 import { careCartPart } from '@/features/homecare/data/cartRecord';
-import { endedVisitPart } from '@/features/programmes/data/endedVisit';
+import { endedVisitPart } from '@/features/pharmacy/data/endedVisit';
 import { openPaymentsPart } from '@/features/payment/data/openPayments';
 import { cartFillersPart, cartOperationsPart, localCartPart } from '@/features/pharmacy/data/localCart';
 

@@ -4,6 +4,7 @@ import { DATE_FORMATTER } from '@/base/constants/app';
 import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { getExtension } from '@/base/helpers/fhir';
 import { capitalizeName } from '@/base/helpers/capitals';
+import { expiredEmiratesId } from '@/base/helpers/expiredEmiratesId';
 import { relationshipName } from '@/base/helpers/relationships';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { isRTL } from '@/base/texts/language';
@@ -33,7 +34,7 @@ export function MemberCard({ theme, item, onDetailClick, onPressEdit, onPressRem
   const shownName = capitalizeName(name?.[0]?.text);
   const relation = relationshipName(getExtension(extension, 'relationShip'));
   const born = birthDate && inUserLanguage(birthDate, DATE_FORMATTER.ddmmmmyyyy);
-  const documentMessage = getExtension(extension, 'Emirates_Id_Expired_Msg');
+  const documentMessage = expiredEmiratesId(item.resource);
   return (
     <View style={styles.card} accessible={accessible}>
       <ProfileStatusTag theme={theme} status={getExtension(extension, 'status')} />

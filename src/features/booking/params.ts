@@ -5,7 +5,7 @@ export interface DoctorBookingParams {
   id?: string;
   /** Some screens hand over the doctor's record in place of the id. */
   selectedDoctor?: { id?: string };
-  /** For whom, when it isn't the account holder. */
+  /** For whom: the patient of another visit, or `nextBookingFor`. Otherwise the account holder. */
   profileId?: string;
   /** Chosen on the doctor's card: the mode, and the next free time, whose clinic counts. */
   selectedConsultation?: string | { value: string };

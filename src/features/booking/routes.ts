@@ -9,17 +9,19 @@ declare module '@/base/navigation/routes' {
   }
 }
 
-const doctorOf = ({ id, selectedDoctor }: DoctorBookingParams) => id ?? selectedDoctor?.id;
+/** The same doctor for somebody else is another booking. */
+const aboutWhom = ({ id, selectedDoctor, profileId }: DoctorBookingParams) =>
+  `${id ?? selectedDoctor?.id} ${profileId}`;
 
 export const bookingScreens: readonly ScreenEntry[] = [
   {
     name: 'DoctorBookAppointment',
-    about: doctorOf,
+    about: aboutWhom,
     screen: async () => (await import('./screens/DoctorBooking')).DoctorBooking,
   },
   {
     name: 'BookAppointment',
-    about: doctorOf,
+    about: aboutWhom,
     screen: async () => (await import('./screens/DoctorBooking')).DoctorBooking,
   },
   {

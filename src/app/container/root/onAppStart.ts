@@ -14,7 +14,7 @@ import { attribution } from '@/platform/analytics/attribution';
 import { push } from '@/platform/push';
 import { resetTouch } from '@/platform/restart';
 import { DeviceEventListner } from '../push/DeviceEventListner';
-import { profileInUse } from './profileInUse';
+import { accountHolder } from '@/base/store/patient';
 
 const loggedInUser = () => store.getState().userReducer.loggedInUser;
 
@@ -57,7 +57,7 @@ async function userIdentifier() {
   const { getPatientAge } = await import('@/base/helpers/fhirPatient');
   const { userId } = loggedInUser();
   if (!userId) return;
-  const profile = profileInUse() ?? { resourceType: 'Patient' };
+  const profile = accountHolder(store.getState()) ?? { resourceType: 'Patient' };
   const nationality = getExtension(profile.extension, 'nationality')?.code;
   const age = getPatientAge(profile.birthDate);
   setMoeUserAttributes(userId, age, profile.gender, nationality, processValues.countryCode);

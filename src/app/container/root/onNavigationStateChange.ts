@@ -8,7 +8,7 @@ import { processValues } from '@/base/store/singletons/processValues';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { Analytics } from '@/base/analytics/appAnalytics';
 import { createReferredUser } from '@/features/loyalty/data/referrals';
-import { profileInUse } from './profileInUse';
+import { accountHolder } from '@/base/store/patient';
 
 let isRegistering = false;
 onSessionEnd(() => void (isRegistering = false));
@@ -20,7 +20,7 @@ async function hitRegisterReferralAPI() {
   const { userId, mobileNumber: mobile, email, userProfileList } = store.getState().userReducer.loggedInUser;
   if (!referralCode || !userProfileList.length || isRegistering) return;
 
-  const profile = profileInUse();
+  const profile = accountHolder(store.getState());
   const params = { userId, email: email || (profile && identityOf(profile).email), mobile, referralCode };
   isRegistering = true;
   try {

@@ -60,12 +60,6 @@ export const healthProfileConfigSelector = reads('healthProfileConfig');
 export const hpSummaryDataSelector = reads('hpSummaryData');
 export const isFirstOrderSelector = reads('isFirstOrder');
 
-/** The account holder's own profile, whichever is in use. */
-export const primaryUserSelector = () => (state: RootState) => {
-  const { userProfileList, primaryUserId } = selectUserDataReducer(state).loggedInUser;
-  return userProfileList.find(({ resource }) => resource.id === primaryUserId)?.resource;
-};
-
 declare module '@/base/store/state' {
   interface RootState {
     userReducer: UserPreferences;

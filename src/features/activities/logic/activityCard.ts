@@ -1,4 +1,4 @@
-import { FOR_HOMECARE, LAB_REPORTS, PRESCRIPTION, SHIPMENT_TXT } from './activityTypes';
+import { FOR_HOMECARE, LAB_REPORTS, PRESCRIPTION, SHIPMENT_TXT, WEIGHT_VISIT } from './activityTypes';
 import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { marketMoment } from '@/base/helpers/marketMoment';
 import { ActivityImages } from '@/base/pictures/activityImages';
@@ -53,6 +53,13 @@ const kinds: Record<string, Draw> = {
     title: item.displayDoctorName || item.doctorName,
     when: marketMoment(item.date, `${dayPattern()}, h:mm A`),
     detail: joined(' · ', item.displaySpecialization || item.specialization, item.userName),
+  }),
+  [WEIGHT_VISIT]: item => ({
+    picture: DoctorImages.DOCTOR_PLACEHOLDER,
+    sign: DoctorImages.VIDEO_CONSULT,
+    title: getLocalizedText('Activities.videoVisit'),
+    when: marketMoment(item.date, `${dayPattern()}, h:mm A`),
+    detail: getLocalizedText('Activities.videoVisitNext'),
   }),
   [SHIPMENT_TXT]: item => orderCard(item, ActivityImages.ORDER, item.orderDetails?.shipment, item.itemNames),
   [PRESCRIPTION]: (item, isPomEnabled) =>

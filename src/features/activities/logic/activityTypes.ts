@@ -5,6 +5,8 @@ export const SHIPMENT_TXT = 'Shipment';
 export const FOR_HOMECARE = 'Homecare';
 export const PRESCRIPTION = 'Prescription';
 export const LAB_REPORTS = 'Lab Reports';
+/** A video visit after which a medicine can be ordered. The device alone knows of it. */
+export const WEIGHT_VISIT = 'Weight Visit';
 
 const cards = new Map<string | undefined, (typeof CAROUSEL_CARD)[keyof typeof CAROUSEL_CARD]>([
   [SHIPMENT_TXT, CAROUSEL_CARD.SHIPMENT],

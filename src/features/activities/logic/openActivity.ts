@@ -1,11 +1,12 @@
 import { analyticsLabReportsDetailsClick } from '@/base/analytics/events/labReports';
-import { getExtension } from '@/base/helpers/fhir';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
-import { FOR_HOMECARE, LAB_REPORTS } from './activityTypes';
+import { FOR_HOMECARE, LAB_REPORTS, WEIGHT_VISIT } from './activityTypes';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { memberCalled } from '@/base/store/patient';
+import { endedVisit } from '@/features/pharmacy/data/endedVisit';
 import { ask } from '@/server/network/wrapper';
 import { updateLabsOnHomeMarkReport } from '../data/activities';
 import type { ActivityItem } from '../data/banners';
@@ -20,12 +21,12 @@ function openLabResults({ completedCount = 0, count, extraLabData }: ActivityIte
   if (!isRoute('ReportsView') || !(completedCount > 0 || isComplete)) return;
   if (isComplete)
     ask(updateLabsOnHomeMarkReport, { params: { patientId, userRecordId: encounterId } }).catch(() => {});
-  const { userProfileList } = store.getState().userReducer.loggedInUser;
+  const patient = memberCalled(patientId)(store.getState());
   navigationRef.navigate('ReportsView', {
     data: 'Lab Results',
     encounterId,
     participantId: doctorId,
-    userProfile: userProfileList.find(({ resource }) => getExtension(resource.extension, 'isPrimary')),
+    userProfile: patient && { resource: patient },
     Doctor_Name: doctorName,
     Speciality: speciality,
     referrerPage: GA_VELMO_HOME.ZEKO_HOMEPAGE,
@@ -47,6 +48,10 @@ const screens: Record<string, (item: ActivityItem) => void> = {
       orderType: UPCOMING,
     }),
   [LAB_REPORTS]: openLabResults,
+  [WEIGHT_VISIT]() {
+    const visit = endedVisit(store.getState());
+    if (visit) navigationRef.navigate('MounjaroAppointmentSummary', visit);
+  },
 };
 
 /** Opens the screen to which a card leads. Orders have none: they open a sheet. */

@@ -8,6 +8,7 @@ import { ensureGuestToken } from '@/server/session/guestToken';
 import { Linking } from 'react-native';
 import { settings } from '@/platform/settings';
 import { homeScreens } from '@/features/home/routes';
+import { rememberVisit } from '@/features/pharmacy/data/endedVisit';
 import { orderScreens } from '@/features/pharmacy/orders/routes';
 
 jest.mock('@react-native-community/netinfo', () =>
@@ -20,6 +21,7 @@ const Tabs = createStack(homeScreens);
 const screens = [
   { name: 'TabBar', component: Tabs },
   { name: 'MyAppointmentsDetails', component: Opened },
+  { name: 'MounjaroAppointmentSummary', component: Opened },
   ...orderScreens,
 ] as const;
 const card = (name: RegExp) => screen.getByRole('button', { name });
@@ -75,6 +77,16 @@ test('a cancelled visit is gone when somebody comes back, and who waits for noth
   await openHome('501000000');
   expect(screen.getByText('Mariam')).toBeOnTheScreen();
   expect(screen.queryByText('Coming up')).toBeNull();
+});
+
+test('a visit after which a medicine can be ordered is a press away until its patient goes on', async () => {
+  await openHome();
+  await act(() => rememberVisit({ appointmentId: 'v1', itemIds: '14411' }));
+  await fireEvent.press(card(/Your video consultation/));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'MounjaroAppointmentSummary',
+    params: { appointmentId: 'v1', itemIds: '14411' },
+  });
 });
 
 test('a delivery is followed while its sheet is open, through a failure too', async () => {

@@ -1,9 +1,11 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
+import { WEIGHT_VISIT } from '../logic/activityTypes';
 import { useNextLook } from '@/base/navigation/useNextLook';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
+import { endedVisit } from '@/features/pharmacy/data/endedVisit';
 import { deviceEvents } from '@/platform/events';
 import { ask } from '@/server/network/wrapper';
 import { getLabsOnHomeSummary, labSummarySelector } from '../data/activities';
@@ -57,9 +59,18 @@ export function useFreshActivities() {
   }, [userId]);
 }
 
-/** Visits and orders as the server lists them, then results. They are there at once, also without a network. */
+/**
+ * A visit that waits for its patient, then visits and orders as the server lists them, then results. They are there at
+ * once, also without a network.
+ */
 export function useActivities(): ActivityItem[] {
   const listed = useSelector(appointmentOrderDataSelector());
   const summary = useSelector(labSummarySelector);
-  return [...(Array.isArray(listed) ? listed : []), ...labCards(summary)];
+  const visit = useSelector(endedVisit);
+  const ended = visit && {
+    type: WEIGHT_VISIT,
+    id: visit.appointmentId,
+    date: new Date(visit.endedAt).toISOString(),
+  };
+  return [...(ended ? [ended] : []), ...(Array.isArray(listed) ? listed : []), ...labCards(summary)];
 }

@@ -6,34 +6,35 @@ import {
 } from '@/features/person/shared/profileStatus';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { DoctorImages } from '@/base/pictures/doctorImages';
-import type { RootState } from '@/base/store/state';
+import { memberCalled } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { needsCompleting, type ProfileEntry } from '@/server/session/profileEntry';
+import { needsCompleting } from '@/server/session/profileEntry';
+import type { Patient } from 'fhir/r4';
 
-const profileOf = (member: string) => (state: RootState) =>
-  state.userReducer.loggedInUser.userProfileList.find(({ resource }) => resource.id === member);
-const statusOf = (profile?: ProfileEntry) =>
-  getExtension(profile?.resource.extension, 'status')?.toLowerCase();
+const statusOf = (patient?: Patient) => getExtension(patient?.extension, 'status')?.toLowerCase();
 
 /** Whether the hospital has to know more of somebody before their appointments are shown. */
 export function useIsHeldBack(member: string) {
-  const profile = useSelector(profileOf(member));
-  return !!profile && (isProfileUnderReviewOrRejectced(statusOf(profile)) || needsCompleting(profile));
+  const patient = useSelector(memberCalled(member));
+  return (
+    !!patient &&
+    (isProfileUnderReviewOrRejectced(statusOf(patient)) || needsCompleting({ resource: patient }))
+  );
 }
 
 /** Somebody has no appointments: none yet, or because of how it stands with their profile. */
 export function NoAppointments({ member }: { member: string }) {
   const t = useText();
   const theme = useTokenizedTheme();
-  const profile = useSelector(profileOf(member));
-  const status = statusOf(profile);
+  const patient = useSelector(memberCalled(member));
+  const status = statusOf(patient);
   if (isProfileUnderReviewOrRejectced(status)) {
     const { placeHolderImage, ...texts } = titleAndDescriptionForInvalidProfile(status);
     return <PlaceholderView theme={theme} image={placeHolderImage} {...texts} />;
   }
-  if (profile && needsCompleting(profile))
+  if (patient && needsCompleting({ resource: patient }))
     return (
       <PlaceholderView
         theme={theme}

@@ -1,9 +1,13 @@
 import { getExtension } from '@/base/helpers/fhir';
 import { StackActions } from '@react-navigation/native';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
+import { actorOf } from '@/base/helpers/appointmentRecord';
 import { isRecord, parseJSON } from '@/base/helpers/json';
 import { openWebAddress } from '@/base/helpers/linksOpen';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { holderId } from '@/base/store/patient';
+import { rememberVisit } from '@/features/pharmacy/data/endedVisit';
 import { isForeign } from '@/server/links/address';
 import type { WebviewParams } from '../params';
 
@@ -50,10 +54,14 @@ export function handleWebViewOnMessage(
   const wish = parseJSON(text);
   if (!isRecord(wish)) return;
   if (wish.isFromMounjaro && isRoute('MounjaroAppointmentSummary')) {
-    const { itemIds } = params;
-    const visit = { appointmentId: wish.appointmentId, itemIds };
+    const visit = { appointmentId: String(wish.appointmentId ?? ''), itemIds: params.itemIds ?? '' };
+    // Whoever closes the page that follows finds it again.
+    rememberVisit(visit);
     navigationRef.dispatch(StackActions.replace('MounjaroAppointmentSummary', visit));
   }
+  // The questions are the account holder's: answers given at a relative's visit would stand in the wrong record.
+  const patient = actorOf(params.appoitmentDetail, 'Patient')?.reference;
+  if (patient && patient !== holderId(store.getState())) return;
   const wantsHealthProfile = ['HEALTH_PROFILE_CREATE', 'HEALTH_PROFILE_PARTIAL'].includes(
     String(wish.hpTypeValue),
   );

@@ -26,7 +26,6 @@ const appointmentTypes: Record<Kind, string> = {
 };
 
 interface Wanted {
-  patient: string;
   kind: Kind;
   /** Everybody whose appointments these are. */
   people: readonly { id: string; name: string }[];
@@ -63,19 +62,16 @@ async function readPackages({ kind, people }: Wanted) {
   return rows.filter(row => kind === APPT_FILTER_TYPE.ALL || kind === row.kind);
 }
 
-async function read(wanted: Wanted) {
-  const { patient, kind } = wanted;
-  const params = {
-    patient,
-    flag: 'ALL',
-    appointmentType: appointmentTypes[kind],
-    _offset: 0,
-    allProfiles: false,
-  };
-  const [entries, packages] = await Promise.all([ask(getAppointments, { params }), readPackages(wanted)]);
-  const visits = entries.flatMap(({ resource }) => (resource ? [rowOf(resource)] : []));
-  return inOrder([...visits, ...packages]);
+/** The service is asked for each of them: it knows no family. */
+async function readVisits({ kind, people }: Wanted) {
+  const wanted = { flag: 'ALL', appointmentType: appointmentTypes[kind], _offset: 0, allProfiles: false };
+  const ofEach = people.map(({ id }) => ask(getAppointments, { params: { patient: id, ...wanted } }));
+  const entries = (await Promise.all(ofEach)).flat();
+  return entries.flatMap(({ resource }) => (resource ? [rowOf(resource)] : []));
 }
+
+const read = async (wanted: Wanted) =>
+  inOrder((await Promise.all([readVisits(wanted), readPackages(wanted)])).flat());
 
 /** The appointments of a patient, read again whenever somebody comes back to the screen. Nobody has none. */
 export function useAppointments(wanted: Wanted | null) {

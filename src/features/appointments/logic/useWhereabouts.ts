@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { UAE_COUNTRY_ID } from '@/base/constants/markets';
 import { convertArrayIntoPickerData } from '@/base/helpers/pickerItems';
 import { store } from '@/base/store/handle';
+import { memberCalled } from '@/base/store/patient';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { getCityList, getCountryList } from '@/features/person/data/masterLists';
 import { keepProfile } from '@/features/person/data/profileList';
@@ -14,9 +15,7 @@ import { ask } from '@/server/network/wrapper';
 import { enterWaitingRoom } from '../shared/enterWaitingRoom';
 import type { AppointmentView } from '../shared/readAppointment';
 
-const profileOf = ({ patient }: AppointmentView) =>
-  store.getState().userReducer.loggedInUser.userProfileList.find(({ resource }) => resource.id === patient.id)
-    ?.resource;
+const profileOf = ({ patient }: AppointmentView) => memberCalled(patient.id)(store.getState());
 
 const isActive = ({ active }: { active: boolean }) => active;
 

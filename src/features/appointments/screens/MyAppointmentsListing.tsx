@@ -10,6 +10,8 @@ import { goBackOrHome, openHome } from '@/base/navigation/home';
 import { useNextLook } from '@/base/navigation/useNextLook';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { store } from '@/base/store/handle';
+import { holderId, memberCalled } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -74,12 +76,11 @@ export function MyAppointmentsListing({
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
-  const { userId, primaryUserId, userProfileList } = useSelector(
-    (state: RootState) => state.userReducer.loggedInUser,
-  );
+  const { userId, userProfileList } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const ownId = useSelector(holderId);
   const [chosen, setMember] = useState<string>();
-  // A guest can sign in from here.
-  const member = chosen ?? primaryUserId;
+  // At first everybody's, so that what was just booked is there, whoever it is for. A guest can sign in from here.
+  const member = chosen ?? (userProfileList.length > 1 ? ALL_MEMBERS : ownId);
   const chip = params?.params?.chip;
   const [kind, setKind] = useState<Kind>(chip ?? ALL);
   // A link can ask the open list for another kind.
@@ -92,10 +93,9 @@ export function MyAppointmentsListing({
   const people = userProfileList
     .map(({ resource }) => ({ id: resource.id ?? '', name: resource.name?.[0]?.text ?? '' }))
     .filter(({ id }) => member === ALL_MEMBERS || id === member);
-  const wanted = { patient: member, kind, people };
-  const list = useAppointments(userId ? wanted : null);
+  const list = useAppointments(userId ? { kind, people } : null);
   const sync = useRecordSync(
-    member === ALL_MEMBERS ? primaryUserId : member,
+    member === ALL_MEMBERS ? ownId : member,
     { tab: kind, pageType: GA_APPOINTMENTS.APPOINTMENTS_PAGE },
     list.readAgain,
   );
@@ -103,10 +103,10 @@ export function MyAppointmentsListing({
   useNextLook(() => nextOf(list.data, Date.now()), list.readAgain, list.data);
   const isHeldBack = useIsHeldBack(member);
   const pull = usePull(list);
-  /** Care at home and partners’ packages are booked next for whom somebody looks at here. */
+  /** Whoever looks at somebody's appointments here books the next ones for them. */
   function choose(id: string) {
     setMember(id);
-    const patient = userProfileList.find(({ resource }) => resource.id === id)?.resource;
+    const patient = memberCalled(id)(store.getState());
     if (patient) bookFor(patient);
   }
   const leadsHome = params?.isFromBookings || params?.params?.item?.navigationParams?.isFromQuickLink;

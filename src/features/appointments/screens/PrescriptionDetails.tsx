@@ -54,11 +54,12 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
     void setTimeout(() => scroller.current?.scrollToEnd({ animated: !isStill }), OPENED_MS);
 
   function bookAgain() {
-    if (booking?.isInstantGP) return navigation.navigate('InformationView');
+    const patientId = userProfile?.resource.id ?? patient.id;
+    if (booking?.isInstantGP) return navigation.navigate('InformationView', { patientId });
     void createEvent(GA_BOOK_APPOINTMENT.BOOK_APPOINTMENT, { doctor_name: consultation.Doctor_Name });
     navigation.navigate('DoctorBookAppointment', {
       id: params.participantId || prescription?.doctor.id || booking?.doctor.id || '',
-      profileId: userProfile?.resource.id ?? patient.id,
+      profileId: patientId,
       previousScreen: 'Prescription Details',
     });
   }

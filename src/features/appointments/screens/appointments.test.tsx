@@ -33,6 +33,7 @@ test('what comes stands before what was; a cancelled appointment is told with it
   await drawScreens(appointmentScreens);
   await signIn('501000007');
   await pass(1000);
+  await press('Khalid', 'radio');
   const order = () => screen.getAllByText(/^Dr\./).map(({ props }) => props.children);
   expect(order()).toEqual(['Dr. Dana Qasem', 'Dr. Samir Toukan']);
   expect(screen.getByRole('header', { name: 'Past appointments' })).toBeOnTheScreen();
@@ -113,10 +114,16 @@ test.each([
   expect(screen.getByRole('header', { name: text })).toBeOnTheScreen();
 });
 
-test('another member’s appointments never show under a name that isn’t theirs', async () => {
+test('what was just booked for a child is in the list; nobody’s appointments show under another name', async () => {
+  const booked = application.gateway.state.appointments['400002']!;
+  const participant = structuredClone(booked.participant);
+  const [patient] = participant.filter(({ actor }) => actor?.type === 'Patient');
+  patient!.actor!.reference = '9715010000073';
+  application.gateway.state.appointments['400009'] = { ...booked, id: '400009', participant };
   await drawScreens(appointmentScreens);
   await signIn('501000007');
   await pass(1000);
+  expect(screen.getAllByText(/^Patient: Latifa/).length).toBeGreaterThan(0);
   await press('Noura', 'radio');
   expect(screen.getByText('No appointments yet')).toBeOnTheScreen();
   // What is booked next is for her.

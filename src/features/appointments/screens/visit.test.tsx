@@ -24,7 +24,11 @@ const TabBar = createStack([{ name: 'Account', component: Account }] as never);
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
-  await drawScreens([...appointmentScreens, { name: 'TabBar', component: TabBar }]);
+  await drawScreens([
+    ...appointmentScreens,
+    { name: 'TabBar', component: TabBar },
+    { name: 'OnboardingWizardAT', component: Empty },
+  ]);
   await signIn('501000000');
   await pass(1000);
 });
@@ -140,6 +144,18 @@ test('the session of the waiting room is renewed before the page opens, and duri
 
   await pass(31_000);
   expect(tokens()).toEqual([expect.anything(), held()]);
+});
+
+test.each([
+  ['their own', '9715010000000', 'OnboardingWizardAT'],
+  ['a relative’s', '9715010000001', 'Webview'],
+])('account holders are asked about their health at %s visit', async (_, reference, name) => {
+  const uri = WAITING_ROOM_URL('400005');
+  const participant = [{ status: 'accepted', actor: { type: 'Patient', reference } }];
+  await open('Webview', { uri, isSignedIn: true, appoitmentDetail: { participant } });
+  const nativeEvent = { url: uri, data: JSON.stringify({ hpTypeValue: 'HEALTH_PROFILE_CREATE' }) };
+  await act(async () => webView().props.onMessage({ nativeEvent }));
+  expect(navigationRef.getCurrentRoute()!.name).toBe(name);
 });
 
 test('who comes to the clinic hears whether the hospital knows', async () => {

@@ -6,7 +6,7 @@ import { createEvent } from '@/base/analytics/events';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { CROSS_SELLING_BANNER } from '@/base/analytics/names/eventValues';
 import { getExtension } from '@/base/helpers/fhir';
-import type { RootState } from '@/base/store/state';
+import { accountHolder } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
@@ -39,7 +39,7 @@ interface Props {
 export function BannerInfo({ appointment, from, isFromPackages, place }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const profiles = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
+  const holder = useSelector(accountHolder);
   const banner = getExtension(appointment.extension, from);
   const [image, link, id, name] = (
     ['imageForMobile', 'routeURLForMobile', 'bannerId', 'bannerName'] as const
@@ -57,7 +57,7 @@ export function BannerInfo({ appointment, from, isFromPackages, place }: Props) 
   }, [image]);
   if (!image) return null;
 
-  const firstName = profiles[0]?.resource.name?.[0]?.text?.split(' ')[0] ?? '';
+  const firstName = holder?.name?.[0]?.text?.split(' ')[0] ?? '';
   const title = isFromPackages
     ? t('MyAppointments.exploreOurHealthPackages')
     : t('MyAppointments.pharmacyBannerTitle', { name: firstName });

@@ -2,6 +2,7 @@ import { ALERT_NATIVE } from '@/base/constants/app';
 import { PATIENCE_MS } from '@/base/helpers/promises';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { memberCalled } from '@/base/store/patient';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { useAct } from '@/server/network/useAct';
@@ -47,8 +48,7 @@ const askWhetherThere = ({ clinic }: AppointmentView, onAcceptClick: () => void)
 
 /** A doctor may have to know it. Somebody who isn't in the list any more can't be asked. */
 function isCountryKnown({ patient }: AppointmentView) {
-  const { userProfileList } = store.getState().userReducer.loggedInUser;
-  const profile = userProfileList.find(({ resource }) => resource.id === patient.id)?.resource;
+  const profile = memberCalled(patient.id)(store.getState());
   return !profile || !!profile.address?.[0]?.country;
 }
 

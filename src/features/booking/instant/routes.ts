@@ -3,7 +3,8 @@ import type { InstantDoctors } from '@/features/doctors/data/instantDoctor';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    InformationView: { referrerPage?: string } | undefined;
+    /** For `patientId`; without one for whom the next booking is. */
+    InformationView: { referrerPage?: string; patientId?: string } | undefined;
     /** Without a doctor the screen asks for one itself. */
     InstantGP: { doctorInformationData?: InstantDoctors; patientId?: string } | undefined;
   }

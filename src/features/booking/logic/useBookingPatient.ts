@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { getPatientAge, getSelectedProfileItem } from '@/base/helpers/fhirPatient';
+import { getPatientAge } from '@/base/helpers/fhirPatient';
 import { statusMessage } from '@/features/person/shared/profileStatus';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { accountHolder, memberCalled } from '@/base/store/patient';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import { refreshProfiles } from '@/features/person/data/profileList';
@@ -28,13 +29,14 @@ export function obstacleFor(profile: { resource: Patient }, doctor: Speciality):
     : undefined;
 }
 
-/** For whom an appointment is, and whether it can be. A guest is nobody yet. */
+/** For whom an appointment is, at first whom the way here has named, and whether it can be. A guest is nobody yet. */
 export function useBookingPatient(doctor: Speciality, profileId?: string) {
   const { userId, userProfileList } = useSelector(loggedInUserSelector());
+  const holder = useSelector(accountHolder);
   const [chosenId, choose] = useState(profileId);
-  const profile =
-    getSelectedProfileItem(userProfileList, chosenId) ?? getSelectedProfileItem(userProfileList, userId);
-  const isHolder = profile?.resource.id === userId;
+  const patient = useSelector(memberCalled(chosenId)) ?? holder;
+  const profile = patient && { resource: patient };
+  const isHolder = patient === holder;
   const found = profile && obstacleFor(profile, doctor);
   // The account holder is asked to complete their own.
   const needsCompleting = isHolder && !!profile && isIncomplete(profile);
@@ -46,7 +48,7 @@ export function useBookingPatient(doctor: Speciality, profileId?: string) {
   return {
     isGuest: !userId,
     profile,
-    patient: profile?.resource,
+    patient,
     choose,
     eligible: getProfileListArray(doctor, userProfileList),
     /** The account holder has to say who they are first. */

@@ -5,7 +5,6 @@ import { handleErrorMessage } from '@/base/helpers/errors';
 import { getExtension } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
 import { doctorNameInOne } from '@/features/doctors/shared/doctorName';
-import { bookFor } from '@/features/person/data/family';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
@@ -67,6 +66,7 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
     leaveBooking({
       doctorId: doctor.id!,
       doctorDetails: doctor,
+      profileId: person.patient?.id,
       slotData: chosen,
       cachedSlotArray: booking.choices,
     });
@@ -117,7 +117,6 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
       if (!navigation.isFocused()) return;
       if (followUpOf) followUpHasBegun(about);
       gaEventBeginCheckout(about, chosen, appointment, insurance.isCovered);
-      bookFor(profile.resource);
       setPaysThemselves(false);
       const params = checkoutParams(
         { ...booking, insurance: { ...insurance, card } },
@@ -157,7 +156,7 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
     if (person.isGuest || followUpOf || !isInFront) return;
     remember();
     return forgetLeftBooking;
-  }, [person.isGuest, isInFront, chosen]);
+  }, [person.isGuest, person.patient?.id, isInFront, chosen]);
   const isSettled = !!booking.slots && insurance.isKnown;
   useEffect(() => {
     if (!isSettled || isDecided.current) return;

@@ -5,7 +5,6 @@ import { handleErrorMessage } from '@/base/helpers/errors';
 import { getExtension } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
-import { bookFor } from '@/features/person/data/family';
 import { rescheduleAppointment } from '@/features/appointments/data/appointments';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
@@ -57,7 +56,7 @@ function movedTo(appointment: Appointment, { slotData }: SlotChoice, isReferral:
 
 /** Moves an appointment to the chosen time. */
 export function useReschedule(booking: Booking, { appoinmentData: appointment, nameInitials }: MoveParams) {
-  const { about, chosen, person } = booking;
+  const { about, chosen } = booking;
   const [failure, setFailure] = useState<BookingFailure>();
 
   function refuse(error: unknown) {
@@ -80,7 +79,6 @@ export function useReschedule(booking: Booking, { appoinmentData: appointment, n
       });
       if (!moved?.id) return errorMessageToast(getLocalizedText('Button.alertMsg'));
       appointmentIsMoved(appointment, moved, isPaid);
-      if (person.patient) bookFor(person.patient);
       successToast(getLocalizedText('Reschedule.RescheduleMsg'));
       const params = {
         isPaymentComplete: isPaid,

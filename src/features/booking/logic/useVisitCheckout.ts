@@ -6,7 +6,6 @@ import { handleErrorMessage } from '@/base/helpers/errors';
 import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
-import { bookFor } from '@/features/person/data/family';
 import { bookingIsRefused, pendingFeesGAEvent, type RefusedAt } from './bookingEvents';
 import { goOnWith, isAt, ownVisit } from './ownVisit';
 import { priceVisit, type Said } from './priceVisit';
@@ -56,7 +55,6 @@ export function useVisitCheckout(way: ShortWay, { profile, onTaken }: Options) {
       way.isPriced?.(visit, params.appointmentData);
       if (getExtension(params.appointmentData.extension, 'paymentAmount') === '-')
         pendingFeesGAEvent(params.appointmentData);
-      bookFor(profile.resource);
       navigation.dispatch(StackActions.push(way.checkout, params));
     } catch (error) {
       await refuse(visit, profile.resource.id!, error);

@@ -1,11 +1,10 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
-import type { RootState } from '@/base/store/state';
+import { accountHolder, holderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
@@ -22,13 +21,14 @@ export function AddNewInsurance({ route }: ScreenProps<'AddNewInsurance'>) {
   const t = useText();
   const navigation = useNavigation();
   const params: NewInsuranceParams = route.params ?? {};
-  const { userId, userProfileList } = useSelector((state: RootState) => state.userReducer.loggedInUser);
-  const holder = (params.selectedProfile ?? getSelectedProfileItem(userProfileList, userId))?.resource;
+  const ownId = useSelector(holderId);
+  const own = useSelector(accountHolder);
+  const patient = params.selectedProfile?.resource ?? own;
   const theme = useCustomTheme();
   const tokens = useTokenizedTheme();
   const [isAdded, setIsAdded] = useState(false);
   const form = useInsuranceForm({
-    patientId: holder?.id ?? userId,
+    patientId: patient?.id ?? ownId,
     at: params,
     onAdded() {
       if (!params.isFromUploadHomecare) return setIsAdded(true);
@@ -41,7 +41,8 @@ export function AddNewInsurance({ route }: ScreenProps<'AddNewInsurance'>) {
     navigation.dispatch(StackActions.popTo('MyInsurance'));
   }
 
-  if (!isAdded) return <InsuranceForm form={form} patient={holder} pellioCategory={params.pellio_category} />;
+  if (!isAdded)
+    return <InsuranceForm form={form} patient={patient} pellioCategory={params.pellio_category} />;
   return (
     <Screen
       footer={

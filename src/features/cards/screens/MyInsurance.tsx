@@ -8,14 +8,12 @@ import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { UPDATE_TYPE } from '@/base/constants/profiles';
 import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
-import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
 import { useLikelyNext } from '@/base/navigation/useLikelyNext';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
-import { patientInUse } from '@/base/store/patient';
-import type { RootState } from '@/base/store/state';
+import { holderId, memberCalled, patientInUse } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
@@ -34,21 +32,20 @@ export function MyInsurance({ route: { params } }: ScreenProps<'MyInsurance'>) {
   const t = useText();
   const { navigate } = useNavigation();
   const { text, typography } = useTokenizedTheme();
-  const { userId, primaryUserId, userProfileList } = useSelector(
-    (state: RootState) => state.userReducer.loggedInUser,
-  );
+  const ownId = useSelector(holderId);
   const inUse = useSelector(patientInUse);
   const [chosen, setChosen] = useState<string>();
-  const profile = getSelectedProfileItem(userProfileList, chosen ?? inUse);
-  const { read, change, isChanging } = useInsurance(profile?.resource.id ?? userId);
+  const patient = useSelector(memberCalled(chosen ?? inUse));
+  const { read, change, isChanging } = useInsurance(patient?.id ?? ownId);
   const [asked, setAsked] = useState<{ kind: 'remove' | 'update'; card: Coverage }>();
   useLikelyNext('AddNewInsurance');
   // Somebody may have added one meanwhile.
   useOnReturn(read.readAgain);
   // What the hospital thinks of a profile changes without anybody here.
-  useWhenSeen(() => userId && refreshProfiles({ showLoader: false }).catch(() => {}));
+  useWhenSeen(() => ownId && refreshProfiles({ showLoader: false }).catch(() => {}));
 
-  const isOwn = profile?.resource.id === primaryUserId;
+  const isOwn = patient?.id === ownId;
+  const profile = patient && { resource: patient };
   const count = read.data?.cards.length ?? 0;
   function add() {
     const type = count ? UPDATE_TYPE.NEW : undefined;
@@ -95,7 +92,7 @@ export function MyInsurance({ route: { params } }: ScreenProps<'MyInsurance'>) {
             <ForWhom
               showsStatus
               label={t('AddInsurance.whose')}
-              patient={profile?.resource}
+              patient={patient}
               onChoose={({ id }) => setChosen(id)}
             />
             {count > 0 && (

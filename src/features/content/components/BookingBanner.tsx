@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
+import { useSelector } from 'react-redux';
 import { Analytics } from '@/base/analytics/appAnalytics';
 import { createEvent } from '@/base/analytics/events';
 import { analyticsBannerClick } from '@/base/analytics/events/doctors';
@@ -9,6 +10,7 @@ import { GA_LOG_EVENT_HOME, INITIATION_SOURCES } from '@/base/analytics/names/ho
 import { GA_LOG_EVENT_DOD } from '@/base/analytics/names/pharmacyEvents';
 import { fastly } from '@/base/helpers/imageAddress';
 import { navigationRef } from '@/base/navigation/ref';
+import { nextBookingFor } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
@@ -86,7 +88,7 @@ const openQuickBooking = () => navigationRef.navigate('QuickBooking');
 export const InstantBookingBanner = createBanner({
   automationID: AutomationIds.AT_HOME_SCREEN.INSTANT_BOOKING_BANNER,
   ratio: 382 / 186,
-  useWay: () => useProgrammeCheckout().open ?? openInformation,
+  useWay: () => useProgrammeCheckout(useSelector(nextBookingFor)).open ?? openInformation,
   reportPress: () => void createEvent(GA_LOG_EVENT_DOD.BANNER_CLICK, page),
   reportSeen: () => void Analytics.logEvent(GA_LOG_EVENT_HOME.BANNER_IMPRESSION, { ...INSTANT_GP, ...page }),
 });

@@ -1,3 +1,4 @@
+import { holdState } from '../../../../testing/held';
 import * as ref from '@/base/navigation/ref';
 import { categoriesOf } from './categories';
 import { toComponents } from './components';
@@ -17,6 +18,9 @@ function opened(source_type: string | null | undefined, item: object) {
   categoriesOf(data!, page).openTile(data!.media![0]!);
   return navigate.mock.lastCall ?? jest.mocked(openContentLink).mock.lastCall;
 }
+
+// Somebody has chosen for whom bookings are.
+beforeEach(() => holdState({ userReducer: { loggedInUser: { bookingForUser: { id: 'son' } } } }));
 
 const clinicPackage = { isCategory: true, categoryName: 'Heart', referrerPage: 'home page' };
 
@@ -47,7 +51,7 @@ it.each<[string | null | undefined, object, unknown[]]>([
   [
     null,
     { linkMobile: 'doctor-consultation/d/1001' },
-    ['DoctorBookAppointment', expect.objectContaining({ id: '1001' })],
+    ['DoctorBookAppointment', expect.objectContaining({ id: '1001', profileId: 'son' })],
   ],
   [undefined, { linkMobile: 'doctor-consultation/d/1001' }, []],
 ])('a tile of %s, %j, opens what it stands for', (source, tile, target) =>

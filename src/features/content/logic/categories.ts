@@ -5,6 +5,8 @@ import { GA_LOG_EVENT_HOME, INITIATION_SOURCES } from '@/base/analytics/names/ho
 import { COMPONENT_SOURCE_TYPE, SOURCE_TYPE } from '@/base/constants/content';
 import { breadCrumbDecoder } from '@/base/helpers/links';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { nextBookingFor } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import type { ContentComponent, ContentItem } from './components';
 import { openContentLink } from './openContentLink';
@@ -90,7 +92,11 @@ const doctors: Kind = {
     linkMobile
       ? [
           'DoctorBookAppointment',
-          { id: linkMobile.split('/').at(-1), previousScreen: INITIATION_SOURCES.EPHARMACY_HOMEPAGE },
+          {
+            id: linkMobile.split('/').at(-1),
+            profileId: nextBookingFor(store.getState()),
+            previousScreen: INITIATION_SOURCES.EPHARMACY_HOMEPAGE,
+          },
         ]
       : undefined,
 };

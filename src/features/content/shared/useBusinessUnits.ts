@@ -1,7 +1,9 @@
 import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
 import { analyticsHomePageNavigation } from '@/base/analytics/events/home';
 import { GA_HOMEPAGE_NAVIGATION } from '@/base/analytics/names/homeEvents';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
+import { nextBookingFor } from '@/base/store/patient';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { useProgrammeCheckout } from '@/features/programmes/shared/useProgrammeCheckout';
 import { openDeepLink } from '@/server/links/openDeepLink';
@@ -14,7 +16,7 @@ const manager = UserManager.getInstance();
 /** The sides of the group and which of them is in front. `onOpenPage` shows another page in place of the present one. */
 export function useBusinessUnits(page: string, onOpenPage: (pageId: string) => void) {
   const units = unitsOf(useEndFlagObject({ flag: FLAGSMITH_FLAGS.APP_COMMON, keys }));
-  const programme = useProgrammeCheckout();
+  const programme = useProgrammeCheckout(useSelector(nextBookingFor));
   const [cameFrom] = useState(() => manager.getLastProcessedPage().pageId);
   const [pressed, setPressed] = useState<BusinessUnitEntry>();
   const chosen =

@@ -4,6 +4,7 @@ import { useSelector } from 'react-redux';
 import { capitalizeName } from '@/base/helpers/capitals';
 import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { accountHolder, profileInUse } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
@@ -21,19 +22,20 @@ interface Props extends Pick<
 /** The bar of a page about somebody's health. Where there is a family, it says whose. */
 export function HealthHeader({ isHolders = false, ...props }: Props) {
   const { text, typography } = useTokenizedTheme();
-  const { userProfileList, selectedUser, name } = useSelector(
-    (state: RootState) => state.userReducer.loggedInUser,
+  const isFamily = useSelector(
+    (state: RootState) => state.userReducer.loggedInUser.userProfileList.length > 1,
   );
+  const patient = useSelector(isHolders ? accountHolder : profileInUse);
   return (
     <HeaderWithIcons
       theme={useCustomTheme()}
       leftImage={CommonImages.ARROW_LEFT}
       leftImageOnClick={goBackOrHome}
       headerDescriptionComponent={
-        userProfileList.length > 1 && (
+        isFamily && (
           <SensitiveView>
             <Text numberOfLines={1} style={[typography.footer_medium, { color: text.text_body }]}>
-              {capitalizeName(isHolders ? name : selectedUser.name)}
+              {capitalizeName(patient?.name?.[0]?.text)}
             </Text>
           </SensitiveView>
         )

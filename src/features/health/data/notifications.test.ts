@@ -11,7 +11,7 @@ test('the badge counts what is unread, until the list was read', async () => {
   const news = await ask(getNotificationsList, { params: mine });
   expect(news.map(({ additionalData }) => additionalData?.notificationTitle)).toEqual([
     'Lab results',
-    'After your visit',
+    'After the visit',
   ]);
   expect(unread()).toBe(2);
 

@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { getPatientAge } from '@/base/helpers/fhirPatient';
-import type { RootState } from '@/base/store/state';
+import { profileInUse } from '@/base/store/patient';
 
 const ADULT = 18;
 
@@ -8,5 +8,4 @@ const ADULT = 18;
 export const isGrown = (birthDate?: string) => (getPatientAge(birthDate) ?? ADULT) >= ADULT;
 
 /** Whether the patient in use is. */
-export const useIsGrown = () =>
-  isGrown(useSelector((state: RootState) => state.userReducer.loggedInUser.selectedUser.birthDate));
+export const useIsGrown = () => isGrown(useSelector(profileInUse)?.birthDate);

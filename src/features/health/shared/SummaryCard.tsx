@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { accountHolder } from '@/base/store/patient';
 import { DONT_KNOW } from '@/base/constants/health';
-import { primaryUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText, useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -45,7 +45,7 @@ export function SummaryCard({ summary }: { summary: HealthProfileSummary }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { bmi } = dataOf(summary, 'BODY_MEASUREMENT');
-  const holder = useSelector(primaryUserSelector());
+  const holder = useSelector(accountHolder);
   const facts = factsOf(summary);
   const invitation = invitationFor(summary);
   return (

@@ -4,6 +4,7 @@ import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { DONT_KNOW } from '@/base/constants/health';
 import { navigationRef } from '@/base/navigation/ref';
+import { nextBookingFor } from '@/base/store/patient';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import { actFor } from '@/features/person/data/family';
 import { WidgetsContainer } from '@/features/content/components/WidgetsContainer';
@@ -67,6 +68,8 @@ test('a card opens the readings of the one it tells of, whoever of the family wa
   await userEvent.press(await screen.findByRole('button', { name: /118\/76/ }, patience));
   expect(navigationRef.getCurrentRoute()?.name).toBe('BloodPressureDetails');
   expect(inUse()).toBe('9715010000400');
+  // For whom bookings are stays as it was chosen.
+  expect(nextBookingFor(application.store.getState())).toBe(mother!.resource.id);
 });
 
 test('who has hardly begun is invited to the health profile, where the application has one', async () => {

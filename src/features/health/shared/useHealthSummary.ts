@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import type { RootState } from '@/base/store/state';
+import { holderId } from '@/base/store/patient';
 import { deviceEvents } from '@/platform/events';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -15,7 +15,7 @@ const PATIENCE_MS = 10_000;
  * isn't invited any more. Guests have none.
  */
 export function useHealthSummary(isWanted = true) {
-  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.primaryUserId);
+  const userId = useSelector(holderId);
   const read = useRead(isWanted && userId ? { userId } : null, params =>
     ask(getHpSummary, { params, showLoader: false, patience: PATIENCE_MS }),
   );

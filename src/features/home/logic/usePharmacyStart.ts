@@ -1,52 +1,41 @@
-import type { Patient } from 'fhir/r4';
 import { useEffect } from 'react';
 import { getExtension } from '@/base/helpers/fhir';
+import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/handle';
+import { accountHolder, holderId, patientInUse } from '@/base/store/patient';
 import { sessionCreators } from '@/base/store/slices/session';
 import { getAppConfig } from '@/server/configuration/appConfig';
-import { changeProfiles, phoneOf } from '@/features/person/data/profileList';
-import { checkPatientInTavrinHis, getPatientProfileList } from '@/features/person/data/profiles';
+import { refreshProfiles } from '@/features/person/data/profileList';
+import { checkPatientInTavrinHis } from '@/features/person/data/profiles';
 import { landing } from '@/features/pharmacy/data/landing';
 import { ask } from '@/server/network/wrapper';
 import { selectedUserOf } from '@/server/session/userRecord';
 
-const signedIn = () => store.getState().userReducer.loggedInUser;
-
-/** One that takes longer doesn't hold the others up. */
-const PATIENCE_MS = 30_000;
 const ignore = () => undefined;
 
-/** The pharmacy delivers to the account's own person, as the server knows them now. */
-function handlePatientListResponse(userId: string, profiles: { resource: Patient }[]) {
-  const own = profiles.find(({ resource }) => resource.id === userId)?.resource;
-  if (!own || signedIn().userId !== userId) return;
-  const status = getExtension(own.extension, 'status') ?? '';
-  store.dispatch(sessionCreators.setProfileStatus(status));
-  changeProfiles(userId, {
-    selectedUser: { ...selectedUserOf(own), isKYCVerified: signedIn().isKYCVerified },
+/** The account holder as the server knows them now. Whoever of the family is in use stays so. */
+async function readPerson(userId: string) {
+  await refreshProfiles({ showLoader: false });
+  const state = store.getState();
+  const own = accountHolder(state);
+  const { isKYCVerified } = state.userReducer.loggedInUser;
+  if (!own || own.id !== userId) return;
+  store.dispatch(sessionCreators.setProfileStatus(getExtension(own.extension, 'status') ?? ''));
+  changeLoggedInUser(userId, {
+    ...(patientInUse(state) === userId && { selectedUser: { ...selectedUserOf(own), isKYCVerified } }),
     name: own.name?.[0]?.text ?? '',
-    userProfileList: profiles,
     profilePercentage: getExtension(own.extension, 'profilePercentage') ?? '',
   });
-}
-
-async function readPerson() {
-  const user = signedIn();
-  if (!user.userId) return;
-  const params = { userId: user.primaryUserId };
-  const [, list] = await Promise.all([
-    ask(checkPatientInTavrinHis, { params, patience: PATIENCE_MS }).catch(ignore),
-    ask(getPatientProfileList, { phone: phoneOf(user), showLoader: false, patience: PATIENCE_MS }).catch(
-      ignore,
-    ),
-  ]);
-  if (list?.entry) handlePatientListResponse(user.userId, list.entry);
 }
 
 /** What the pharmacy needs at hand. Each part is used as soon as it is there, and none has to come. */
 export function usePharmacyStart() {
   useEffect(() => {
-    void readPerson();
+    const userId = holderId(store.getState());
+    if (userId) {
+      ask(checkPatientInTavrinHis, { params: { userId } }).catch(ignore);
+      readPerson(userId).catch(ignore);
+    }
     ask(getAppConfig).catch(ignore);
     ask(landing.commands.getLandingPageData, { params: { slug: 'deals' } }).catch(ignore);
   }, []);

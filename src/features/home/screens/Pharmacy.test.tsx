@@ -7,6 +7,8 @@ import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { actFor } from '@/features/person/data/family';
+import { keepProfile } from '@/features/person/data/profileList';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { homeScreens } from '../routes';
 
@@ -61,6 +63,21 @@ test('the pharmacy knows the person anew, takes a referral, and asks about the l
     shouldHitCouponApiOnReferral: true,
   });
   expect(screen.getByRole('button', { name: 'Submit' })).toBeOnTheScreen();
+});
+
+test('who is chosen while the pharmacy looks the person up stays chosen, and who is added stays there', async () => {
+  await open();
+  await signIn('501000007');
+  await screen.unmount();
+  application.gateway.troubles.push({ path: 'Patient', mode: 'late', status: 0, times: 1, ms: 3000 });
+  await open();
+  const [, , son] = store.getState().userReducer.loggedInUser.userProfileList;
+  actFor(son!.resource);
+  keepProfile({ ...son!.resource, id: 'new' });
+  await pass(5000);
+  const { selectedUser, userProfileList } = store.getState().userReducer.loggedInUser;
+  expect(selectedUser.userId).toBe(son!.resource.id);
+  expect(userProfileList.at(-1)!.resource.id).toBe('new');
 });
 
 test('a member of the care programme comes to its own checkout when a doctor is wanted now', async () => {

@@ -1,5 +1,6 @@
-import type { Patient } from 'fhir/r4';
 import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { memberCalled } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
@@ -7,15 +8,16 @@ import { inItsDirection } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
 interface Props {
-  patient?: Patient;
+  customerId?: string;
   /** As the booking has it, where the account doesn't know this person any more. */
   name?: string;
   address?: string;
 }
 
 /** Who is visited, and where. */
-export function CarePatient({ patient, name, address }: Props) {
+export function CarePatient({ customerId, name, address }: Props) {
   const t = useText();
+  const patient = useSelector(memberCalled(customerId));
   const styles = Styles(useTokenizedTheme());
   return (
     <SensitiveView style={styles.card}>

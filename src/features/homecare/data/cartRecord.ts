@@ -26,6 +26,8 @@ interface CartRecord {
   cartInfo: CareCart;
   /** Whose it is; a guest has no id. */
   userId?: string;
+  /** Who is to be visited, once somebody has said so, as long as something is in it. */
+  patientId?: string;
 }
 
 const SET_HC_CART_INFO = 'SET_HC_CART_INFO';
@@ -35,20 +37,29 @@ const initial: CartRecord = { cartInfo: { count: 0 } };
 export const careCartPart: StatePart<CartRecord> = {
   path: ['homecare', 'hcCartInfo'],
   initial,
-  on: { [SET_HC_CART_INFO]: (record, { data }: { data: CartRecord }) => ({ ...record, ...data }) },
+  on: { [SET_HC_CART_INFO]: (record, { data }: { data: Partial<CartRecord> }) => ({ ...record, ...data }) },
   leave: emptiedFor('account', initial),
 };
 
 export const keepCareCart = (cartInfo: CareCart): void => {
   const userId = store.getState().userReducer.loggedInUser.userId || undefined;
-  store.dispatch({ type: SET_HC_CART_INFO, data: { cartInfo, userId } });
+  const isEmpty = !cartInfo.items?.length;
+  store.dispatch({
+    type: SET_HC_CART_INFO,
+    data: { cartInfo, userId, ...(isEmpty && { patientId: undefined }) },
+  });
 };
+
+export const visitAtHome = (patientId?: string): void =>
+  void store.dispatch({ type: SET_HC_CART_INFO, data: { patientId } });
 
 /** What is in the cart of care at home: a record, where its neighbours are the answers of requests. */
 export const hcCartInfoSelector = () => (state: RootState) =>
   (state.homecare?.hcCartInfo as unknown as CartRecord | undefined) ?? initial;
 
 const none: readonly CareCartItem[] = [];
+
+export const patientAtHome = (state: RootState) => hcCartInfoSelector()(state).patientId;
 
 /** The services in it; the same list as long as nothing changes. */
 export const careCartItems = (state: RootState) => hcCartInfoSelector()(state).cartInfo.items ?? none;

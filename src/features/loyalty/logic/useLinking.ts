@@ -1,11 +1,10 @@
+import { useSelector } from 'react-redux';
 import { getExtension } from '@/base/helpers/fhir';
 import { useState } from 'react';
-import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { capitalizeName } from '@/base/helpers/capitals';
-import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
-import type { RootState } from '@/base/store/state';
+import { accountHolder, holderId } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
@@ -24,9 +23,8 @@ const CANNOT_LINK = 'SECURE account can NOT be linked';
  * whoever has forgotten that asks for help.
  */
 export function useLinking(screen_name: string, onChanged: () => void) {
-  const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
-  const { primaryUserId, userProfileList } = user;
-  const holder = getSelectedProfileItem(userProfileList, primaryUserId)?.resource;
+  const userId = useSelector(holderId);
+  const holder = useSelector(accountHolder);
   /** The question for the address: what the programme tells of it, and why the last answer wasn't right. */
   const [question, setQuestion] = useState<{ isOpen: boolean; email?: string; error?: string }>({
     isOpen: false,
@@ -36,7 +34,7 @@ export function useLinking(screen_name: string, onChanged: () => void) {
   const link = useAct(async (email?: string) => {
     void createEvent(GA_VELMO_HOME.SECURE_LINK_ACCOUNT, { screen_name });
     setQuestion({ ...question, isOpen: false, error: '' });
-    const account = { patientId: primaryUserId, ...(email && { emailId: email.toLowerCase() }) };
+    const account = { patientId: userId, ...(email && { emailId: email.toLowerCase() }) };
     try {
       const { statusCode, data } = await ask(getLinkLoyalty, { params: account });
       if (statusCode === KNOWN_OTHERWISE && typeof data === 'object')
@@ -60,7 +58,7 @@ export function useLinking(screen_name: string, onChanged: () => void) {
       description: '',
       hisSystemId: known?.value ?? '',
       userType: 'Patient',
-      userId: primaryUserId,
+      userId,
       subject: CANNOT_LINK,
     };
     setQuestion({ ...question, isOpen: false });

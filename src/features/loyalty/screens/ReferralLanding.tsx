@@ -12,6 +12,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { line, turning } from '@/base/pictures/picture';
+import { accountHolder } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -26,7 +27,6 @@ import { useCurrency } from '@/components/money/useCurrency';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SignInButton } from '@/features/person/shared/SignInButton';
-import { holderOf } from '@/features/person/shared/holderOf';
 import { errorMessageToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
@@ -55,6 +55,7 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
   const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
   const isEligible = useSelector(referralEligibilitySelector()) !== false;
   const { userId } = user;
+  const holder = useSelector(accountHolder);
   const read = useRead(userId ? { userId } : null, async who => {
     const { body = {} } = await ask(getReferralCount, { params: who, showLoader: false });
     return body;
@@ -69,7 +70,6 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
   } = read.data ?? {};
 
   const generate = useAct(async () => {
-    const holder = holderOf(user);
     const person = { userId, email: holder && telecomOf(holder, 'email'), mobile: user.mobileNumber };
     try {
       const { body } = await ask(generateReferralCode, { params: person, showLoader: false });

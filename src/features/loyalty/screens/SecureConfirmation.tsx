@@ -3,6 +3,7 @@ import HeartHandshake from 'lucide-react-native/icons/heart-handshake';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { line } from '@/base/pictures/picture';
+import { holderId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -25,7 +26,7 @@ export function SecureConfirmation() {
   const { text, typography, border } = useTokenizedTheme();
   const { navigate } = useNavigation();
   const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
-  const balance = useRead({ patientId: user.primaryUserId }, params =>
+  const balance = useRead({ patientId: useSelector(holderId) }, params =>
     ask(getLoyaltyCustomer, { params, showLoader: false }),
   );
   const programme = useRead({ userId: user.userId, mobile: loyaltyMobile(user) }, person =>

@@ -8,7 +8,7 @@ import { GA_MORE, GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { line, turning } from '@/base/pictures/picture';
 import { ProfileImages } from '@/base/pictures/profileImages';
-import type { RootState } from '@/base/store/state';
+import { holderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -45,7 +45,7 @@ export function SecurePoints({ screenName, location, isDisabled, onLinked }: Pro
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const patientId = useSelector((state: RootState) => state.userReducer.loggedInUser.primaryUserId);
+  const patientId = useSelector(holderId);
   const balance = useRead(patientId ? { patientId } : null, params =>
     ask(getLoyaltyCustomer, { params, showLoader: false }),
   );

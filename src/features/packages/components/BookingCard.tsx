@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { inUserLanguage } from '@/base/helpers/datesLibrary';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { memberCalled } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -21,8 +21,7 @@ const states = {
 export function BookingCard({ booked, userId }: { booked: BookedPackage; userId: string }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { userProfileList } = useSelector(loggedInUserSelector());
-  const patient = userProfileList.find(({ resource }) => resource.id === userId)?.resource;
+  const patient = useSelector(memberCalled(userId));
   const { bookingStatus: status = '', validUntil } = booked;
   const text = states[status as keyof typeof states];
   return (

@@ -5,7 +5,6 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ProfileMessage } from '@/components/cards/ProfileMessage';
-import { bookFor } from '@/features/person/data/family';
 import { ForWhom } from '@/features/person/shared/ForWhom';
 import { needsCompleting } from '@/server/session/profileEntry';
 
@@ -33,10 +32,7 @@ export function MemberSection({ patient, onChoose, screenName, referrerPage }: P
       <ForWhom
         label={t('servicePageCheckout.patientDetails.title')}
         patient={patient}
-        onChoose={chosen => {
-          bookFor(chosen);
-          onChoose(chosen);
-        }}
+        onChoose={onChoose}
         addedFrom={{
           isFromBookingFlow: true,
           analyticsData: { screenName, pageType: 'package page', referrer_page: referrerPage },

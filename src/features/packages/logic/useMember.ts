@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { accountHolder, memberCalled, nextBookingFor } from '@/base/store/patient';
 
-/** Somebody of the account: who signed in, until another one is chosen. */
+/** Somebody of the account, until another one is chosen: `first`, or whom bookings begin with. */
 export function useMember(first?: string) {
-  const { userId, userProfileList } = useSelector(loggedInUserSelector());
-  const [chosen, setChosen] = useState(first);
-  const find = (id?: string) => userProfileList.find(({ resource }) => resource.id === id)?.resource;
-  const patient = find(chosen) ?? find(userId);
+  const next = useSelector(nextBookingFor);
+  const [chosen, setChosen] = useState(first ?? next);
+  const holder = useSelector(accountHolder);
+  const patient = useSelector(memberCalled(chosen)) ?? holder;
   return { patient, choose: ({ id }: { id?: string }) => setChosen(id) };
 }

@@ -1,5 +1,6 @@
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { holderId } from '@/base/store/patient';
 import { store } from '@/base/store/handle';
 import { packageDetailsSelector, profilePopupDisplaySelector } from '@/base/store/slices/session';
 import type { Journey } from '@/server/session/journeys';
@@ -16,8 +17,7 @@ function resume(isIncomplete: boolean) {
   const { packageId = '', facilityID } = choice;
   navigationRef.navigate('PackageDetails', { packageId, facilityID, referrerPage });
   // The package's page lies below meanwhile.
-  const { primaryUserId } = store.getState().userReducer.loggedInUser;
-  if (isIncomplete) completeProfile(primaryUserId, referrerPage);
+  if (isIncomplete) completeProfile(holderId(store.getState()), referrerPage);
 }
 
 /** The health package that somebody was about to book when the sign-in came in between. It leads back there once. */

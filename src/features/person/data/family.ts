@@ -1,6 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/handle';
+import { accountHolder, nextBookingFor, patientInUse } from '@/base/store/patient';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { getExtension } from '@/base/helpers/fhir';
 import { deviceEvents } from '@/platform/events';
@@ -18,16 +19,19 @@ const bookingRecordOf = (patient: Patient) => ({
   status: getExtension(patient.extension, 'status'),
 });
 
-/** From now on things are read, booked and ordered for this person of the account. */
-export const actFor = (patient: Patient) =>
-  changeLoggedInUser(signedIn().userId, {
-    selectedUser: selectedUserOf(patient),
-    bookingForUser: bookingRecordOf(patient),
-  });
+/** From now on this person's health is looked at and kept. */
+export const putInUse = (patient: Patient) =>
+  changeLoggedInUser(signedIn().userId, { selectedUser: selectedUserOf(patient) });
 
-/** The checkout and the screens after it go by this record when they say for whom a booking is. */
+/** From now on bookings begin with this person. One that has begun keeps its own patient, and says nothing here. */
 export const bookFor = (patient: Patient) =>
   changeLoggedInUser(signedIn().userId, { bookingForUser: bookingRecordOf(patient) });
+
+/** Somebody has chosen for whom of the family the application is there: both. */
+export function actFor(patient: Patient) {
+  putInUse(patient);
+  bookFor(patient);
+}
 
 /** The home shows what is planned for everybody. The hospital needs a moment to take somebody's plans away. */
 const HOME_READS_AFTER_MS = 5000;
@@ -37,16 +41,17 @@ export async function removeMember(id: string) {
   const { userId } = signedIn();
   await ask(deleteProfile, { params: { id }, showLoader: true });
 
-  const { userProfileList, selectedUser, bookingForUser, primaryUserId, name } = signedIn();
-  const holder = userProfileList.find(({ resource }) => resource.id === primaryUserId);
+  const { userProfileList, primaryUserId, name } = signedIn();
+  const state = store.getState();
+  const holder = accountHolder(state);
   changeProfiles(userId, {
     userProfileList: userProfileList.filter(({ resource }) => resource.id !== id),
-    ...(selectedUser.userId === id && {
+    ...(patientInUse(state) === id && {
       selectedUser: holder
-        ? selectedUserOf(holder.resource)
+        ? selectedUserOf(holder)
         : { ...emptyLoggedInUser.selectedUser, userId: primaryUserId, name },
     }),
-    ...(bookingForUser?.id === id && { bookingForUser: undefined }),
+    ...(nextBookingFor(state) === id && { bookingForUser: undefined }),
   });
   setTimeout(() => deviceEvents.emit('callOrderAndUpcommingAppointmentAPIOnHome'), HOME_READS_AFTER_MS);
 }

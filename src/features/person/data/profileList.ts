@@ -40,8 +40,10 @@ export async function adoptPatient({ id = '', extension }: Patient) {
   const user = signedIn();
   const { entry } = await ask(getPatientProfileList, { phone: phoneOf(user) });
   if (!entry?.length) return;
-  const { primaryUserId, selectedUser } = signedIn();
-  const isRelative = getExtension(extension, 'isPrimary') === false;
+  const { primaryUserId, selectedUser, userProfileList } = signedIn();
+  // The hospital needn't say so of those whom the account knows.
+  const isKnown = id !== primaryUserId && userProfileList.some(({ resource }) => resource.id === id);
+  const isRelative = isKnown || getExtension(extension, 'isPrimary') === false;
   changeProfiles(user.userId, {
     userProfileList: entry,
     ...(!isRelative && { userId: id, primaryUserId: id }),

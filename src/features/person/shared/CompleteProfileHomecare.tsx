@@ -7,8 +7,7 @@ import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { FieldScroll } from '@/components/fields/FieldScroll';
 import { useWayToField } from '@/components/fields/useWayToField';
 import { BottomModal } from '@/components/sheets/BottomModal';
-import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
-import type { RootState } from '@/base/store/state';
+import { accountHolder, memberCalled } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -26,10 +25,11 @@ interface Props extends HomecareJourney {
 
 /** Completes somebody's profile in the middle of ordering care at home. */
 export function CompleteProfileHomecare({ userId, ...given }: Props) {
-  const { userProfileList, userId: own } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const named = useSelector(memberCalled(userId));
+  const own = useSelector(accountHolder);
   // What was typed outlasts an answer that changes the list.
-  const [profile] = useState(() => getSelectedProfileItem(userProfileList, userId ?? own));
-  return profile ? <Sheet patient={profile.resource} {...given} /> : null;
+  const [patient] = useState(userId ? named : own);
+  return patient ? <Sheet patient={patient} {...given} /> : null;
 }
 
 function Sheet({

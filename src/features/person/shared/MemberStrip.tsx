@@ -4,6 +4,7 @@ import { useSelector } from 'react-redux';
 import { capitalizeName } from '@/base/helpers/capitals';
 import { statusMessage } from './profileStatus';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { accountHolder } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -13,7 +14,6 @@ import { useInSight } from '@/components/choices/useInSight';
 import { Graphic } from '@/components/images/Graphic';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { needsCompleting } from '@/server/session/profileEntry';
-import { holderOf } from './holderOf';
 import { useAddMember } from './useAddMember';
 import { useNewcomer } from './useNewcomer';
 import { RadioGroup } from '@/components/choices/RadioGroup';
@@ -33,9 +33,8 @@ interface Props {
 export function MemberStrip({ chosen, onChoose, everybody, newFor, analyticsData }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
-  const profiles = user.userProfileList;
-  const holder = holderOf(user);
+  const profiles = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
+  const holder = useSelector(accountHolder);
   const adding = useAddMember({ fromZekoFlow: true, analyticsData });
   useNewcomer(({ id = '' }) => onChoose(id));
   const mayAdd = !!holder && !needsCompleting({ resource: holder }) && !statusMessage(holder);

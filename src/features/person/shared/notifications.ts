@@ -2,6 +2,7 @@ import { ask } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { guarded } from '@/base/analytics/guard';
+import { holderId } from '@/base/store/patient';
 import { marketing } from '@/platform/analytics/marketing';
 import { device } from '@/platform/device';
 import { permissions } from '@/platform/permissions';
@@ -12,7 +13,8 @@ const { setNotificationDeniedPermission, setIsNotificationPermissionAsked } = us
 const preferences = () => store.getState().userReducer;
 
 async function postPermissionRequest(isNotificationsAllowed: boolean) {
-  const { primaryUserId: userId, mobileNumber } = preferences().loggedInUser;
+  const userId = holderId(store.getState());
+  const { mobileNumber } = preferences().loggedInUser;
   const { platform } = device;
   const deviceId = await device.id();
   await ask(postNotificationData, {

@@ -3,6 +3,7 @@ import { ask } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { FLAGSMITH_FLAGS, isFlagEnabled } from '@/base/helpers/flags';
+import { holderId } from '@/base/store/patient';
 import { getUserEligibility } from '../data/invitation';
 import { loyaltyMobile } from './loyaltyMobile';
 import { errorToast } from '@/server/network/toasts';
@@ -12,12 +13,11 @@ export const QUESTIONNAIRE = 'SecureQuestionner';
 
 /** Whether somebody who has signed in is invited to the points programme. A session asks once. */
 export async function callGetUserEligibility() {
-  const { app, userReducer } = store.getState();
-  const hasAsked = app.AppReducer.userData.secureEligiblity === false;
+  const state = store.getState();
+  const hasAsked = state.app.AppReducer.userData.secureEligiblity === false;
   if (hasAsked || !isFlagEnabled(FLAGSMITH_FLAGS.SECURE_CONFIG) || !isRoute(QUESTIONNAIRE)) return false;
 
-  const user = userReducer.loggedInUser;
-  const params = { mobile: loyaltyMobile(user), userId: user.primaryUserId };
+  const params = { mobile: loyaltyMobile(state.userReducer.loggedInUser), userId: holderId(state) };
   try {
     const { body } = await ask(getUserEligibility, { params });
     store.dispatch(sessionCreators.setSecurePopUpStatus(true));

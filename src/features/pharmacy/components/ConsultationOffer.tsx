@@ -3,6 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
+import { useSelector } from 'react-redux';
+import { endedVisitFor } from '../data/endedVisit';
 
 interface Props {
   /** Skus with commas between them. */
@@ -10,26 +12,33 @@ interface Props {
   referrerPage: string;
 }
 
-/** For who has no prescription: a doctor who can write one today. */
+/** For who has no prescription: a doctor who can write one today. Whoever has just seen one goes on from there. */
 export function ConsultationOffer({ itemIds, referrerPage }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
+  const visit = useSelector(endedVisitFor(itemIds));
+  const open = () =>
+    visit
+      ? navigate('MounjaroAppointmentSummary', { ...visit, referrerPage })
+      : navigate('MounjaroLanding', { itemIds, referrerPage });
   return (
     <View style={styles.row}>
       <View style={styles.texts}>
-        <Text style={styles.title}>{t('rx.pdpRxContainerNoPrescription')}</Text>
-        <Text style={styles.text}>
-          {`${t('rx.pdpRxContainerNoPrescriptionSubtitle')} `}
-          <Text style={styles.title}>{t('rx.pdpRxContainerNoPrescriptionSubtitle2')}</Text>
-        </Text>
+        <Text style={styles.title}>{t(visit ? 'rx.visitIsOver' : 'rx.pdpRxContainerNoPrescription')}</Text>
+        {visit ? (
+          <Text style={styles.text}>{t('rx.visitIsOverText')}</Text>
+        ) : (
+          <Text style={styles.text}>
+            {`${t('rx.pdpRxContainerNoPrescriptionSubtitle')} `}
+            <Text style={styles.title}>{t('rx.pdpRxContainerNoPrescriptionSubtitle2')}</Text>
+          </Text>
+        )}
       </View>
-      <Press
-        onPress={() => navigate('MounjaroLanding', { itemIds, referrerPage })}
-        heldOpacity={0.6}
-        style={styles.button}
-      >
-        <Text style={styles.label}>{t('rx.pdpRxContainerNoPrescriptionConsultNow')}</Text>
+      <Press onPress={open} heldOpacity={0.6} style={styles.button}>
+        <Text style={styles.label}>
+          {t(visit ? 'rx.goOnFromVisit' : 'rx.pdpRxContainerNoPrescriptionConsultNow')}
+        </Text>
       </Press>
     </View>
   );

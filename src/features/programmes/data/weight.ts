@@ -19,6 +19,7 @@ interface Answer {
 /** What came of the visit, for the cart that it belongs to. */
 interface ConsultationStatus {
   intents: { sku: string; isPrescribed: boolean }[];
+  isPrescribed: boolean;
   consultationType: 'Online';
   consultationStatus: boolean;
   appointment: null;

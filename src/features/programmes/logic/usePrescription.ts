@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { forgetVisit } from '@/features/pharmacy/data/endedVisit';
 import type { ApiError } from '@/server/network/send';
 import { concernsNobody, errorToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
@@ -35,6 +36,7 @@ export function usePrescription(appointmentId: string) {
         if (found?.isPrescritptionAllowed) setMayGoOn(true);
       } catch (reason) {
         if (!isWanted || concernsNobody(reason)) return;
+        if ((reason as ApiError).errorCode === 404) forgetVisit();
         setError(reason as ApiError);
         setMayGoOn(true);
         errorToast(reason);

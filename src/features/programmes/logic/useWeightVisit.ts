@@ -5,7 +5,7 @@ import { MOUNJARO_WAITING_ROOM_URL } from '@/base/constants/websites';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
-import { endedVisitFor } from '../data/endedVisit';
+import { endedVisitFor } from '@/features/pharmacy/data/endedVisit';
 import { quantityInCart } from '@/features/pharmacy/data/localCart';
 import { addToCartAPI, cartSettled, getCartInfoAPI } from '@/features/pharmacy/shared/cart';
 import { errorToast } from '@/server/network/toasts';
@@ -35,7 +35,7 @@ export function useWeightVisit({ itemIds = '', referrerPage }: { itemIds?: strin
       return navigation.navigate('LoginSSO', { isFromMounjaro: true });
     }
     // After a reload nobody needs another doctor for what one has just seen to.
-    const ended = endedVisitFor(itemIds);
+    const ended = endedVisitFor(itemIds)(store.getState());
     if (ended) return navigation.navigate('MounjaroAppointmentSummary', { ...ended, referrerPage });
     try {
       const cartId = await addSkuItemsToCart(itemIds);

@@ -7,6 +7,7 @@ import { extractFirstName } from '@/base/helpers/fhirPatient';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { holderId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -27,7 +28,8 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
   const theme = useCustomTheme();
   const tokens = useTokenizedTheme();
   const styles = Styles(tokens);
-  const { primaryUserId, name } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const userId = useSelector(holderId);
+  const name = useSelector((state: RootState) => state.userReducer.loggedInUser.name);
   const { eligibility } = useHomeCDMServices({ findsDoctor: false });
   const booking = useProgrammeBooking(member, () =>
     analyticsCdmBookAppointmentClick({
@@ -41,7 +43,7 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
     }),
   );
   const isTooEarly = eligibility?.bookAppointmentEligibility === false;
-  const person = { userId: primaryUserId, name: extractFirstName(name) };
+  const person = { userId, name: extractFirstName(name) };
   const frame = {
     style: styles.content,
     footer: <BookingFooter booking={booking} obstacle={isTooEarly ? t('CareProgramme.notYet') : undefined} />,

@@ -9,7 +9,7 @@ import { dateFormatToDMMMYYYY } from '@/base/helpers/dates';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import type { RootState } from '@/base/store/state';
+import { holderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -37,8 +37,7 @@ export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePl
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
-  const { primaryUserId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
-  const plan = useRead(primaryUserId, userId => ask(cdmServices, { params: { userId } }));
+  const plan = useRead(useSelector(holderId), userId => ask(cdmServices, { params: { userId } }));
   const booking = useProgrammeBooking(
     member,
     () =>

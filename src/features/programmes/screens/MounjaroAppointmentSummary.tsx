@@ -7,6 +7,7 @@ import { resetToHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { store } from '@/base/store/handle';
+import { holderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -14,11 +15,11 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { forgetVisit } from '@/features/pharmacy/data/endedVisit';
 import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { WeightVisitSummary } from '../components/WeightVisitSummary';
-import { rememberVisit } from '../data/endedVisit';
 import { updateAppointmentStatus } from '../data/weight';
 import { usePrescription } from '../logic/usePrescription';
 
@@ -30,7 +31,6 @@ export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'M
   const navigation = useNavigation();
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   const { read, mayGoOn } = usePrescription(appointmentId);
-  useEffect(() => rememberVisit({ appointmentId, itemIds }), [appointmentId]);
   useEffect(
     () =>
       analyticsScreenView({
@@ -43,22 +43,23 @@ export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'M
   );
 
   const proceed = useAct(async () => {
-    const { userReducer, epharmacyReducer } = store.getState();
+    const state = store.getState();
     const isPrescribed = read.data?.isPrescritptionAllowed === true;
     const skus = itemIds.split(',').filter(Boolean);
     try {
       await ask(updateAppointmentStatus, {
-        id: epharmacyReducer.cartReducer.cartId,
-        userId: userReducer.loggedInUser.primaryUserId,
+        id: state.epharmacyReducer.cartReducer.cartId,
+        userId: holderId(state),
         params: {
           intents: skus.map(sku => ({ sku, isPrescribed })),
+          isPrescribed,
           consultationType: 'Online',
           consultationStatus: true,
           appointment: null,
         },
       });
       // The cart knows from now on what the doctor has said.
-      rememberVisit();
+      forgetVisit();
       const cart = { screen: 'Cart', params: { isDoctorIntentGiven: isPrescribed } };
       // Whoever has gone elsewhere meanwhile isn't led away from there.
       if (navigation.isFocused())

@@ -8,6 +8,7 @@ import { MOUNJARO_WAITING_ROOM_URL } from '@/base/constants/websites';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { quantityInCart } from '@/features/pharmacy/data/localCart';
+import { endedVisit, rememberVisit } from '@/features/pharmacy/data/endedVisit';
 import { addToCartAPI, addToCart } from '@/features/pharmacy/shared/cart';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { weightScreens } from '../routes';
@@ -92,6 +93,7 @@ async function openSummary(mobileNumber: string) {
   const patientId = store.getState().userReducer.loggedInUser.primaryUserId;
   application.gateway.state.weightVisits.v1 = { patientId, start: now, end: now, skus: [pens, capsules] };
   application.sent.length = 0;
+  rememberVisit({ appointmentId: 'v1', itemIds });
   await open('MounjaroAppointmentSummary', { appointmentId: 'v1', itemIds });
 }
 const goOn = () => screen.getByRole('button', { name: 'Continue' });
@@ -112,7 +114,7 @@ test('as soon as the doctor has written, the patient goes on to the cart', async
   expect(prescribed()).toEqual([pens, capsules]);
 });
 
-test('after a reload the prescription is still there, and no other doctor is offered', async () => {
+test('whoever has closed the page of a visit comes back to it, and needs no other doctor', async () => {
   await openSummary('501000000');
   await act(() => navigationRef.goBack());
   await open('MounjaroLanding', { itemIds: pens });
@@ -121,6 +123,29 @@ test('after a reload the prescription is still there, and no other doctor is off
   await pass(10_000);
   await press('Continue');
   expect(prescribed()).toEqual([pens, capsules]);
+});
+
+test.each([
+  [
+    'its decision was sent',
+    async () => {
+      await pass(10_000);
+      await press('Continue');
+    },
+  ],
+  [
+    'the service no longer knows it',
+    async () => {
+      application.gateway.state.weightVisits = {};
+      await pass(5000);
+    },
+  ],
+  ['a day has passed', async () => void jest.setSystemTime(Date.now() + 25 * 60 * 60_000)],
+])('a visit stands in nobody’s way to a doctor any more when %s', async (_, end) => {
+  await openSummary('501000000');
+  expect(endedVisit(store.getState())).toBeDefined();
+  await end();
+  expect(endedVisit(store.getState())).toBeUndefined();
 });
 
 test('nobody waits for longer than a minute for a doctor who prescribes nothing', async () => {

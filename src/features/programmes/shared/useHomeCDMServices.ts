@@ -1,6 +1,7 @@
 import { getExtension } from '@/base/helpers/fhir';
 import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { holderId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { getInstantGpDoctor, type InstantDoctors } from '@/features/doctors/data/instantDoctor';
@@ -54,9 +55,10 @@ async function lookUp({ userId, lat, lon, findsDoctor }: Member, last?: Found): 
  * again whenever somebody comes back to the screen; about others it asks nothing.
  */
 export function useHomeCDMServices({ findsDoctor = true } = {}) {
-  const { isCDPMember, primaryUserId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const isCDPMember = useSelector((state: RootState) => state.userReducer.loggedInUser.isCDPMember);
+  const userId = useSelector(holderId);
   const { lat, long } = usePlace();
-  const member = isCDPMember && primaryUserId ? { userId: primaryUserId, lat, lon: long, findsDoctor } : null;
+  const member = isCDPMember && userId ? { userId, lat, lon: long, findsDoctor } : null;
   const check = useRead(member, lookUp);
   useOnReturn(check.readAgain);
   return { ...check.data, isLoading: check.isLoading };

@@ -1,12 +1,16 @@
+import { useSelector } from 'react-redux';
 import { navigationRef } from '@/base/navigation/ref';
+import { holderId } from '@/base/store/patient';
 import { useHomeCDMServices } from './useHomeCDMServices';
 
 /**
  * The way to the programme's own checkout, for a member who is due for a consultation and whose insurance pays for it.
- * Others have none. While `isLoading` it isn't known who somebody is.
+ * Others have none, and nor do members who book for a relative. While `isLoading` it isn't known who somebody is.
  */
-export function useProgrammeCheckout() {
+export function useProgrammeCheckout(patientId?: string) {
   const { eligibility, isCovered, doctors, isLoading } = useHomeCDMServices();
+  const ownId = useSelector(holderId);
+  if (patientId && patientId !== ownId) return { isLoading: false };
   if (!eligibility?.bookAppointmentEligibility || !isCovered) return { isLoading };
   const open = () =>
     navigationRef.navigate('CDMInstantGPCheckout', {

@@ -1,5 +1,6 @@
 import { ask } from '@/server/network/wrapper';
 import { PATIENCE_MS } from '@/base/helpers/promises';
+import { holderId, nextBookingFor } from '@/base/store/patient';
 import { store } from '@/base/store/handle';
 import { safeDecodeURIComponent } from '@/base/helpers/links';
 import { checkEligibility, getCmsClinicDetails } from '@/server/network/featureCommands';
@@ -44,7 +45,7 @@ const navigateDoctorFacilityList: Redirection = async ({ facilityId }) => {
 /** The care programme's roadmap, for members who may book its consultations. */
 const checkCDMAppointmentEligibility: Redirection = async () => {
   // The account holder is the member, whoever's profile is in use.
-  const { primaryUserId: userId } = store.getState().userReducer.loggedInUser;
+  const userId = holderId(store.getState());
   const answer = await meanwhile(ask(checkEligibility, { params: { userId }, patience: PATIENCE_MS }));
   if (!answer.bookAppointmentEligibility) return;
   const { newCdmPatient: isNewUser, diagnoses: condition } = answer;
@@ -58,6 +59,7 @@ export const TeleconsultantRedirection: RedirectionTable = {
   HOME_VIEW: inTab('Home', 'DynamicLandingPageContainer', () => home),
   AT_DOCTOR_DETAIL: onTop('DoctorBookAppointment', ({ doctor_name }) => ({
     id: withoutQuery(asText(doctor_name) ?? ''),
+    profileId: nextBookingFor(store.getState()),
   })),
   AT_DOCTOR_LISTING: inTab('Home', 'DoctorListing', ({ speciality, facilitytype }) => ({
     // An Arabic name stands encoded in the link itself.

@@ -1,5 +1,6 @@
 import { store } from '@/base/store/handle';
 import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
+import { profileInUse } from '@/base/store/patient';
 import { htmlLandingPage } from '../htmlLandingPage';
 import {
   inTab,
@@ -16,10 +17,9 @@ const loggedInUser = () => store.getState().userReducer.loggedInUser;
 
 /** The card belongs to whoever is in use at the moment. */
 function newInsurance({ type }: DeepLinkParams) {
-  const { userId, selectedUser, userProfileList } = loggedInUser();
-  const wanted = selectedUser.userId || userId;
+  const patient = profileInUse(store.getState());
   return {
-    selectedProfile: userProfileList.find(({ resource }) => resource.id === wanted),
+    selectedProfile: patient && { resource: patient },
     type,
     screenName: 'add insurance',
     pageType: 'profile page',

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { getConfigValueByLang } from '@/base/helpers/appConfig';
+import { accountHolder, holderId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useLanguageInUse } from '@/base/texts/text';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
@@ -16,7 +17,6 @@ import {
   type ContactFaults,
   type ContactFields,
 } from './contactForm';
-import { holderOf } from '@/features/person/shared/holderOf';
 import { useCallingCode } from './useCallingCode';
 
 /** What one can ask about, and the topics of each. */
@@ -36,9 +36,10 @@ const nothing = { name: '', email: '', mobile: '', service: '', topic: '', messa
 export function useContactForm() {
   const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
   // Who writes is settled when the form opens.
-  const [holder] = useState(() => holderOf(user));
+  const [holder] = useState(useSelector(accountHolder));
+  const ownId = useSelector(holderId);
   const isGuest = !user.userId;
-  const person = isGuest ? undefined : (holder ?? { id: user.primaryUserId });
+  const person = isGuest ? undefined : (holder ?? { id: ownId });
   const calling = useCallingCode(isGuest);
   const services = useRead(useLanguageInUse(), callGetTopicAPI);
 

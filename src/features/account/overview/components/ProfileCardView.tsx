@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { capitalizeName } from '@/base/helpers/capitals';
+import { accountHolder } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -10,7 +11,6 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ProfilePicture } from '@/components/cards/ProfilePicture';
-import { holderOf } from '@/features/person/shared/holderOf';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { ProfileState } from './ProfileState';
 import { marked, type RowProps } from './rowProps';
@@ -26,7 +26,7 @@ export function ProfileCardView({ data, onPress }: RowProps) {
   const styles = Styles(useTokenizedTheme());
   const { loggedInUser, storedCountryCode } = useSelector((state: RootState) => state.userReducer);
   const { userId, name } = loggedInUser;
-  const holder = holderOf(loggedInUser);
+  const holder = useSelector(accountHolder);
   const isSaudi = storedCountryCode === supportedCountryCodes.SA;
 
   const picture = <ProfilePicture patient={isSaudi ? withoutInitials(holder) : holder} size={48} />;

@@ -1,18 +1,17 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { CommonImages } from '@/base/pictures/commonImages';
-import type { RootState } from '@/base/store/state';
+import { accountHolder } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { needsCompleting } from '@/server/session/profileEntry';
-import { holderOf } from '@/features/person/shared/holderOf';
 
 /** What is to be done about the profile; otherwise that this is the account holder. */
 export function ProfileState({ isSaudi }: { isSaudi: boolean }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const holder = useSelector((state: RootState) => holderOf(state.userReducer.loggedInUser));
+  const holder = useSelector(accountHolder);
   if (holder && needsCompleting({ resource: holder })) {
     return (
       <View style={styles.incomplete}>

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import type { LoggedInUser } from '@/base/store/slices/user';
 import { Press } from '@/components/buttons/Press';
 import { ProfilePicture } from '@/components/cards/ProfilePicture';
@@ -8,11 +9,11 @@ import { Graphic } from '@/components/images/Graphic';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { capitalizeName } from '@/base/helpers/capitals';
 import { mobileNumberFormatter } from '@/base/helpers/contactDetails';
+import { accountHolder } from '@/base/store/patient';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { holderOf } from '@/features/person/shared/holderOf';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { MySettingsImages } from './MySettingsImages';
 
@@ -20,6 +21,7 @@ import { MySettingsImages } from './MySettingsImages';
 export function AccountCard({ user }: { user: LoggedInUser }) {
   const { navigate } = useNavigation();
   const styles = Styles(useTokenizedTheme());
+  const holder = useSelector(accountHolder);
   return (
     <SensitiveView>
       <Press
@@ -27,7 +29,7 @@ export function AccountCard({ user }: { user: LoggedInUser }) {
         heldOpacity={0.6}
         style={[styles.card, styles.person]}
       >
-        <ProfilePicture patient={holderOf(user)} size={48} />
+        <ProfilePicture patient={holder} size={48} />
         <View style={styles.texts}>
           <Text style={styles.name}>{capitalizeName(user.name)}</Text>
           <LeftToRight>

@@ -3,17 +3,16 @@ import { useSelector } from 'react-redux';
 import { ask } from '@/server/network/wrapper';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/handle';
-import type { RootState } from '@/base/store/state';
 import { getExtension, withExtension } from '@/base/helpers/fhir';
+import { accountHolder, holderId } from '@/base/store/patient';
 import { getPatientProfile } from '@/features/person/data/profiles';
-import { holderOf } from '@/features/person/shared/holderOf';
 import { errorToast } from '@/server/network/toasts';
 
-const signedIn = ({ userReducer }: RootState) => userReducer.loggedInUser;
-
 /** Notes in the stored profile whether the account has a password. */
-export function rememberPassword(isCreated: boolean, user = signedIn(store.getState())) {
-  const holder = holderOf(user);
+export function rememberPassword(isCreated: boolean) {
+  const state = store.getState();
+  const user = state.userReducer.loggedInUser;
+  const holder = accountHolder(state);
   const userProfileList = user.userProfileList.map(entry => {
     if (entry.resource !== holder) return entry;
     const extension = withExtension(holder.extension, 'passwordCreated', isCreated);
@@ -24,8 +23,7 @@ export function rememberPassword(isCreated: boolean, user = signedIn(store.getSt
 
 /** Asks the server whether the account has a password. */
 export async function readPasswordCreated() {
-  const { primaryUserId } = signedIn(store.getState());
-  const params = { resourceType: 'Patient', userId: primaryUserId } as const;
+  const params = { resourceType: 'Patient', userId: holderId(store.getState()) } as const;
   const profile = await ask(getPatientProfile, { params, showLoader: false });
   const isCreated = getExtension(profile.extension, 'passwordCreated') === true;
   rememberPassword(isCreated);
@@ -34,9 +32,9 @@ export async function readPasswordCreated() {
 
 /** Whether the account has a password; nothing while nobody knows. */
 export function usePasswordCreated() {
-  const user = useSelector(signedIn);
+  const userId = useSelector(holderId);
   useEffect(() => {
-    if (user.primaryUserId) readPasswordCreated().catch(errorToast);
-  }, [user.primaryUserId]);
-  return getExtension(holderOf(user)?.extension, 'passwordCreated');
+    if (userId) readPasswordCreated().catch(errorToast);
+  }, [userId]);
+  return getExtension(useSelector(accountHolder)?.extension, 'passwordCreated');
 }

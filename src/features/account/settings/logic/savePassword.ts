@@ -14,10 +14,10 @@ import { GA_KEYCLOAK_LOGIN, GA_PASSWORD_TYPE } from '@/base/analytics/names/logi
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
-import { holderOf } from '@/features/person/shared/holderOf';
 import { readPasswordCreated, rememberPassword } from './passwordCreated';
 import type { Passwords } from './passwordRules';
 import { pause } from '@/base/helpers/promises';
+import { accountHolder } from '@/base/store/patient';
 import { authErrorToast, concernsNobody, successToast } from '@/server/network/toasts';
 
 const { Main_Settings, Settings_Page, Updating_Type } = GA_SCREEN_NAME;
@@ -46,9 +46,9 @@ export const passwordErrorEvent = (
 
 /** The address that the password belongs to: the account holder's, whoever of the family is in use. */
 function accountEmail() {
-  const { loggedInUser } = store.getState().userReducer;
-  const inProfile = holderOf(loggedInUser)?.telecom?.find(({ system }) => system === 'email')?.value;
-  return inProfile ?? loggedInUser.email ?? '';
+  const state = store.getState();
+  const inProfile = accountHolder(state)?.telecom?.find(({ system }) => system === 'email')?.value;
+  return inProfile ?? state.userReducer.loggedInUser.email ?? '';
 }
 
 /** The report names the screen and the refusal, never the person. */

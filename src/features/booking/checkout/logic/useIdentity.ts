@@ -1,10 +1,10 @@
+import { useSelector } from 'react-redux';
 import { getExtension } from '@/base/helpers/fhir';
 import { useNavigation } from '@react-navigation/native';
 import type { Appointment } from 'fhir/r4';
 import { useRef, useState } from 'react';
-import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import type { RootState } from '@/base/store/state';
+import { holderId } from '@/base/store/patient';
 import type { CheckoutParams } from './params';
 
 /**
@@ -13,7 +13,7 @@ import type { CheckoutParams } from './params';
  */
 export function useIdentity({ idExpired = false, strWarningMessage = '', selectedProfile }: CheckoutParams) {
   const navigation = useNavigation();
-  const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const ownId = useSelector(holderId);
   const [said, setSaid] = useState({ isExpired: idExpired, message: strWarningMessage });
   const [renewals, setRenewals] = useState(0);
   const isRenewing = useRef(false);
@@ -33,8 +33,8 @@ export function useIdentity({ idExpired = false, strWarningMessage = '', selecte
       }),
     renew() {
       isRenewing.current = true;
-      // Everybody renews their own document.
-      if (selectedProfile.resource.id !== (user.selectedUser.userId || user.userId))
+      // The account holder renews their own document, and that of a relative in the form for relatives.
+      if (selectedProfile.resource.id !== ownId)
         return navigation.navigate('AddEditFamilyMember', {
           userProfile: selectedProfile,
           isEmirateExpired: true,

@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
-import { bookFor } from '@/features/person/data/family';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { priceVisit } from '../../logic/priceVisit';
@@ -25,9 +24,8 @@ export function useOtherPatient(params: CheckoutParams) {
     };
     try {
       const priced = await priceVisit(visit, { profile, isInstantGP: params.isInstantGP });
-      // Whoever has left meanwhile books for whom they did before.
+      // Whoever has left meanwhile has given it up.
       if (!navigation.isFocused()) return;
-      bookFor(patient);
       navigation.setParams(priced as never);
     } catch (error) {
       errorToast(error);

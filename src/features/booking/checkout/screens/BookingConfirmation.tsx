@@ -17,7 +17,7 @@ import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { NPS_SHOW_FROM } from '@/features/surveys/shared/rules';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import type { RootState } from '@/base/store/state';
+import { memberCalled } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -87,13 +87,11 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
       appointmentIsRefunded: true,
     }),
   );
-  const profiles = useSelector((store: RootState) => store.userReducer.loggedInUser.userProfileList);
   const booking = read.data;
   const pull = usePull(read);
   const canPay = !!state && canPayNow(state);
-  const patientId = actorOf(booking, 'Patient')?.reference;
-  const patient =
-    profiles.find(({ resource }) => resource.id === patientId)?.resource ?? params.selectedProfile?.resource;
+  const member = useSelector(memberCalled(actorOf(booking, 'Patient')?.reference));
+  const patient = member ?? params.selectedProfile?.resource;
   const isPending =
     getExtension(patient?.extension, 'status')?.toLowerCase() === USER_PROFILE_STATUS.VERIFICATION_PENDING;
   const openHome = () => navigation.dispatch(StackActions.popToTop());

@@ -4,7 +4,7 @@ import { useNavigation } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
 import type { ScreenProps } from '@/base/navigation/routes';
-import type { RootState } from '@/base/store/state';
+import { memberCalled } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -22,11 +22,10 @@ export function PayNow({ route: { params } }: ScreenProps<'Checkout'>) {
   const t = useText();
   const navigation = useNavigation();
   const { appointmentData } = params;
-  const profiles = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
-  const patientId = actorOf(appointmentData, 'Patient')?.reference;
   const actor = actorOf(appointmentData, 'Patient');
+  const patientId = actor?.reference;
   // Somebody who has left the family meanwhile can still be paid for.
-  const patient: Patient = profiles.find(({ resource }) => resource.id === patientId)?.resource ?? {
+  const patient: Patient = useSelector(memberCalled(patientId)) ?? {
     resourceType: 'Patient',
     id: patientId,
     name: [{ text: actor?.display }],

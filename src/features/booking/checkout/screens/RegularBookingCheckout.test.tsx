@@ -6,6 +6,7 @@ import { drawScreens } from '../../../../../testing/screens';
 import { setUserZone } from '@/base/helpers/zones';
 import { navigationRef } from '@/base/navigation/ref';
 import { cardScreens } from '@/features/cards/routes';
+import { actFor } from '@/features/person/data/family';
 import { logoutProcess } from '@/server/session/logout';
 
 jest.mock('@/platform/payments/PageView', () => ({ PageView: () => null }));
@@ -139,6 +140,8 @@ test.each([
 });
 
 test('nobody sees a doctor by video with an expired document, until it is renewed', async () => {
+  // It is the account holder's own, whoever of the family is in use.
+  actFor(application.store.getState().userReducer.loggedInUser.userProfileList[1]!.resource);
   // Also where the hospital gives no reason.
   await open({}, { idExpired: true });
   await press(/new card/, 'radio');

@@ -7,7 +7,7 @@ import { GA_LOG_EVENT_DOD } from '@/base/analytics/names/pharmacyEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import type { RootState } from '@/base/store/state';
+import { nextBookingFor } from '@/base/store/patient';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -41,7 +41,8 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { navigate, isFocused } = useNavigation();
-  const { person, wanted } = useInstantDoctor();
+  const next = useSelector(nextBookingFor);
+  const { person, wanted } = useInstantDoctor(params?.patientId ?? next);
   const checkout = useVisitCheckout(instantWay, {
     profile: person.profile,
     onTaken: () => isFocused() && navigate('InstantGP', {}),
@@ -55,15 +56,12 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
   // Without it one can see a doctor all the same.
   const guide = useRead({}, () => ask(getInformationContent));
 
-  // The programme is the account holder's own.
-  const { primaryUserId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
-  const programme = useProgrammeCheckout();
-  const isMember = !!person.patient && person.patient.id === primaryUserId;
+  const programme = useProgrammeCheckout(person.patient?.id);
 
   const act = useAct(async () => {
     // Whoever has gone elsewhere meanwhile isn't led away from there.
     if (!isFocused()) return;
-    if (programme.open && isMember) return programme.open();
+    if (programme.open) return programme.open();
     // Whoever has left the payment of such a visit goes on with it, unless somebody is free before.
     const begun =
       person.patient && ownVisit(person.patient.id!, visit => visit.isInstantGP && isUnpaid(visit));
@@ -82,10 +80,9 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
 
   // A press waits until the programme has answered: its members pay nothing.
   const [isPressed, setIsPressed] = useState(false);
-  const isChecking = isMember && programme.isLoading;
   useEffect(() => {
-    if (isPressed && !isChecking) void act.run().finally(() => setIsPressed(false));
-  }, [isPressed, isChecking]);
+    if (isPressed && !programme.isLoading) void act.run().finally(() => setIsPressed(false));
+  }, [isPressed, programme.isLoading]);
 
   return (
     <BookingFailures failure={checkout.failure} booking={{ mode: modeOf('Online') }} next={checkout}>

@@ -5,6 +5,7 @@ import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import { paramsNow } from '../../../../../testing/routes';
 import { navigationRef } from '@/base/navigation/ref';
+import { actFor } from '@/features/person/data/family';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
 import { logoutProcess } from '@/server/session/logout';
@@ -125,19 +126,22 @@ test('at the checkout the same doctor can still be for somebody else, with their
   });
 });
 
-test('whoever leaves the checkout before it knows the price for somebody else still books for themselves', async () => {
+test('who was chosen under “Family” is whom the next booking begins with, whoever the last one was for', async () => {
   await open(NOON, KHALID);
+  const begin = async () => {
+    await act(() => navigationRef.navigate('TabBar', undefined, { pop: true }));
+    await act(() => navigationRef.navigate('InformationView'));
+  };
+  actFor(application.store.getState().userReducer.loggedInUser.userProfileList[1]!.resource);
+  await begin();
+  await says('Noura Al Marri');
+  await press('Change');
+  await press(/Khalid/, 'radio');
   await press('Continue');
   await isAt('DodCheckout');
-  const bookedFor = () => application.store.getState().userReducer.loggedInUser.bookingForUser?.name;
-  const before = bookedFor();
-  application.gateway.troubles.push({ path: 'Appointment', mode: 'late', status: 200, times: 1, ms: 1000 });
-  await userEvent.press(screen.getAllByRole('button', { name: 'Change' })[0]!);
-  await press(/Noura/, 'radio');
-  await act(() => navigationRef.goBack());
-  await pass(3000);
-  expect(before).toMatch(/^Khalid/);
-  expect(bookedFor()).toBe(before);
+  expect(paramsNow<'DodCheckout'>().selectedProfile.resource.name![0]!.text).toBe('Khalid Al Marri');
+  await begin();
+  await says('Noura Al Marri');
 });
 
 test('with nobody free now the next doctor and the others are offered', async () => {

@@ -4,8 +4,7 @@ import { useSelector } from 'react-redux';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { getExtension } from '@/base/helpers/fhir';
-import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
-import type { RootState } from '@/base/store/state';
+import { accountHolder } from '@/base/store/patient';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
@@ -26,9 +25,8 @@ interface Told {
 /** The doctor who is free next, the member's insurance cards for them, and what these leave to pay. */
 export function usePricedConsultation(params: ProgrammeParams, { onPriced, onRefused }: Told) {
   const { lat, long: lon } = usePlace();
-  const { userId, userProfileList } = useSelector((state: RootState) => state.userReducer.loggedInUser);
-  const profile = getSelectedProfileItem(userProfileList, userId);
-  const patient = profile?.resource;
+  const patient = useSelector(accountHolder);
+  const profile = patient && { resource: patient };
   const status = getExtension(patient?.extension, 'status')?.toLowerCase();
 
   // Everything is asked anew in each round. In the first one the doctor is there already.

@@ -13,6 +13,7 @@ import { Screen } from '@/components/screen/Screen';
 import { createEvent } from '@/base/analytics/events';
 import { GA_QUICK_BOOKING } from '@/base/analytics/names/bookingEvents';
 import { goBackOrHome } from '@/base/navigation/home';
+import { nextBookingFor } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -47,7 +48,7 @@ export function QuickBooking() {
   const [speciality, setSpeciality] = useState<SpecialityItem>();
   const [mode, setMode] = useState(modeOf());
   const wanted = { primarySpeciality: speciality?.name };
-  const person = useBookingPatient(wanted);
+  const person = useBookingPatient(wanted, useSelector(nextBookingFor));
   const { isGuest, patient, choose, eligible, obstacle } = person;
   const completeProfile = useCompleteProfile(person, 'Quick Booking');
   const [isAsked, setIsAsked] = useState(false);

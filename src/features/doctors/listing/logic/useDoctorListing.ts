@@ -9,8 +9,9 @@ import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { analyticsScreenView } from '@/base/analytics/screenView';
 import { DoctorSearchQueryKeys } from '@/base/constants/doctors';
 import { configValue } from '@/base/helpers/appConfig';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { getExtension } from '@/base/helpers/fhir';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { profileInUse } from '@/base/store/patient';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { getFacilitySearch, getSpecialitySearch, getTeleSearch, type SearchResult } from '../../data/search';
 import type { Facet } from '@/components/filters/facets';
@@ -45,7 +46,7 @@ const chosenBefore = (speciality: string): Facet => ({
 /** The doctors of a speciality, a clinic or a complaint, or the new ones, and how they are narrowed. */
 export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: boolean) {
   const { title, facilityid, selectedSpeciality, isFromRecentSearch } = params;
-  const { isKYCVerified } = useSelector(loggedInUserSelector()).selectedUser ?? {};
+  const isKYCVerified = getExtension(useSelector(profileInUse)?.extension, 'isKYCVerified');
   const place = usePlace();
   const complaints = configValue(useSelector(appConfigSelector), 'SymptomSpecialtyMapping')?.symptoms;
   const ofSymptom = complaints?.find(({ key }) => key === params.symptom)?.value;

@@ -5,6 +5,7 @@ import { doctors } from '../../../../../gateway/seed/doctors/doctors';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
+import { actFor } from '@/features/person/data/family';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import type { DoctorListingParams } from '../logic/doctorQuery';
@@ -49,6 +50,16 @@ test('a guest sees the doctors of a speciality, narrows them, and opens one at a
     selectedConsultation: { value: 'Online' },
     slotDetails: { qmxID: '101' },
   });
+});
+
+test('a doctor opens for whom somebody has chosen under “Family”', async () => {
+  await open({}, '501000007');
+  const [, wife] = application.store.getState().userReducer.loggedInUser.userProfileList;
+  actFor(wife!.resource);
+  await act(() => navigationRef.goBack());
+  await act(() => navigationRef.navigate('DoctorListing', { title: 'Cardiology', isFromSpeciality: true }));
+  await userEvent.press(await screen.findByRole('button', { name: /^Video/ }, soon));
+  expect(navigationRef.getCurrentRoute()!.params).toMatchObject({ profileId: wife!.resource.id });
 });
 
 test('who comes back from a booking sees the times that are still free', async () => {

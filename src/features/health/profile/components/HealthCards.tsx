@@ -3,12 +3,12 @@ import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
-import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
 import { isRoute } from '@/base/navigation/ref';
+import { holderId, profileInUse } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { ReadBody } from '@/components/screen/ReadBody';
-import { actFor } from '@/features/person/data/family';
+import { putInUse } from '@/features/person/data/family';
 import { ForWhom } from '@/features/person/shared/ForWhom';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
@@ -25,17 +25,15 @@ import { CommonSyncComponent } from './CommonSyncComponent';
 export function HealthCards() {
   const t = useText();
   const { navigate } = useNavigation();
-  const { userProfileList, selectedUser, primaryUserId } = useSelector(
-    (state: RootState) => state.userReducer.loggedInUser,
-  );
   const order = useSelector((state: RootState) => state.userReducer.healthCardOrder);
-  const patient = getSelectedProfileItem(userProfileList, selectedUser.userId)?.resource;
+  const patient = useSelector(profileInUse);
+  const ownId = useSelector(holderId);
   const record = useHealthRecord();
   const words = wordsIn(useRead('questions', readQuestions).data ?? []);
   const view = useViewConfig();
   return (
     <>
-      <ForWhom label={t('HealthProfile.whose')} patient={patient} onChoose={actFor} />
+      <ForWhom label={t('HealthProfile.whose')} patient={patient} onChoose={putInUse} />
       <ReadBody read={record}>
         {known => (
           <SensitiveView style={styles.cards}>
@@ -43,9 +41,7 @@ export function HealthCards() {
               isRunning={Object.values(known.historicalSyncStatus ?? {}).includes(true)}
               finished={Object.values(known.historicalSyncTimestamp ?? {}).find(Boolean)}
             />
-            {patient?.id === primaryUserId && (isBlank(known) || showNHPBanner(known)) && (
-              <NewToHealthProfileTP />
-            )}
+            {patient?.id === ownId && (isBlank(known) || showNHPBanner(known)) && <NewToHealthProfileTP />}
             {inOrder(order).map(kind => {
               const { key, title, description, icon, ground, route, isFilled } = cards[kind];
               if (view[key] === false) return null;

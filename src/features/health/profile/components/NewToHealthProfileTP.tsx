@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { CommonImages } from '@/base/pictures/commonImages';
-import type { RootState } from '@/base/store/state';
+import { holderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -22,7 +22,7 @@ export function NewToHealthProfileTP({ canClose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.primaryUserId);
+  const userId = useSelector(holderId);
   const { data: summary } = useHealthSummary();
   const hidden = useRead(userId, id => isPutAway('invitation', id));
   if (hidden.data !== false) return null;

@@ -1,10 +1,10 @@
 import { store } from '@/base/store/handle';
-import { actFor } from '@/features/person/data/family';
-import { holderOf } from '@/features/person/shared/holderOf';
+import { accountHolder, patientInUse } from '@/base/store/patient';
+import { putInUse } from '@/features/person/data/family';
 
 /** What tells of the account holder leads to the account holder's health, whoever of the family was in use. */
 export function actForHolder() {
-  const { loggedInUser } = store.getState().userReducer;
-  const holder = holderOf(loggedInUser);
-  if (holder && loggedInUser.selectedUser.userId !== holder.id) actFor(holder);
+  const state = store.getState();
+  const holder = accountHolder(state);
+  if (holder && patientInUse(state) !== holder.id) putInUse(holder);
 }

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { dateFormatWithOffset } from '@/base/helpers/dates';
+import { holderId } from '@/base/store/patient';
 import { store } from '@/base/store/handle';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { useAct } from '@/server/network/useAct';
@@ -69,7 +70,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
       const isToldToo = saved.current[other] !== known[other];
       const reading = { [kind]: value, [other]: isToldToo ? Number(saved.current[other]) : null, timestamp };
       const look = async () => {
-        const { primaryUserId: userId } = store.getState().userReducer.loggedInUser;
+        const userId = holderId(store.getState());
         const now = await ask(getOnboardingSync, { params: { userId }, patience: PATIENCE_MS });
         return now[kind] === value || undefined;
       };

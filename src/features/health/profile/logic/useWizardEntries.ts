@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { store } from '@/base/store/handle';
+import { accountHolder, holderId } from '@/base/store/patient';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { holderOf } from '@/features/person/shared/holderOf';
 import { ask } from '@/server/network/wrapper';
 import { postHPEntry, type HealthProfileEntry } from '../../data/readings';
 import { emitAction, emitBanner, emitFeed } from '../../logic/changes';
@@ -11,12 +11,12 @@ type Members = Omit<HealthProfileEntry, 'userId'>;
 
 /** The questions are those of the account holder, whoever of the family is in use. */
 function aboutHolder() {
-  const { loggedInUser } = store.getState().userReducer;
-  const holder = holderOf(loggedInUser);
+  const state = store.getState();
+  const holder = accountHolder(state);
   return {
-    userId: loggedInUser.primaryUserId,
+    userId: holderId(state),
     gender: holder?.gender,
-    mobileNumber: loggedInUser.mobileNumber,
+    mobileNumber: state.userReducer.loggedInUser.mobileNumber,
     age: holder?.birthDate,
   };
 }

@@ -7,7 +7,7 @@ import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { extractFirstName, getFullNameOfUser } from '@/base/helpers/fhirPatient';
 import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { primaryUserSelector } from '@/base/store/slices/userPreferences';
+import { accountHolder, holderId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -30,13 +30,14 @@ export function HealthProfileLandingPage() {
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const { primaryUserId, name } = useSelector((state: RootState) => state.userReducer.loggedInUser);
-  const holder = useSelector(primaryUserSelector());
+  const userId = useSelector(holderId);
+  const name = useSelector((state: RootState) => state.userReducer.loggedInUser.name);
+  const holder = useSelector(accountHolder);
   const firstName = getFullNameOfUser(holder?.name).firstName || extractFirstName(name);
   const questions = useRead('questions', readQuestions);
   // Nobody waits for these here: the first question does, where it needs them.
   const known = useHealthSummary();
-  const whose = primaryUserId ? { userId: primaryUserId } : null;
+  const whose = userId ? { userId } : null;
   const ltSync = useRead(whose, params => ask(getOnboardingSync, { params })).data;
   const { headerText, title, description, url, ctaText } = getStepContent(
     questions.data ?? [],

@@ -2,11 +2,11 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { accountHolder } from '@/base/store/patient';
 import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { getFullNameOfUser } from '@/base/helpers/fhirPatient';
 import { HealthProfileIcons } from '@/base/pictures/healthImages';
-import { primaryUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
@@ -19,7 +19,7 @@ const SHOWN_MS = 3000;
 export function ThankYouScreen() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const holder = useSelector(primaryUserSelector());
+  const holder = useSelector(accountHolder);
   const name = getFullNameOfUser(holder?.name).firstName?.trim() ?? '';
   useEffect(() => {
     analyticsHealthProfile(GA_HEALTH_PROFILE.ONBOARDING_COMPLETE, {

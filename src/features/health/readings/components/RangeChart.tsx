@@ -5,7 +5,7 @@ import { getPatientAge } from '@/base/helpers/fhirPatient';
 import { readDate, type Dayjs } from '@/base/helpers/datesLibrary';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { CommonImages } from '@/base/pictures/commonImages';
-import type { RootState } from '@/base/store/state';
+import { profileInUse } from '@/base/store/patient';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -55,7 +55,7 @@ export function RangeChart({ vital, readings, bands, years }: Props) {
   const styles = Styles(useTokenizedTheme());
   const [now] = useState(() => readDate(new Date()));
   const days: number = useEndFlagObject(duration) || DAYS;
-  const birthDate = useSelector((state: RootState) => state.userReducer.loggedInUser.selectedUser.birthDate);
+  const birthDate = useSelector(profileInUse)?.birthDate;
   const rows = periodsOf(vital.time === 'now' ? 153 : 183);
   const [period, setPeriod] = useState(() => firstToSee(vital, readings, now) ?? vital.periods[0]!);
   // Each period keeps its place while another one is looked at.

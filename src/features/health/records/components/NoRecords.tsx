@@ -1,9 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
+import { useSelector } from 'react-redux';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { holderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { isPrimary, needsCompleting, type ProfileEntry } from '@/server/session/profileEntry';
+import { needsCompleting, type ProfileEntry } from '@/server/session/profileEntry';
 import { LAB_RESULTS, type RecordTab } from '../logic/tabs';
 import { nothingFound } from './recordPictures';
 
@@ -19,6 +21,7 @@ export function NoRecords({ tab, profile, months }: Props) {
   const t = useText();
   const theme = useTokenizedTheme();
   const { navigate } = useNavigation();
+  const ownId = useSelector(holderId);
   if (profile && needsCompleting(profile))
     return (
       <PlaceholderView
@@ -29,7 +32,7 @@ export function NoRecords({ tab, profile, months }: Props) {
         enableButton
         buttonTitle={t('MyRecords.completeProfileCTA')}
         onPressButton={() =>
-          isPrimary(profile)
+          profile.resource.id === ownId
             ? navigate('CompleteProfile')
             : navigate('AddEditFamilyMember', { userProfile: profile })
         }

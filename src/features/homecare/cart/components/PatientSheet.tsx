@@ -27,7 +27,7 @@ export function PatientSheet({ patient, address, onConfirm, onClose }: Props) {
       ]}
       onClose={onClose}
     >
-      <CarePatient patient={patient} address={address} />
+      <CarePatient customerId={patient.id} address={address} />
     </NoticeSheet>
   );
 }

@@ -1,19 +1,18 @@
 import { useSelector } from 'react-redux';
-import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
-import { bookFor } from '@/features/person/data/family';
+import { accountHolder, holderId, memberCalled, nextBookingFor } from '@/base/store/patient';
+import type { RootState } from '@/base/store/state';
 import { needsCompleting } from '@/server/session/profileEntry';
+import { patientAtHome, visitAtHome } from '../../data/cartRecord';
 
-/** Who is to be visited: whoever the last booking was for, and otherwise the account holder. */
+/** Who is to be visited. The cart remembers it, whoever other things are booked for meanwhile. */
 export function useVisitPatient() {
-  const { userId, userProfileList, bookingForUser } = useSelector(loggedInUserSelector());
-  const holder = getSelectedProfileItem(userProfileList, userId);
-  const patient = (getSelectedProfileItem(userProfileList, bookingForUser?.id) ?? holder)?.resource;
+  const holder = useSelector(accountHolder);
+  const chosen = useSelector((state: RootState) => patientAtHome(state) ?? nextBookingFor(state));
   return {
-    isGuest: !userId,
-    patient,
-    choose: bookFor,
+    isGuest: !useSelector(holderId),
+    patient: useSelector(memberCalled(chosen)) ?? holder,
+    choose: ({ id }: { id?: string }) => visitAtHome(id),
     /** The account holder has to say who they are before anybody of the account is visited. */
-    needsCompleting: !!holder && needsCompleting(holder),
+    needsCompleting: !!holder && needsCompleting({ resource: holder }),
   };
 }

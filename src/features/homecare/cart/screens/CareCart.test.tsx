@@ -10,6 +10,7 @@ import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { actFor } from '@/features/person/data/family';
 import { chooseAddress } from '@/features/places/logic/chooseAddress';
 import { placesRoutes } from '@/features/places/routes';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -208,8 +209,11 @@ test('whoever comes back soon keeps the time; later, or for somebody else, it is
 
   await act(() => navigationRef.goBack());
   jest.setSystemTime(Date.now() + 15 * 60_000);
+  // Other things are booked for somebody else meanwhile. The nurse still comes to her.
+  await act(() => actFor(application.gateway.state.patients['9715010000071']!));
   await goOn();
   expect(held()).toHaveLength(4);
+  expect(held()[3]!.patientId).toBe('9715010000073');
 });
 
 test('whoever hasn’t said who they are does so over the cart, and a failure loses nothing of it', async () => {

@@ -1,15 +1,12 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
 import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
-import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -49,7 +46,6 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const { bookingId, thing } = params;
-  const { userProfileList } = useSelector(loggedInUserSelector());
   const read = useRead(bookingId, readBooking);
   const end = usePaymentEnd(careVisits, thing?.id, params.end, read.readAgain);
   const offer = useCardOffer(
@@ -140,11 +136,7 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
       <ReadBody read={read}>
         {booking => (
           <>
-            <CarePatient
-              patient={getSelectedProfileItem(userProfileList, booking?.customerInfo?.customerId)?.resource}
-              name={booking?.customerInfo?.name}
-              address={booking?.customerInfo?.address}
-            />
+            <CarePatient {...booking?.customerInfo} />
             <Section title={t('OrderConfirmation.appointments')}>
               {visits.map((visit, index) => (
                 <VisitCard

@@ -1,11 +1,8 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { consentAvailableOrNot, RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
-import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { useWayToField } from '@/components/fields/useWayToField';
@@ -39,7 +36,6 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
   const theme = useTokenizedTheme();
   const { dispatch } = useNavigation();
   const { tempID: id } = params;
-  const { userProfileList } = useSelector(loggedInUserSelector());
   const read = useRead(id, readBooking);
   const booking = read.data;
   const { visits, details } = useBookedVisits(booking);
@@ -72,8 +68,6 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
     leadTo('documents');
   }
   const end = booking && holdEnd(booking);
-  const { customerInfo } = booking ?? {};
-  const patient = getSelectedProfileItem(userProfileList, customerInfo?.customerId)?.resource;
   // There is no way back to times that are lost.
   const chooseTimes = () => dispatch(StackActions.popTo('HCCart'));
   return (
@@ -91,7 +85,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
           {() => (
             <>
               <Section title={t('HomecareCheckout.appointmentDetails')}>
-                <CarePatient patient={patient} name={customerInfo?.name} address={customerInfo?.address} />
+                <CarePatient {...booking?.customerInfo} />
                 {visits.map((visit, index) => (
                   <VisitCard
                     key={visit.consignmentId}

@@ -1,12 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
-import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -44,7 +41,6 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
   const styles = Styles(useTokenizedTheme());
   const currency = useCurrency();
   const { navigate } = useNavigation();
-  const { userProfileList } = useSelector(loggedInUserSelector());
   const read = useRead(params.id, readBooking);
   useOnReturn(read.readAgain);
   const pull = usePull(read);
@@ -115,11 +111,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                 <Text style={styles.number}>{found.bookingId}</Text>
                 {can.canPay && <Text style={styles.due}>{t('OrderConfirmation.pendingPaymentMsg')}</Text>}
               </View>
-              <CarePatient
-                patient={getSelectedProfileItem(userProfileList, found.customerInfo?.customerId)?.resource}
-                name={found.customerInfo?.name}
-                address={found.customerInfo?.address}
-              />
+              <CarePatient {...found.customerInfo} />
               <View onLayout={way.onListLayout}>
                 <Section title={t('OrderConfirmation.appointments')}>
                   {visits.map((visit, index) => {

@@ -1,7 +1,7 @@
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { accountHolder } from '@/base/store/patient';
 import { sessionCreators } from '@/base/store/slices/session';
-import { holderOf } from '@/features/person/shared/holderOf';
 import { needsCompleting } from '@/server/session/profileEntry';
 import { completeProfile } from '../../logic/completeProfile';
 
@@ -19,9 +19,9 @@ const referrerPage = 'package detail';
  * What a guest has chosen waits meanwhile. Says whether they had to leave.
  */
 export function leaveFirst(choice: Choice) {
-  const { loggedInUser } = store.getState().userReducer;
-  const holder = holderOf(loggedInUser);
-  if (!loggedInUser.userId) {
+  const state = store.getState();
+  const holder = accountHolder(state);
+  if (!state.userReducer.loggedInUser.userId) {
     store.dispatch(sessionCreators.setCachedPackageDetails({ ...choice, cachingFlow: true }));
     navigationRef.navigate('LoginSSO', { referrerPage });
     return true;

@@ -1,13 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { useSelector } from 'react-redux';
 import { analyticsAddPackageToCart, analyticsPackageDetailsViewed } from '@/base/analytics/events/packages';
 import { fbAnalyticsProceedToBuyPackage, fbAnalyticsViewPackageDetails } from '@/base/analytics/socialEvents';
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { useCurrency } from '@/components/money/useCurrency';
@@ -23,6 +21,7 @@ import { RelatedPackages } from '../components/RelatedPackages';
 import { leaveFirst } from '../logic/leaveFirst';
 import { readOffer } from '../logic/readOffer';
 import { sharePackage } from '../logic/sharePackage';
+import { useMember } from '../../logic/useMember';
 
 const referrerPage = 'Package Detail';
 
@@ -32,7 +31,7 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
   const currency = useCurrency();
   const navigation = useNavigation();
   const { packageId, screenName, facilityID } = params;
-  const { userId } = useSelector(loggedInUserSelector());
+  const { patient } = useMember();
   const read = useRead({ packageId: String(packageId), ...usePlace() }, readOffer);
   const { offer, clinics } = read.data ?? {};
   const { netPrice, savedAmount } = offer ?? {};
@@ -59,7 +58,7 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
     const [nearest] = clinics;
     if (!nearest) return errorMessageToast(t('PackageDetails.noClinic'));
     navigation.navigate('PackageCheckout', {
-      userId,
+      userId: patient?.id ?? '',
       packageDetails: offer!,
       defaultHomeClinicID: nearest.facilityId,
       referrerPage,

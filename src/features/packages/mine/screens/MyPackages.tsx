@@ -13,8 +13,8 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { SearchImages } from '@/base/pictures/searchImages';
+import { holderId } from '@/base/store/patient';
 import { isGuestUserSelector } from '@/base/store/slices/session';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { Tabs } from '@/components/choices/Tabs';
@@ -43,10 +43,10 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
     flag: FLAGSMITH_FLAGS.HC_APP_HOMECARE,
     keys: [FLAG_KEYS.HOMECARE_ENABLED],
   });
-  const { userId, primaryUserId } = useSelector(loggedInUserSelector());
+  const ownId = useSelector(holderId);
   const isIncomplete = !!patient && needsCompleting({ resource: patient });
   // What the hospital thinks of a profile changes without anybody here.
-  useWhenSeen(() => userId && refreshProfiles({ showLoader: false }).catch(errorToast));
+  useWhenSeen(() => ownId && refreshProfiles({ showLoader: false }).catch(errorToast));
 
   useEffect(() => {
     void Analytics.logEvent(SCREEN_VIEW, {
@@ -88,7 +88,7 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
           enableButton
           buttonTitle={t('Homecare.completeProfileCTA')}
           onPressButton={() =>
-            patient.id === primaryUserId
+            patient.id === ownId
               ? navigationRef.navigate('CompleteProfile', { isFromPackages: true, referrerPage })
               : navigationRef.navigate('AddEditFamilyMember', { userProfile: { resource: patient } })
           }

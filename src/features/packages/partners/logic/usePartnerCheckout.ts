@@ -34,7 +34,7 @@ import { usePartnerOptions } from './usePartnerOptions';
 /** All that is decided before a package of the partner's is booked. */
 export function usePartnerCheckout(params: PartnerCheckoutParams) {
   const { payloadWithFilledValues: left = {} } = params;
-  const { userId, bookingForUser } = useSelector(loggedInUserSelector());
+  const { userId } = useSelector(loggedInUserSelector());
   const address: SavedAddress = useSelector(epharmacyAddressSelector());
   const place = coordinates(address.latLong, '');
   const read = useRead({ id: params.package.id, ...place }, wanted =>
@@ -52,7 +52,7 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
   const slot = visitor?.slots?.find(({ id }) => id === slotId);
   const [gender, setGender] = useState(left.selectedGender);
   const [chosen, setChosen] = useState(left.selectedPayOption);
-  const member = useMember(bookingForUser?.id);
+  const member = useMember();
   const ways = usePartnerOptions(userId, isAtClinic);
   const way = ways.options.find(({ key }) => key === chosen);
   const setbacks = useSetbacks();

@@ -2,9 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
-import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
-import { patientInUse } from '@/base/store/patient';
-import type { RootState } from '@/base/store/state';
+import { profileInUse } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { MemberCard } from '@/components/cards/MemberCard';
@@ -20,14 +18,13 @@ export function Members({ members }: { members: readonly ProfileEntry[] }) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const { navigate } = useNavigation();
-  const profiles = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
-  const inUse = getSelectedProfileItem(profiles, useSelector(patientInUse));
+  const inUse = useSelector(profileInUse);
   const removal = useRemoval();
   return (
     <>
       <ForWhom
         label={t('FamilyMembers.inUse')}
-        patient={inUse?.resource}
+        patient={inUse}
         onChoose={actFor}
         addedFrom={{ analyticsData: { referrer_page: GA_TABBAR_EVENT.PAGE_MY_FAMILY_MEMBERS } }}
       />

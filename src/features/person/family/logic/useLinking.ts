@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { holderId } from '@/base/store/patient';
 import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
 import { refreshProfiles } from '@/features/person/data/profileList';
@@ -49,7 +50,7 @@ export function useLinking({ found, isWholeFamily, events, ...given }: LinkingOp
     told.includes(fault) && missing.includes(fault) ? textOf(fault) : undefined;
 
   const answer = useAct(async (isFamily: boolean) => {
-    const { primaryUserId: id } = store.getState().userReducer.loggedInUser;
+    const id = holderId(store.getState());
     const people = isFamily ? found.filter(({ hisSystemId }) => chosen.includes(hisSystemId)) : found;
     const body = people.map(person => {
       const relationship = isFamily && relationships[person.hisSystemId];

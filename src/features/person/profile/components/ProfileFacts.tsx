@@ -1,6 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { expiredEmiratesId } from '@/base/helpers/expiredEmiratesId';
 import { getExtension } from '@/base/helpers/fhir';
 import { useText } from '@/base/texts/text';
 import { ExpiredDocument } from '@/components/cards/ExpiredDocument';
@@ -34,8 +35,7 @@ export function ProfileFacts({ patient, onRenew, children }: Props) {
   const kind = kindOf(document.visaStatus ?? '');
   const lastDay = document[documentKinds[kind].expiry];
   const expired =
-    getExtension(patient.extension, 'Emirates_Id_Expired_Msg') ||
-    (lastDay && isOver(lastDay) && t('Validator.documentExpired'));
+    expiredEmiratesId(patient) || (lastDay && isOver(lastDay) && t('Validator.documentExpired'));
   return (
     <>
       {!!expired && <ExpiredDocument message={expired} onUpdate={() => onRenew(kind === 'emiratesId')} />}

@@ -1,4 +1,5 @@
 import type { Patient } from 'fhir/r4';
+import { withExtension } from '@/base/helpers/fhir';
 import { documentFrom, withDocument } from './documentRecord';
 import { emptyDocument } from './documentForm';
 
@@ -15,7 +16,7 @@ const patient: Patient = {
   extension: withDocument(withDocument([], card), passport),
 };
 
-test('a record holds a document of each kind, and gives the one that is wanted', () => {
+test('a record holds a document of each kind, and gives the one that is wanted, or that of the visa status', () => {
   expect(documentFrom(patient, 'passport')).toEqual({
     visaStatus: 'Tourist',
     knownNumber: 'A1234567',
@@ -23,7 +24,9 @@ test('a record holds a document of each kind, and gives the one that is wanted',
     passportExpiryDate: passport.passportExpiryDate,
     passportImage: passport.passportImage,
   });
-  expect(documentFrom(patient)).toMatchObject({ visaStatus: 'Residence', emirateId: card.emirateId });
+  expect(documentFrom(patient)).toMatchObject({ visaStatus: 'Tourist', passportno: 'A1234567' });
+  const resident = { ...patient, extension: withExtension(patient.extension, 'visaStatus', 'Residence') };
+  expect(documentFrom(resident)).toMatchObject({ visaStatus: 'Residence', emirateId: card.emirateId });
   expect(documentFrom(patient, 'iqamaId')).toEqual({});
 });
 

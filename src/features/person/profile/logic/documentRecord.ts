@@ -30,16 +30,22 @@ const visaStatusOf: Partial<Record<DocumentKind, string>> = {
   passport: VISA_STATUS.TOURIST,
 };
 
-/** The document in a patient's record, as a form takes it: the one of this kind, or else the first there is. */
+/**
+ * The document in a patient's record, as a form takes it: the one of this kind, or else the one that counts. That is the
+ * one of the visa status, and without it the first there is.
+ */
 export function documentFrom({ extension }: Patient, wanted?: DocumentKind): Partial<DocumentForm> {
   const documents = getExtension(extension, 'documentList');
-  const kind =
-    wanted ?? (Object.keys(documentKinds) as DocumentKind[]).find(name => getExtension(documents, name));
+  const visaStatus = getExtension(extension, 'visaStatus');
+  const counting = [
+    ...(visaStatus ? [kindOf(visaStatus)] : []),
+    ...(Object.keys(documentKinds) as DocumentKind[]),
+  ];
+  const kind = wanted ?? counting.find(name => getExtension(documents, name));
   const document = kind && getExtension(documents, kind);
   if (!document) return {};
   const { number, expiry, photos } = documentKinds[kind];
   const { value = '', period } = getExtension(document, 'id') ?? {};
-  const visaStatus = getExtension(extension, 'visaStatus');
   return {
     visaStatus: visaStatus && kindOf(visaStatus) === kind ? visaStatus : (visaStatusOf[kind] ?? kind),
     knownNumber: value,

@@ -1,5 +1,6 @@
 import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { resetToHome } from '@/base/navigation/home';
+import { holderId } from '@/base/store/patient';
 import { store } from '@/base/store/handle';
 import { deleteAccount } from '@/server/network/account';
 import { errorToast } from '@/server/network/toasts';
@@ -20,7 +21,7 @@ function beginLogoutProcess() {
 /** Deletes the account of whoever is signed in, and leads home as a guest. */
 export const useAccountDeletion = () =>
   useAct(async () => {
-    const { primaryUserId: id } = store.getState().userReducer.loggedInUser;
+    const id = holderId(store.getState());
     try {
       const { status } = await ask(deleteAccount, { params: { id }, showLoader: true });
       if (status === 204) await beginLogoutProcess();

@@ -1,7 +1,9 @@
 import type { Patient } from 'fhir/r4';
+import { useSelector } from 'react-redux';
 import { getExtension } from '@/base/helpers/fhir';
 import { validatePatientAge } from '@/base/helpers/fhirPatient';
 import { store } from '@/base/store/handle';
+import { holderId } from '@/base/store/patient';
 import { sessionCreators } from '@/base/store/slices/session';
 import { getLocalizedText } from '@/base/texts/text';
 import { keepProfile, type ProfileCompleted } from '@/features/person/data/profileList';
@@ -23,7 +25,7 @@ export interface HomecareJourney {
 
 /** The form that completes a profile on the way to care at home. */
 export function useHomecareProfile(patient: Patient, journey: HomecareJourney, onClose: () => void) {
-  const isPrimary = getExtension(patient.extension, 'isPrimary') === true;
+  const isOwn = patient.id === useSelector(holderId);
 
   function onSaved(answer: Patient & { status: number }) {
     if (answer.status !== 201) return errorMessageToast(getLocalizedText('Button.alertMsg'));
@@ -61,7 +63,7 @@ export function useHomecareProfile(patient: Patient, journey: HomecareJourney, o
     ...form,
     /** Only adults order care at home for themselves. */
     chooseBirthDate(dob: Date) {
-      if (!isPrimary || validatePatientAge(dob)) form.document.change({ dob });
+      if (!isOwn || validatePatientAge(dob)) form.document.change({ dob });
       else
         showAlert(
           getLocalizedText('CompleteProfile.titleAgeRestriction'),

@@ -5,6 +5,7 @@ import { readEmiratesID } from '@/features/person/data/identityDocuments';
 import type { PickedFile } from '@/components/picking/files';
 import type { ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
+import type { Patient } from 'fhir/r4';
 import { documentFaults, emptyDocument, hasPhoto, withoutPhoto, type DocumentForm } from './documentForm';
 import { documentKinds, kindOf, type DocumentKind } from './documentKinds';
 import { fieldsRead } from './documentReading';
@@ -47,6 +48,7 @@ export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOpt
   // Answers come when the form has changed since they were asked for.
   const latest = useRef(form);
   const typed = useRef(new Set<string>());
+  const isPhotographed = useRef(false);
 
   function put(next: DocumentForm) {
     latest.current = next;
@@ -91,11 +93,18 @@ export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOpt
     }
   }
 
+  /** The document that the person has chosen or photographed meanwhile says more than the hospital's record. */
+  function fillFrom(record: Patient) {
+    if (isPhotographed.current) return;
+    const { visaStatus } = latest.current;
+    fill(isSaudi ? { ...documentFrom(record, kindOf(visaStatus)), visaStatus } : documentFrom(record));
+  }
+
   const { hospitalRecordOf } = options;
   useEffect(() => {
     if (!hospitalRecordOf) return;
     ask(checkPatientInHis, { params: { userId: hospitalRecordOf }, showLoader: false }).then(
-      ({ entry }) => entry?.[0] && fill(documentFrom(entry[0].resource)),
+      ({ entry }) => entry?.[0] && fillFrom(entry[0].resource),
       error => options.onRecordFailure?.(error),
     );
   }, [hospitalRecordOf]);
@@ -113,11 +122,13 @@ export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOpt
     showFaults: () => setIsChecked(true),
     change,
     addPhoto(file: PickedFile, box: PhotoBox) {
+      isPhotographed.current = true;
       const fileName = file.fileName ?? file.name ?? `${randomUUID()}.jpeg`;
       put({ ...latest.current, [box]: { uri: file.uri, base64: file.base64, mime: file.mime, fileName } });
       void read(file, box);
     },
     removePhoto(box: PhotoBox) {
+      isPhotographed.current = true;
       const next = withoutPhoto(latest.current, box);
       for (const field of Object.keys(next) as (keyof DocumentForm)[])
         if (next[field] !== latest.current[field]) typed.current.delete(field);

@@ -7,7 +7,7 @@ import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useSelector } from 'react-redux';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { holderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
@@ -40,7 +40,7 @@ export function CompleteProfile({ route }: ScreenProps<'CompleteProfile'>) {
   const t = useText();
   const params: CompleteProfileParams = route.params ?? {};
   const [isHelpOpen, setIsHelpOpen] = useState(false);
-  const patient = useRead(useSelector(loggedInUserSelector()).primaryUserId, readProfile);
+  const patient = useRead(useSelector(holderId), readProfile);
   useEffect(() => reportOpened(!!params.isEdit), []);
 
   const openHelp = () => setIsHelpOpen(true);

@@ -3,7 +3,7 @@ import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import type { ScreenProps } from '@/base/navigation/routes';
-import type { RootState } from '@/base/store/state';
+import { holderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { completeProfile, editProfile } from '@/features/person/data/profiles';
 import { memberAdded } from '@/features/person/logic/memberAdded';
@@ -24,7 +24,7 @@ export function OTPContainer({ route: { params } }: ScreenProps<'OTPContainer'>)
   const navigation = useNavigation();
   const { requestBody, isEdit, isEmirateExpired, forceUpdateEmail, referrerPage } = params;
   const patientId = usePatientId(requestBody);
-  const isOwn = patientId === useSelector((state: RootState) => state.userReducer.loggedInUser.primaryUserId);
+  const isOwn = patientId === useSelector(holderId);
   const title = params.title ?? t('CompleteProfile.HeaderTitle');
   const reason = params.serverResponse?.display;
   const phoneNumber = phoneIn(reason);

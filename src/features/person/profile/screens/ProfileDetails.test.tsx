@@ -1,4 +1,4 @@
-import { getExtension } from '@/base/helpers/fhir';
+import { getExtension, toExtension } from '@/base/helpers/fhir';
 import { screen, waitFor } from '@testing-library/react-native';
 import { documentOf, setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
@@ -65,6 +65,19 @@ test('an expired ID leads to its renewal', async () => {
     name: 'CompleteProfile',
     params: { isEdit: true, isEmirateExpired: true },
   });
+});
+
+test('an expired ID doesn’t matter to somebody who is here on a passport', async () => {
+  getExtension(documentOf(patient())!.extension, 'id')!.period!.end = '2020-06-30';
+  const passport = toExtension('passport', [
+    toExtension('id', { value: 'A1234567', period: { end: '2031-06-30' } }),
+  ]);
+  const documents = getExtension(patient().extension, 'documentList')!;
+  setExtension(patient(), 'documentList', [...documents, passport]);
+  setExtension(patient(), 'visaStatus', 'Tourist');
+  await open();
+  await screen.findByText('A1234567');
+  expect(screen.queryByRole('button', { name: 'Update now' })).toBeNull();
 });
 
 test('an e-mail address is verified by the link that it gets', async () => {

@@ -7,7 +7,7 @@ import { analyticsScreenView } from '@/base/analytics/screenView';
 import { goBackOrHome, openHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import type { RootState } from '@/base/store/state';
+import { holderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -31,7 +31,7 @@ const view = {
 export function ProfileDetails({ route: { params } }: ScreenProps<'ProfileDetails'>) {
   const t = useText();
   const { navigate } = useNavigation();
-  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.primaryUserId);
+  const userId = useSelector(holderId);
   const profile = useRead(userId || null, readProfile);
   const deletion = useAccountDeletion();
   useEffect(() => analyticsScreenView(view), []);

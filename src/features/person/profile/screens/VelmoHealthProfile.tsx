@@ -9,8 +9,9 @@ import { isRoute } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { store } from '@/base/store/handle';
+import { holderId } from '@/base/store/patient';
 import { sessionCreators, slotDetailsSelector } from '@/base/store/slices/session';
-import { loggedInUserSelector, userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { removeSpace } from '@/components/automation/ids';
@@ -53,8 +54,8 @@ export function VelmoHealthProfile({ route }: ScreenProps<'VelmoHealthProfile'>)
   const params = route.params ?? {};
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   const isBookingCached = !!useSelector(slotDetailsSelector())?.cachedAppointmentJourney;
-  const { selectedUser, userId } = useSelector(loggedInUserSelector());
-  const profile = useRead(params.userId || selectedUser.userId || userId, readProfile);
+  const ownId = useSelector(holderId);
+  const profile = useRead(params.userId || ownId, readProfile);
   useEffect(() => reportOpened(params), []);
   const isInFront = useIsFocused();
   // The phone's and the browser's own way back is the same as the arrow.

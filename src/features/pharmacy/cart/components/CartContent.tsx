@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { endedVisit, isAskedIn } from '../../data/endedVisit';
 import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
 import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
 import { useText } from '@/base/texts/text';
@@ -46,7 +47,11 @@ export function CartContent({ cart, page, wasPrescribed, selection, readAgain }:
   const currency = cart.currency ?? '';
   const { groups, unprescribed, isRxOnly, charge } = cartView(cart);
   const prescription = usePrescription();
-  const toConsult = unprescribed.filter(item => item.is_show_consultation);
+  // What a doctor was just asked for needs neither pages nor another doctor.
+  const visit = useSelector(endedVisit);
+  const asked = unprescribed.filter(({ sku }) => isAskedIn(visit, sku));
+  const lacking = unprescribed.filter(item => !asked.includes(item));
+  const toConsult = lacking.filter(item => item.is_show_consultation);
   const recommended = (location: Place) => (
     <CartProductCarousels
       rows={fillers[location]}
@@ -77,17 +82,19 @@ export function CartContent({ cart, page, wasPrescribed, selection, readAgain }:
           around={{ page }}
           selection={selection}
         >
-          {group.kind === 'rx' && unprescribed.length > 0 && (
-            <PrescriptionPages prescription={prescription} />
-          )}
-          {group.kind === 'rx' && toConsult.length > 0 && (
-            <View style={notices.offer}>
-              <ConsultationOffer
-                itemIds={toConsult.map(({ sku }) => sku).join(',')}
-                referrerPage={GA_EVENT_SCREEN_NAMES_EPHARMACY.MY_CART_DETAILS}
-              />
-            </View>
-          )}
+          {group.kind === 'rx' && lacking.length > 0 && <PrescriptionPages prescription={prescription} />}
+          {group.kind === 'rx' &&
+            [asked, toConsult].map(
+              (items, index) =>
+                items.length > 0 && (
+                  <View key={index} style={notices.offer}>
+                    <ConsultationOffer
+                      itemIds={items.map(({ sku }) => sku).join(',')}
+                      referrerPage={GA_EVENT_SCREEN_NAMES_EPHARMACY.MY_CART_DETAILS}
+                    />
+                  </View>
+                ),
+            )}
         </ItemList>
       ))}
       {recommended('fillerBelowShipments')}

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
+import { endedVisit, isAskedIn } from '../../data/endedVisit';
 import { analyticsBeginCheckout } from '@/base/analytics/events/pharmacyCheckout';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import { useInFront } from '@/base/navigation/useInFront';
@@ -82,7 +83,13 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
       return;
     }
     if (soldOut.length) return setObstacle('sold out');
-    if (unprescribed.length && !epharmacyReducer.cartReducer.pomErxId) return setObstacle('prescription');
+    if (unprescribed.length && !epharmacyReducer.cartReducer.pomErxId) {
+      const visit = endedVisit(store.getState());
+      const isAsked = unprescribed.some(({ sku }) => isAskedIn(visit, sku));
+      return isAsked
+        ? navigation.navigate('MounjaroAppointmentSummary', visit!)
+        : setObstacle('prescription');
+    }
     if (delivery.error) {
       delivery.readAgain();
       throw delivery.error;

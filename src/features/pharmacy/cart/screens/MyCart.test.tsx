@@ -14,6 +14,7 @@ import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/recei
 import { crashReports } from '@/platform/crashReports';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
+import { rememberVisit } from '../../data/endedVisit';
 import { localCart, quantityInCart } from '../../data/localCart';
 import { addToCartAPI, addToCart, getCartInfoAPI, removeItemFromCartAPI } from '../../shared/cart';
 import { cartPage } from '../routes';
@@ -169,6 +170,26 @@ test('what is in the way of an order is taken out of it, one thing after the oth
   expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
   expect(Object.values(gateway.state.carts).map(({ lines }) => lines)).toEqual([{ [zinc]: 1 }]);
   expect(gateway.state.wishLists).toEqual({ [Object.keys(gateway.state.wishLists)[0]!]: [iron] });
+});
+
+test('what a doctor was just asked for needs no pages, and leads back to the visit', async () => {
+  await drawScreens([cartPage, { name: 'MounjaroAppointmentSummary', component: Landing }]);
+  await signIn(MARIAM);
+  const [home] = application.gateway.state.addresses['9715010000000']!;
+  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
+  await addToCart(pens);
+  rememberVisit({ appointmentId: 'v1', itemIds: pens });
+  await pass(1000);
+  expect(screen.queryByRole('button', { name: /Talk to a doctor|prescription/ })).toBeNull();
+  for (const button of ['Continue', 'Checkout']) {
+    await press(button);
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'MounjaroAppointmentSummary',
+      params: { appointmentId: 'v1', itemIds: pens },
+    });
+    navigationRef.goBack();
+    await pass(500);
+  }
 });
 
 test('the way to the checkout waits for the touch before it, and leads nobody away from elsewhere', async () => {

@@ -1,0 +1,52 @@
+import { store } from '@/base/store/handle';
+import { emptiedFor, type StatePart } from '@/base/store/parts';
+import type { RootState } from '@/base/store/state';
+
+/** A video visit about medicines for somebody's weight, whose decision hasn't reached the cart yet. */
+interface EndedVisit {
+  appointmentId: string;
+  /** The products that it was about, with commas between them. */
+  itemIds: string;
+  endedAt: number;
+}
+
+const DAY_MS = 86_400_000;
+const REMEMBER = 'REMEMBER_WEIGHT_VISIT';
+
+export const endedVisitPart: StatePart<Partial<EndedVisit>> = {
+  path: ['endedWeightVisit'],
+  initial: {},
+  on: { [REMEMBER]: (_, { payload }: { payload: Partial<EndedVisit> }) => payload },
+  leave: emptiedFor('account', {}),
+};
+
+declare module '@/base/store/state' {
+  interface RootState {
+    endedWeightVisit: Partial<EndedVisit>;
+  }
+}
+
+const keep = (payload: Partial<EndedVisit>) => void store.dispatch({ type: REMEMBER, payload });
+
+export const rememberVisit = (visit: Omit<EndedVisit, 'endedAt'>) => keep({ ...visit, endedAt: Date.now() });
+/** Its decision was sent, or the service no longer knows it. */
+export const forgetVisit = () => keep({});
+
+/** After a day somebody needs another doctor. */
+const isRecent = (visit: Partial<EndedVisit>): visit is EndedVisit =>
+  !!visit.appointmentId && Date.now() - (visit.endedAt ?? 0) < DAY_MS;
+
+/** The visit that waits for its patient to go on. */
+export const endedVisit = ({ endedWeightVisit }: RootState) =>
+  isRecent(endedWeightVisit) ? endedWeightVisit : undefined;
+
+export const isAskedIn = (visit: EndedVisit | undefined, sku: string) =>
+  !!visit?.itemIds.split(',').includes(sku);
+
+/** The same, if a doctor was asked for all of these products in it. */
+export function endedVisitFor(itemIds: string) {
+  return (state: RootState) => {
+    const visit = endedVisit(state);
+    return itemIds.split(',').every(sku => isAskedIn(visit, sku)) ? visit : undefined;
+  };
+}
