@@ -60,6 +60,13 @@ async function tellServer({ id, isHeld, cartItems }: CareVisits, referenceId: st
   return String(bookingId);
 }
 
+/** Nobody asks again later for what isn't paid yet. So it is asked once more at once if the answer got lost. */
+const tellAgain = (thing: CareVisits, referenceId: string) =>
+  tellServer(thing, referenceId).catch((error: ApiError) => {
+    if (saysNothing(error)) return tellServer(thing, referenceId);
+    throw error;
+  });
+
 /** Whether somebody else has the times, or another payment has booked them. */
 const whyRefused = (thing: CareVisits): Promise<Standing> =>
   readVisits(thing).then(
@@ -110,7 +117,7 @@ export const careVisits: Purchase<CareVisits, CareRequest> = {
     const opened = await openOrder(thing, 'CASH');
     const bookingId =
       thing.isHeld && 'transactionId' in opened
-        ? await tellServer(thing, opened.transactionId)
+        ? await tellAgain(thing, opened.transactionId)
         : thing.bookingId;
     tellCareEnd({ end: 'unpaid' }, { thing: { ...thing, bookingId }, method });
   },
