@@ -144,7 +144,11 @@ const isSame = (
 export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): PlacedOrder {
   const { state, account, now } = call;
   const last = orderOfCart(call, cartId);
-  const former = last && !isGone(state, last) ? last : undefined;
+  // While the bank looks at the payment for an order, another one takes nothing away from it.
+  const isAtBank =
+    state.orders[last?.reference ?? '']?.state === 'AWAIT_3DS' &&
+    JSON.stringify(last!.lines) !== JSON.stringify(state.carts[cartId]?.lines);
+  const former = last && !isGone(state, last) && !isAtBank ? last : undefined;
   if (former && stateOf(state, former, now) === 'PLACED') return former;
   const cart = cartCalled(call, cartId);
   const cost = priced(call, cart, wanted.merge_shipment);

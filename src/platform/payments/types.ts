@@ -5,6 +5,8 @@ export interface GatewayOrder {
     payment?: { href?: string };
     /** Where Apple's token goes. */
     applePay?: { href?: string };
+    /** The page that completes what was paid on the phone, where there is one. */
+    processing?: { href?: string };
   };
   amount?: { value: number; currencyCode: string };
   /** How it has ended when its page comes to one of these addresses. Consultations all have the same ones. */

@@ -18,8 +18,13 @@ export async function takeMoney(
   { method, merchant, savedCard }: Way,
   isOver: () => Promise<boolean>,
 ): Promise<PageEnding> {
-  if (method === PAYMENT_OPTIONS.APPLE_PAY.key)
-    return merchant ? ofSession(initiateApplePay(order, merchant)) : 'broken';
+  if (method === PAYMENT_OPTIONS.APPLE_PAY.key) {
+    if (!merchant) return 'broken';
+    const ending = await ofSession(initiateApplePay(order, merchant));
+    const { processing } = order._links ?? {};
+    if (ending !== 'done' || !processing?.href) return ending;
+    return ofSession(showHostedPage({ ...order, _links: { payment: processing } }));
+  }
 
   let isOpen = true;
   async function watch() {

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { getLocalizedText } from '@/base/texts/text';
 import { informationToast } from '@/server/network/toasts';
-import { rememberPayment } from '../data/openPayments';
+import { openPayment, rememberPayment } from '../data/openPayments';
 import { toPayment } from '../logic/begun';
 import { followPayments } from '../logic/follow';
 import { payFor } from './payFor';
@@ -53,7 +53,7 @@ export function useBuying<Thing extends object, Request>(
         thing = await row.place(wish.request());
         standing.hold(thing);
         const came = row.opened?.(thing);
-        if (came)
+        if (came && openPayment(row.kind, row.idOf(thing))?.order.reference !== came.reference)
           rememberPayment(row.idOf(thing), {
             ...toPayment(row, thing, way, came),
             isUnderway: false,

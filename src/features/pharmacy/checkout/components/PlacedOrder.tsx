@@ -9,21 +9,36 @@ import { PackageList } from '../../orders/components/PackageList';
 
 interface Props {
   order: Order;
+  /** What was paid now, or is due at the door, in whole minor units. */
+  due: number;
+  isPaid: boolean;
   /** All there is to do with it stands on its own page. */
   onOpen: () => void;
 }
 
 /** What was ordered, when each package arrives and how far it is, and where it goes. */
-export function PlacedOrder({ order, onOpen }: Props) {
+export function PlacedOrder({ order, due, isPaid, onOpen }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { total = 0, currency = '' } = order;
+  const { currency = '' } = order;
+  const points = order.order_summary?.paid_by_points_price;
   return (
     <SensitiveView style={styles.whole}>
       <View style={styles.row}>
         <Text style={styles.number}>{`${t('MyOrderDetails.orderId')} ${order.order_id}`}</Text>
-        <Price amount={total} currency={currency} />
       </View>
+      {!!points && (
+        <View style={styles.row}>
+          <Text style={styles.text}>{t('OrderPlaced.byPoints')}</Text>
+          <Price amount={points} currency={currency} />
+        </View>
+      )}
+      {due > 0 && (
+        <View style={styles.row}>
+          <Text style={styles.text}>{t(isPaid ? 'OrderPlaced.paidNow' : 'OrderPlaced.dueThere')}</Text>
+          <Price amount={due / 100} currency={currency} />
+        </View>
+      )}
       <PackageList order={order} currency={currency} onCancelPress={onOpen} onTrackNow={onOpen} />
       <Delivery order={order} />
     </SensitiveView>
@@ -34,5 +49,6 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     whole: { gap: 16 },
     row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+    text: { ...typography.content_regular, flexShrink: 1, color: text.text_body },
     number: { ...typography.content_bold, flexShrink: 1, color: text.text_heading },
   });

@@ -11,7 +11,6 @@ interface Meta {
   reference?: string;
   amount?: { value: number | string; currencyCode: string };
   _links?: { payment?: { href?: string } };
-  _embedded?: { payment?: { savedCard?: { maskedPan?: string } }[] };
 }
 
 /**
@@ -24,13 +23,16 @@ export function openedPayment(
   isAgreed: boolean,
   due: PaymentOrder['amount'],
 ): ShopOrder['payment'] {
-  const { reference, amount, _links = {}, _embedded } = parseJSON<Meta>(payment_meta) ?? {};
+  const { reference, amount, _links = {} } = parseJSON<Meta>(payment_meta) ?? {};
   const href = (isAgreed && payment_processing_url) || (payment_url ?? _links.payment?.href);
   if (!reference && !href) return undefined;
   return {
     reference: reference || order_id,
     amount: isRecord(amount) ? { value: Number(amount.value), currencyCode: `${amount.currencyCode}` } : due,
-    _links: { ..._links, payment: isSafe(href) ? { href } : {} },
-    card: _embedded?.payment?.[0]?.savedCard?.maskedPan?.slice(-4),
+    _links: {
+      ..._links,
+      payment: isSafe(href) ? { href } : {},
+      processing: isSafe(payment_processing_url) ? { href: payment_processing_url } : {},
+    },
   };
 }

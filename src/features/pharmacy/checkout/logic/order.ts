@@ -2,22 +2,21 @@ import type { Reported } from '@/base/navigation/routes';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
 
-/** An order of the shop, as far as its payment needs it. What is in it, and where it goes, its server knows. */
+/** An order of the shop, as far as its payment needs it. All else its server knows. */
 export interface ShopOrder {
   orderId: string;
   /** Under which its payment is known, where that isn't the order's own number. */
   transactionId?: string;
   /** The cart that it was. */
   cartId: string;
+  /** What is in it. */
+  skus?: string[];
   /** What its buyer pays beside points, in whole minor units. */
   due: number;
   /** What reports call the way it is paid. */
   paymentType?: string;
   /** The payment that was opened with it. There is none for cash, and where points pay it all. */
-  payment?: Pick<PaymentOrder, 'reference' | 'amount' | '_links'> & {
-    /** The end of the number of the saved card that it is for. */
-    card?: string;
-  };
+  payment?: Pick<PaymentOrder, 'reference' | 'amount' | '_links'>;
 }
 
 /** What a checkout opens with. */

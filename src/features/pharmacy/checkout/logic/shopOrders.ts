@@ -1,14 +1,22 @@
+import { PAYMENT_STATUS } from '@/base/constants/payments';
 import { pharmacyCallback } from '@/base/constants/websites';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { getLocalizedText } from '@/base/texts/text';
-import { forgetPayment, openPayments } from '@/features/payment/data/openPayments';
+import { forgetPayment, openPayment } from '@/features/payment/data/openPayments';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import type { Payment, Purchase } from '@/features/payment/shared/purchase';
+import { chargingFor } from '@/features/payment/shared/chargingFor';
+import type { Purchase } from '@/features/payment/shared/purchase';
+import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
-import { createOrder, PaymentConfirmationV3, type Confirmation } from '../../data/checkout';
+import { getCartToOrder } from '../../data/cart';
+import { createOrder, PaymentConfirmationV3, type Confirmation, type PlacedOrder } from '../../data/checkout';
+import { asCustomer } from '../../data/customer';
 import type { NewOrder } from '../../data/orderPayload';
-import { cancelOrder } from '../../data/orders';
+import { cancelOrder, getMyOrderJson } from '../../data/orders';
+import { acceptedCart } from '../../data/pharmacyCart';
+import { ORDER_STATUS_TYPE, statusKey } from '../../orders/logic/orderStatus';
+import { readOrder } from '../../orders/logic/readOrder';
 import { withCustomer } from '../../shared/cart';
 import { isAgreedFirst, withAgreement } from './agreedPayment';
 import { openedPayment } from './openedPayment';
@@ -17,8 +25,15 @@ import { selectPaymentMethod } from './paymentModes';
 import { tellOrderEnd } from './tellOrderEnd';
 
 const KIND = 'order';
-/** Such a payment can still be left for another one. */
-const HARMLESS = ['STARTED', 'FAILED', 'REVERSED'];
+
+/** What is to be ordered has been ordered before, in part, and its bank still looks at the payment for that. */
+export const BEING_PAID = 'being paid';
+
+export interface OrderRequest extends NewOrder {
+  cartId: string;
+  /** What is in the cart. */
+  skus: string[];
+}
 
 /** How an order and a payment for it stand. */
 async function confirmation({ orderId, transactionId = orderId }: ShopOrder, reference = '') {
@@ -27,72 +42,97 @@ async function confirmation({ orderId, transactionId = orderId }: ShopOrder, ref
     paymentTransactionId: reference === orderId ? '' : reference,
     transactionId,
   };
-  const { body, showCod } = await ask(PaymentConfirmationV3, {
+  const { statusCode, body, showCod } = await ask(PaymentConfirmationV3, {
     params: userZoneValueSendToAPIs(payment, true),
   });
-  if (!body) throw new Error('Nobody knows this payment');
+  if (!body || Number(statusCode) !== 200) throw new Error('Nobody knows this payment');
   return { ...body, takesCash: showCod !== 'false' };
 }
 
-/** The payment service's own word, which only a payment that hasn't ended well has. */
-const stateIn = ({ transactionStatus, niStatus = '' }: Confirmation) =>
-  transactionStatus === 'FAILED' ? niStatus : 'CAPTURED';
+/** The payment service's own word counts, where it is told. */
+const stateIn = ({ transactionStatus, niStatus }: Confirmation) =>
+  niStatus || (transactionStatus === 'SUCCESS' ? PAYMENT_STATUS.CAPTURED : transactionStatus);
 
-const isOfShop = (payment: Payment): payment is Payment<ShopOrder> => payment.kind === KIND;
-
-/** The payment of an earlier order of the same cart that may still take money. */
-async function undecided(cartId: string): Promise<ShopOrder | undefined> {
-  const begun = openPayments()
-    .filter(isOfShop)
-    .find(({ thing }) => thing.cartId === cartId);
-  if (!begun) return undefined;
-  const state = stateIn(await confirmation(begun.thing, begun.order.reference));
-  return HARMLESS.includes(state) ? undefined : begun.thing;
+/** An order whose answer got lost: the cart has become it, and it stands without a payment. */
+async function placedUnheard(order: ShopOrder): Promise<ShopOrder | undefined> {
+  const cart = await ask(getCartToOrder, {
+    params: withCustomer({ cartId: order.cartId, cart_type: 'AE', page: 'CHECKOUT' }, false),
+  });
+  const left = acceptedCart(cart);
+  if (left.cart_id === order.cartId && left.total_quantity) return undefined;
+  const { body } = await ask(getMyOrderJson, { params: asCustomer() });
+  const [last] = body?.orders ?? [];
+  return last && statusKey(last.order_status) !== ORDER_STATUS_TYPE.PENDING
+    ? { ...order, orderId: last.order_id }
+    : undefined;
 }
 
 /** Orders of the shop as something that is bought. Without its money an order is lost by itself, and its cart is there again. */
-export const shopOrders: Purchase<ShopOrder, NewOrder & { cartId: string }> = {
+export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
   kind: KIND,
-  async place(order) {
+  async place({ skus, ...order }) {
     const { cartId } = order;
     const [main, points] = order.payment_options;
     const due = toMinorUnits(main?.amount) ?? 0;
-    const former = await undecided(cartId);
-    if (former) return { ...former, due };
+    const former = await chargingFor(shopOrders, thing => !!thing.skus?.some(sku => skus.includes(sku)));
+    if (former) {
+      const isAll = skus.every(sku => former.thing.skus!.includes(sku));
+      if (isAll) return { ...former.thing, due };
+      throw { errorCode: BEING_PAID, data: {}, skus: former.thing.skus };
+    }
     const wanted = { ...(await withAgreement(order)), userId: order.user.user_id };
-    const { body } = await ask(createOrder, {
-      params: userZoneValueSendToAPIs(withCustomer(wanted, true), true),
-    });
-    if (!body?.order_id || body.order_status === 'FAILED')
-      throw {
-        data: { message: body?.errorMessage ?? getLocalizedText('EPharmacyCheckout.PaymentNotProcessed') },
-      };
-    const payment = openedPayment(body, isAgreedFirst(main?.method), {
-      value: due,
-      currencyCode: order.cart_currency,
-    });
-    const { order_id: orderId, transactionId } = body;
-    return {
-      orderId,
-      transactionId,
+    const thing: ShopOrder = {
+      orderId: '',
       cartId,
-      due: payment?.amount?.value ?? due,
+      skus,
+      due,
       paymentType:
         main && selectPaymentMethod({ paymentMode: main.method }, main.amount, points?.amount ?? 0),
-      payment,
     };
+    const params = userZoneValueSendToAPIs(withCustomer(wanted, true), true);
+    let placed: PlacedOrder | undefined;
+    try {
+      placed = (await ask(createOrder, { params })).body;
+    } catch (error) {
+      const found = saysNothing(error as ApiError)
+        ? await placedUnheard(thing).catch(() => undefined)
+        : undefined;
+      if (found) return found;
+      throw error;
+    }
+    const payment =
+      placed && placed.order_status !== 'SUCCESS'
+        ? openedPayment(placed, isAgreedFirst(main?.method), {
+            value: due,
+            currencyCode: order.cart_currency,
+          })
+        : undefined;
+    // What is paid at the door is placed, or it isn't ordered.
+    const isOrdered =
+      placed?.order_id && (payment ? placed.order_status !== 'FAILED' : placed.order_status === 'SUCCESS');
+    if (!isOrdered)
+      throw {
+        data: { message: placed?.errorMessage ?? getLocalizedText('EPharmacyCheckout.PaymentNotProcessed') },
+      };
+    const { order_id: orderId, transactionId } = placed!;
+    return { ...thing, orderId, transactionId, due: payment?.amount?.value ?? due, payment };
   },
   idOf: ({ orderId }) => orderId,
   amountOf: ({ due }) => due,
+  opened: ({ payment }) => payment,
   async look(order) {
-    const reference = order.payment?.reference;
-    const found = await confirmation(order, reference);
+    // Nobody has seen the page of its payment: there is nothing to ask about that yet.
+    if (openPayment(KIND, order.orderId)?.isNew) {
+      const { order_status } = await readOrder({ order_id: order.orderId });
+      const isCancelled = statusKey(order_status) === ORDER_STATUS_TYPE.CANCELLED;
+      return { thing: order, isPaid: false, isCancelled };
+    }
+    const found = await confirmation(order, order.payment?.reference);
     return {
       thing: order,
       // Another phone can have paid it in another way.
-      isPaid: stateIn(found) === 'CAPTURED' || found.order_status === 'SUCCESS',
+      isPaid: stateIn(found) === PAYMENT_STATUS.CAPTURED || found.order_status === 'SUCCESS',
       isCancelled: found.order_status === 'CANCELLED',
-      reference,
     };
   },
   // An order has its payment from the beginning. Where that can't be made any more, it is ordered anew.
@@ -100,14 +140,9 @@ export const shopOrders: Purchase<ShopOrder, NewOrder & { cartId: string }> = {
   endings: () => ({ [pharmacyCallback('success')]: 'done', [pharmacyCallback('cancel')]: 'left' }),
   async status(reference, order): Promise<PaymentOrder> {
     const found = await confirmation(order, reference);
-    const opened = order.payment?.reference === reference ? order.payment : undefined;
     return {
       reference,
-      amount: opened?.amount ?? { value: order.due, currencyCode: '' },
-      _links: opened?._links,
-      _embedded: {
-        payment: [{ state: stateIn(found), ...(opened?.card && { savedCard: { maskedPan: opened.card } }) }],
-      },
+      _embedded: { payment: [{ state: stateIn(found) }] },
       takesCash: found.takesCash,
       reason: found.errorMessage || undefined,
     };
@@ -116,7 +151,9 @@ export const shopOrders: Purchase<ShopOrder, NewOrder & { cartId: string }> = {
     try {
       const found = await confirmation(order, reference);
       if (found.order_status === 'CANCELLED') return 'cancelled';
-      return found.order_status === 'FAILED' && stateIn(found) === 'CAPTURED' ? 'gone' : 'stands';
+      return found.order_status === 'FAILED' && stateIn(found) === PAYMENT_STATUS.CAPTURED
+        ? 'gone'
+        : 'stands';
     } catch {
       return 'unconfirmed';
     }

@@ -12,12 +12,18 @@ import { withCustomer } from '../../shared/cart';
 import { featureLogging } from './featureLogging';
 import type { CheckoutParams } from './order';
 
-/** The cart as it would be ordered now, for where it goes. `isMerged`: everything is to come together. */
-export function useOrderCart({ cartId, cartType = 'AE' }: CheckoutParams, isMerged: boolean) {
+/**
+ * The cart as it would be ordered now, for where it goes. `isMerged`: everything is to come together. `isAnew`: the everyday
+ * cart is whichever there is by now.
+ */
+export function useOrderCart(
+  { cartId, cartType = 'AE' }: CheckoutParams,
+  { isMerged, isAnew }: { isMerged: boolean; isAnew: boolean },
+) {
   const own = useSelector((state: RootState) => state.epharmacyReducer.cartReducer.cartId);
   const isMoving = useSelector(wholeCartShimmer);
   const zone = useZone();
-  const read = useRead({ id: cartId ?? own, cartType, isMerged, zone }, ({ id }) =>
+  const read = useRead({ id: cartId ?? (isAnew ? '' : own), cartType, isMerged, zone }, ({ id }) =>
     forMove(() =>
       inTurn(async () => {
         const wanted = {

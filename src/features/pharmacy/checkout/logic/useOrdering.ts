@@ -8,10 +8,12 @@ import { getLocalizedText, useText } from '@/base/texts/text';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { useBuying } from '@/features/payment/shared/useBuying';
 import { saysNothing, type ApiError } from '@/server/network/send';
-import { informationToast } from '@/server/network/toasts';
+import { errorToast, informationToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
+import { cartItemsOf } from '../../data/pharmacyCart';
 import { updateCartErrorLogArray } from '../../logic/cartSteps';
 import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
+import { removeItemFromCartAPI } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
 import { featureLogging } from './featureLogging';
 import type { CheckoutParams } from './order';
@@ -19,7 +21,7 @@ import { instructions } from './instructions';
 import { getCreateOrderParams } from './getCreateOrderParams';
 import { reportOrder, reportPaymentBegun } from './orderReports';
 import { isCash } from './paymentModes';
-import { shopOrders } from './shopOrders';
+import { BEING_PAID, shopOrders } from './shopOrders';
 import { useOrderCart } from './useOrderCart';
 import { usePaymentChoice } from './usePaymentChoice';
 import { useUnpaidNotice } from './useUnpaidNotice';
@@ -36,7 +38,9 @@ export function useOrdering(params: CheckoutParams) {
   const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
   const country = useSelector((state: RootState) => state.userReducer.storedCountryCode) as CountryCode;
   const erxId = useSelector((state: RootState) => state.epharmacyReducer.cartReducer.pomErxId);
-  const cart = useOrderCart(params, isMerged);
+  // After a payment that was called off there is a cart again, maybe under another id.
+  const [isAnew, setIsAnew] = useState(false);
+  const cart = useOrderCart(params, { isMerged, isAnew });
   const view = cart.data && cartView(cart.data);
   // What can't come together any more comes as it did before.
   if (isMerged && cart.data && !cart.data.merge_shipment_available) setIsMerged(false);
@@ -89,8 +93,9 @@ export function useOrdering(params: CheckoutParams) {
     );
     try {
       const end = await buying.buy({
-        request: () =>
-          getCreateOrderParams({
+        request: () => ({
+          skus: cartItemsOf(shown).map(({ sku }) => sku),
+          ...getCreateOrderParams({
             cart: shown,
             country,
             user,
@@ -108,6 +113,7 @@ export function useOrdering(params: CheckoutParams) {
             note,
             isConverted: isInCash,
           }),
+        }),
         shown: toMinorUnits(due.due),
         way: wayOf(option, card),
         onPlaced: () => reportPaymentBegun({ cart: shown, option, due, page: params }),
@@ -115,6 +121,13 @@ export function useOrdering(params: CheckoutParams) {
       // Whoever has gone elsewhere meanwhile isn't called back for that.
       if (end && buying.isInFront()) notice.tell(end, attempt);
     } catch (error) {
+      const { errorCode, skus } = error as ApiError & { skus?: string[] };
+      if (errorCode === BEING_PAID) {
+        // They come with the order that is being paid. The rest is shown before it is ordered.
+        informationToast(getLocalizedText('ShopCheckout.beingPaid'));
+        await removeItemFromCartAPI(skus!).catch(errorToast);
+        return readPrice();
+      }
       notice.tellFault(error, attempt);
       featureLogging('CHECKOUT_PLACE_ORDER', error, shown.cart_id);
       // It may be ordered all the same, and its cart gone: the next press asks for this very order.
@@ -126,6 +139,7 @@ export function useOrdering(params: CheckoutParams) {
     }
     // The next press orders what is in the cart then: its server knows whether that is the same.
     buying.hold();
+    setIsAnew(true);
     lookAgain();
   });
 

@@ -92,20 +92,40 @@ test('points that pay for everything leave nothing to collect, and nothing that 
   expect(placed()).toMatchObject([{ total: 100, points: 100 }]);
 });
 
-test('an order whose answer was lost is still there to be asked for, and is placed once', async () => {
+test('an order whose answer was lost is found, and is placed once', async () => {
   await addToCart(magnesium);
   await open();
   await press(/^Cash on delivery/, 'radio');
   loseAnswers('POST', '/order');
   await order();
-  await waitFor(() => expect(placed()).toHaveLength(1));
-  await pass(1000);
-  await order();
   await says('Thank you for your order');
+  await says('To pay on delivery');
   expect(placed()).toMatchObject([{ paymentMode: 'COD', total: 110 }]);
 });
 
-test('cash in place of a refused card is asked for again as cash when its answer was lost', async () => {
+test('while the bank looks at the payment for one thing, another is ordered without it', async () => {
+  await addToCart(magnesium);
+  await open();
+  await press(/Credit or debit card/, 'radio');
+  await order();
+  await payOnPage(application.gateway, '4000000000000003');
+  await pass(35_000);
+  await says(/bank is still checking/);
+  await press('Continue shopping');
+  clearPage();
+
+  await addToCart(iron);
+  await open();
+  await press(/Credit or debit card/, 'radio');
+  await order();
+  await waitFor(() => expect(quantityInCart(magnesium)(store.getState())).toBe(0));
+  await order();
+  await payOnPage(application.gateway);
+  await says('Thank you for your order');
+  expect(placed()).toMatchObject([{ lines: { [magnesium]: 1 } }, { lines: { [iron]: 1 } }]);
+});
+
+test('cash in place of a refused card is ordered once, also when its answer was lost', async () => {
   await addToCart(magnesium);
   await open();
   await press(/^Credit or debit card/, 'radio');
@@ -115,11 +135,8 @@ test('cash in place of a refused card is asked for again as cash when its answer
   await pass(1000);
   loseAnswers('POST', '/order');
   await press(/^Pay AED 110 on delivery/);
-  await waitFor(() => expect(placed()).toMatchObject([{ paymentMode: 'COD' }]));
-  await pass(1000);
-  await order();
   await says('We’re packing it now.');
-  expect(placed()).toHaveLength(1);
+  expect(placed()).toMatchObject([{ paymentMode: 'COD' }]);
 });
 
 test('after a refused card the same order is paid at the door, once', async () => {

@@ -112,7 +112,16 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
       />
       {(end === 'owed' || refund.isRefused) && <MoneyDue refund={refund} />}
       {(stands || end === 'open') && (
-        <ReadBody read={read}>{found => <PlacedOrder order={found} onOpen={openDetails} />}</ReadBody>
+        <ReadBody read={read}>
+          {found => (
+            <PlacedOrder
+              order={found}
+              due={stands ? order.due : 0}
+              isPaid={end === 'paid'}
+              onOpen={openDetails}
+            />
+          )}
+        </ReadBody>
       )}
       {stands && <ReferralBanner isFromOrderSuccess />}
       {stands && <CartProductCarousels rows={rows} page={page} />}
