@@ -1,7 +1,7 @@
 import { currentPayment, isPaid } from '../bookings/payments.ts';
 import type { Call } from '../doors.ts';
 import { careStaff } from '../seed/homecare/staff.ts';
-import { statusOf, statusOfVisit } from './bookings.ts';
+import { sessionsOf, statusOf, statusOfVisit } from './bookings.ts';
 import { isPackage, serviceOf } from './catalogue.ts';
 import type { CareBooking, CareVisit } from './records.ts';
 import { hoursOf, offsets, spanOf, type Period } from './slots.ts';
@@ -81,7 +81,7 @@ export function bookingRecord(call: Call, booking: CareBooking) {
         schedule: visit.period,
         slotTimings: hoursOf(visit.period as Period),
         isReschedule: status === 'BOOKED',
-        sessions: 1,
+        sessions: sessionsOf(visit),
         bookedservices: services,
         serviceProviders: providersOf(call, booking, visit),
       };

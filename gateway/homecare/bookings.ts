@@ -145,10 +145,17 @@ export function statusOfVisit(
   return end <= now ? 'COMPLETED' : start <= now ? 'STARTED' : 'BOOKED';
 }
 
+/** How many sessions are paid with what is done in a visit. */
+export const sessionsOf = ({ services }: CareVisit) =>
+  Math.max(...services.map(({ id, packageId }) => serviceOf(packageId ?? id)!.sessions));
+
+/** A package isn't over after the first of its sessions. */
 export function statusOf(booking: CareBooking, now: number) {
   if (booking.isCancelled) return 'CANCELLED';
   if (!booking.isConfirmed) return 'HELD';
-  const isOver = booking.visits.every(visit => statusOfVisit(booking, visit, now) === 'COMPLETED');
+  const isOver = booking.visits.every(
+    visit => statusOfVisit(booking, visit, now) === 'COMPLETED' && sessionsOf(visit) === 1,
+  );
   return isOver ? 'COMPLETED' : 'BOOKED';
 }
 

@@ -6,7 +6,7 @@ import { notYours } from '../refusals.ts';
 import { paymentStatusOf } from './bookingRecord.ts';
 import { statusOf, statusOfVisit } from './bookings.ts';
 import { isPackage, serviceOf } from './catalogue.ts';
-import type { CareBooking } from './records.ts';
+import type { CareBooking, CareVisit } from './records.ts';
 import { spanOf } from './slots.ts';
 
 const stages = {
@@ -22,13 +22,24 @@ function stageOf(call: PatientCall, booking: CareBooking) {
   return stages[isDue ? 'PENDING' : (status as 'BOOKED')];
 }
 
-/** The visit that comes next. It stands for all of them. */
-export const nextVisitOf = (booking: CareBooking, now: number) =>
-  booking.visits.find(visit => statusOfVisit(booking, visit, now) !== 'COMPLETED') ?? booking.visits.at(-1)!;
+/** The visit that comes next, or the last one. */
+export function nextVisitOf(booking: CareBooking, now: number) {
+  const { country } = booking;
+  const byDate = booking.visits.toSorted(
+    (one, other) =>
+      spanOf(country, one.date, one.period).start - spanOf(country, other.date, other.period).start,
+  );
+  return byDate.find(visit => statusOfVisit(booking, visit, now) !== 'COMPLETED') ?? byDate.at(-1)!;
+}
 
-function toAppointment(call: PatientCall, booking: CareBooking): Appointment {
+/** A booking by its next visit, with what is done in these. */
+function toAppointment(
+  call: PatientCall,
+  booking: CareBooking,
+  visits: readonly CareVisit[] = [nextVisitOf(booking, call.now)],
+): Appointment {
   const { say, now } = call;
-  const items = booking.visits
+  const items = visits
     .flatMap(({ services }) => services)
     .map(({ id, packageId }) => {
       const service = serviceOf(id)!;
@@ -95,7 +106,7 @@ export function carePackages(call: PatientCall) {
         .filter(({ services }) => services.length),
     }))
     .filter(({ visits }) => visits.length)
-    .map(booking => ({ resource: toAppointment(call, booking) }));
+    .map(booking => ({ resource: toAppointment(call, booking, booking.visits) }));
   return { resourceType: 'Bundle', entry, meta: { extension: [] } };
 }
 

@@ -29,7 +29,9 @@ export const isOwed = ({ state }: PatientCall, { reference, state: how }: ShopOr
 export function giveBackAll(call: PatientCall, order: ShopOrder) {
   giveBack(call, order, order.total);
   const payment = call.state.orders[order.reference ?? ''];
-  if (payment?.state === 'CAPTURED') payment.state = 'REVERSED';
+  // What nobody has paid yet can't be paid any more.
+  if (payment && payment.state !== 'REVERSED')
+    payment.state = payment.state === 'CAPTURED' ? 'REVERSED' : 'FAILED';
 }
 
 /** Calls off the whole order, or some of it. */

@@ -21,7 +21,11 @@ export interface HomecareService {
   lacks?: 'place' | 'time' | 'price';
   /** The services of a package. */
   services: readonly string[];
+  /** How often somebody comes for it. */
+  sessions: number;
 }
+
+const severalSessions: Partial<Record<string, number>> = { HC11: 10, HC13: 3 };
 
 /** Id | picture | English name | Arabic name | minutes | price | full price | who comes | group | what it needs or lacks | services of a package */
 const rows = `
@@ -67,6 +71,7 @@ export const homecareServices: readonly HomecareService[] = rows
     const marked = marks.split(' ');
     return {
       id: id!,
+      sessions: severalSessions[id!] ?? 1,
       picture: picture!,
       name: { en: en!, ar: ar! },
       minutes: Number(minutes),

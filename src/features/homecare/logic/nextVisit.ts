@@ -1,6 +1,18 @@
-import type { HomecareBooking } from '../data/bookingRecord';
+import type { Consignment, HomecareBooking } from '../data/bookingRecord';
 import { isPast } from './homecareVisits';
 
-/** The visit of a booking that comes next, or the first one if all are over. */
-export const nextVisit = ({ consignments = [] }: HomecareBooking) =>
-  consignments.find(({ status }) => !isPast(status)) ?? consignments[0];
+/** The parts of a day, as they come. */
+const parts = ['NIGHT', 'MORNING', 'AFTERNOON', 'EVENING'];
+
+const whenOf = ({ serviceDateTime, schedule }: Consignment) =>
+  `${serviceDateTime?.slice(0, 10)} ${parts.indexOf(schedule ?? '')}`;
+
+/** The visit of a booking that comes next, whatever was booked first. If all are over, the first one. */
+export function nextVisit({ consignments = [] }: HomecareBooking): Consignment | undefined {
+  const byDate = [...consignments].sort((one, other) => whenOf(one).localeCompare(whenOf(other)));
+  return byDate.find(({ status }) => !isPast(status)) ?? byDate[0];
+}
+
+/** How many sessions of a package are paid beyond the visits that are booked. They are arranged by telephone. */
+export const sessionsLeft = ({ consignments = [] }: HomecareBooking) =>
+  consignments.reduce((sum, { sessions = 1 }) => sum + Math.max(sessions - 1, 0), 0);

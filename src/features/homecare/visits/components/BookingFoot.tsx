@@ -14,10 +14,12 @@ interface Props {
   orderType?: string;
   /** Part of it is over, so that the rest can't be cancelled here. */
   mustCall?: boolean;
+  /** Paid, and not arranged yet. */
+  sessions?: number;
 }
 
 /** Whom to call about a booking. */
-export function BookingFoot({ bookingId, orderType, mustCall }: Props) {
+export function BookingFoot({ bookingId, orderType, mustCall, sessions = 0 }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const number = useCareNumber();
@@ -32,7 +34,9 @@ export function BookingFoot({ bookingId, orderType, mustCall }: Props) {
   }
   return (
     <Text style={styles.text}>
-      {t(mustCall ? 'AppointmentDetails.CustomerSupportPolicy' : 'OrderConfirmation.contactUsMsg')}{' '}
+      {sessions
+        ? t('CareVisit.sessionsLeft', { count: sessions })
+        : t(mustCall ? 'AppointmentDetails.CustomerSupportPolicy' : 'OrderConfirmation.contactUsMsg')}{' '}
       <Text accessibilityRole="link" style={styles.link} onPress={call}>
         {number && leftToRight(number)}
       </Text>

@@ -2,6 +2,12 @@ import { bookingActions } from './bookingActions';
 
 const none = { canCancel: false, mustCall: false, canPay: false, isOver: false };
 
+test('a package of which sessions are left isn’t over after the first one', () => {
+  const first = { consignmentId: '1', status: 'COMPLETED', sessions: 3 };
+  const booking = { bookingId: '1', status: 'BOOKED', paymentStatus: 'PAID', consignments: [first] };
+  expect(bookingActions(booking)).toEqual({ ...none, mustCall: true });
+});
+
 test.each([
   ['BOOKED', 'PENDING', ['BOOKED', 'BOOKED'], { canCancel: true, canPay: true }],
   ['BOOKED', 'COMPLETE', ['BOOKED'], { canCancel: true }],

@@ -1,13 +1,17 @@
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { isHomecarePaid } from '../../logic/bookedServices';
 import { isPast } from '../../logic/homecareVisits';
+import { sessionsLeft } from '../../logic/nextVisit';
 
 /** What can still be done with a booking. Once a part of it is over, only a call can cancel the rest. */
 export function bookingActions(booking?: HomecareBooking) {
   const states = (booking?.consignments ?? []).map(({ status }) => status?.toUpperCase());
   const isBooked = booking?.status?.toUpperCase() === 'BOOKED';
   const isUntouched = states.every(state => !isPast(state));
-  const isOver = states.length > 0 && states.every(state => state === 'COMPLETED' || state === 'CANCELLED');
+  const isOver =
+    states.length > 0 &&
+    !(isBooked && booking && sessionsLeft(booking)) &&
+    states.every(state => state === 'COMPLETED' || state === 'CANCELLED');
   return {
     canCancel: isBooked && isUntouched,
     mustCall: isBooked && !isUntouched && !isOver,

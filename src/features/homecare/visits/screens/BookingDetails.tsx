@@ -24,6 +24,7 @@ import { VisitCard } from '../../components/VisitCard';
 import { getHomecareAppointmentDetail } from '../../data/bookings';
 import { isHomecarePaid } from '../../logic/bookedServices';
 import { isPast } from '../../logic/homecareVisits';
+import { sessionsLeft } from '../../logic/nextVisit';
 import { useBookedVisits } from '../../logic/useBookedVisits';
 import { BookingFoot } from '../components/BookingFoot';
 import { CancelPart } from '../components/CancelPart';
@@ -157,7 +158,12 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                 ]}
               />
               {!isCancelled && <PointsLine amount={toMinorUnits(found.totalAmountOfAllServices)} />}
-              <BookingFoot bookingId={found.bookingId} orderType={params.orderType} mustCall={can.mustCall} />
+              <BookingFoot
+                bookingId={found.bookingId}
+                orderType={params.orderType}
+                mustCall={can.mustCall}
+                sessions={isCancelled || can.canPay ? 0 : sessionsLeft(found)}
+              />
               {can.mustCall && <PolicyLine />}
               {can.canCancel && !isOfPast && <CancelPart booking={found} onAsked={read.readAgain} />}
             </>
