@@ -28,6 +28,7 @@ import { getHomecareAppointmentDetail } from '../../data/bookings';
 import { isHomecarePaid } from '../../logic/bookedServices';
 import { isPast } from '../../logic/homecareVisits';
 import { useBookedVisits } from '../../logic/useBookedVisits';
+import { useCareNumber } from '../../logic/useCareNumber';
 import { BookingFoot } from '../components/BookingFoot';
 import { CancelPart } from '../components/CancelPart';
 import { PolicyLine } from '../components/PolicyLine';
@@ -41,6 +42,7 @@ const readBooking = (id: string) => ask(getHomecareAppointmentDetail, { id, show
 export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppointmentDetails'>) {
   const t = useText();
   const theme = useCustomTheme();
+  const careNumber = useCareNumber();
   const styles = Styles(useTokenizedTheme());
   const currency = useCurrency();
   const { navigate } = useNavigation();
@@ -73,6 +75,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
             params.isFromPackageListing ? 'AppointmentDetails.HCAppTitle2' : 'AppointmentDetails.HCAppTitle',
           )}
           enableHelpSection
+          supportNumber={careNumber}
           handleNavigation={goBackOrHome}
         />
       }
