@@ -64,3 +64,22 @@ test('a patient waits, is seen by video, says how it was and orders the medicine
   await expect(page.getByRole('button', { name: 'Order lab tests' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Order medicines' })).toBeHidden();
 });
+
+test('whoever waits tells the doctor what is still open, and isn’t asked again', async ({ page, gateway }) => {
+  delete gateway.state.healthProfiles['9715010000000'];
+  await enter(page, gateway, '501000000');
+  await page.getByRole('tab').first().waitFor();
+  await open(page, ['MyAppointmentsListing']);
+  await page.getByRole('button', { name: 'Go to the waiting room' }).click();
+  const website = page.frameLocator('iframe').frameLocator('iframe');
+  const offer = website.getByRole('button', { name: /^Tell your doctor/ });
+  await offer.click();
+  await page.getByRole('radio', { name: 'Don’t know' }).click();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByRole('checkbox', { name: 'Asthma' }).click();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByRole('switch', { name: 'I have no allergies' }).click();
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(website.getByRole('button', { name: 'Let the doctor call' })).toBeVisible();
+  await expect(offer).toBeHidden();
+});

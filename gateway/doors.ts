@@ -107,6 +107,10 @@ function visitorCall(call: Call): VisitorCall {
   return typ === 'access' ? patientCall(call) : { ...call, guestId: sub };
 }
 
+/** Who is signed in, where anyone may ask. */
+export const accountOf = (call: Call) =>
+  call.header('authorization') ? visitorCall(call).account : undefined;
+
 const json = (status: number, body: unknown) =>
   new Response(body === null ? null : JSON.stringify(body), {
     status,

@@ -1,3 +1,4 @@
+import { getExtension } from '../src/base/helpers/fhir.ts';
 import { patientIdsOf } from './accounts.ts';
 import { bookingsOf, isBehind, isCancelled, patientOf } from './bookings/bookings.ts';
 import { doctorItem } from './doctors/records.ts';
@@ -26,13 +27,16 @@ export interface MedicalRecord {
   ready: number;
   /** Prescriptions belong to one. */
   appointmentId?: string;
+  /** It belongs to the programme for chronic illness. */
+  isOfProgramme: boolean;
 }
 
 export function ofReport({ id, patientId, service, doctor: name, start, ready }: VisitRecord): MedicalRecord {
   const doctor = doctors.find(known => name === `Dr. ${known.name.en}`)!;
   const clinic = clinics.find(known => known.id === doctor.clinicIds[0])!;
   const { kind, results } = examinations[service]!;
-  return { id, patientId, kind, start, doctor, clinic, mode: 'offline', names: results, ready };
+  const where = { start, doctor, clinic, mode: 'offline' as const };
+  return { id, patientId, kind, ...where, names: results, ready, isOfProgramme: false };
 }
 
 const prescriptionsOf = (call: PatientCall): MedicalRecord[] =>
@@ -51,6 +55,7 @@ const prescriptionsOf = (call: PatientCall): MedicalRecord[] =>
       names: medicines.map(({ name }) => name),
       ready: medicines.length,
       appointmentId: booking.id,
+      isOfProgramme: getExtension(booking.extension, 'isCDP') === true,
     };
   });
 

@@ -175,7 +175,10 @@ export interface VisitRecord {
   start: string;
   /** How many of its results are there. */
   ready: number;
+  /** Of its document. */
   key: string;
+  /** What the link holds that somebody was sent. */
+  link?: string;
   /** The appointments to which it was added. */
   appointmentIds: string[];
 }

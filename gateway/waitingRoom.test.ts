@@ -1,3 +1,7 @@
+import { openSession, startApplication } from '../testing/application';
+import { store } from '@/base/store/handle';
+import { settings } from '@/platform/settings';
+import { accessTokenOf } from '@/server/network/tokenSelectors';
 import { roomOf, waitingRoom } from './waitingRoom';
 
 test('everything that the page of the waiting room says has its words', () => {
@@ -5,4 +9,23 @@ test('everything that the page of the waiting room says has its words', () => {
   const said = [...waitingRoom.matchAll(/\bwords\.(\w+)/g)].map(([, name]) => name);
   expect(said).not.toHaveLength(0);
   expect(Object.keys(words)).toEqual(expect.arrayContaining(said));
+});
+
+test('it offers questions while some are open, and not in the last five minutes before the visit', async () => {
+  jest.setSystemTime(new Date('2026-12-24T08:00:00Z'));
+  const { gateway } = await startApplication();
+  await openSession('501000000');
+  const start = Date.parse(gateway.state.appointments['400005']!.start!);
+  const asked = async (minutesBefore: number) => {
+    jest.setSystemTime(start - minutesBefore * 60_000);
+    const address = `${settings.staticHost}website/ae/doctor-consultation/appointments/400005/visit`;
+    const answer = await fetch(address, {
+      headers: { authorization: `Bearer ${accessTokenOf(store.getState())}` },
+    });
+    return (await answer.json()).questions?.consultationTime;
+  };
+  expect(await asked(12)).toBeUndefined();
+  delete gateway.state.healthProfiles['9715010000000'];
+  expect(await asked(12)).toBe('12m 0s');
+  expect(await asked(5)).toBeUndefined();
 });

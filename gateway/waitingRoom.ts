@@ -69,7 +69,7 @@ export const waitingRoom = `
     // A newer one may come while the page is open.
     token = atob(found.value);
     if (isKnown) return;
-    const { language, doctor, words, message, questions } = await ask('GET');
+    const { language, doctor, words, message, ...first } = await ask('GET');
     if (!doctor) return show('', { name: message }, '');
     Object.assign(document.documentElement, { lang: language, dir: language === 'ar' ? 'rtl' : 'ltr' });
     let own;
@@ -82,12 +82,25 @@ export const waitingRoom = `
       application.postMessage('HIDE_NAVBAR');
       show('call', doctor, words.call, { own, label: words.end, onPress: end });
     };
-    const further = questions && {
-      textContent: words.answer,
-      onclick: () => application.postMessage(JSON.stringify(questions)),
-    };
-    const wait = got =>
+    let { questions } = first;
+    let said;
+    const wait = got => {
+      said = got;
+      const further = questions && { textContent: words.answer, onclick: tell };
       show('waits', doctor, words.wait, { got, label: words.begin, onPress: call, further });
+    };
+    // What is open, and how long there is for it, changes while somebody waits.
+    const look = async () => {
+      const now = await ask('GET');
+      const isOther = !now.questions !== !questions;
+      ({ questions } = now);
+      if (isOther && main.className === 'waits') wait(said);
+    };
+    const tell = async () => {
+      await look();
+      if (questions) application.postMessage(JSON.stringify(questions));
+    };
+    setInterval(() => questions && main.className === 'waits' && look().catch(() => {}), 5000);
     wait(words.asks);
     own = await devices();
     const has = kind => own?.getTracks().some(track => track.kind === kind && track.readyState === 'live');

@@ -3,7 +3,7 @@ import { patientIdsOf } from '../accounts.ts';
 import { sentIn, type VisitorCall } from '../doors.ts';
 import { notYours, refuse } from '../refusals.ts';
 import { serviceOf } from './catalogue.ts';
-import { placeIn, priceAt, type Place } from './places.ts';
+import { placeIn, priceIn, zoneOf } from './places.ts';
 import type { CareCart } from './records.ts';
 import { entryIsGone, noSuchService } from './refusals.ts';
 
@@ -67,18 +67,20 @@ export function joinGuestsCart(call: VisitorCall) {
   return guests;
 }
 
-/** Where the person lives; prices differ from town to town. */
-function homeOf({ state, account, country }: VisitorCall): Place {
+/** Where somebody is to be visited: prices differ from town to town. Who hasn't said it is taken to be at home. */
+function zoneFor({ state, account, country, query }: VisitorCall, cart?: CareCart) {
+  const [told] = query.zone?.split(',') ?? [];
+  if (cart && told) cart.zone = told;
   const saved = account && state.addresses[account.patientId]?.find(({ selected }) => selected);
   const [latitude, longitude] = (saved?.latLong ?? '').split(',');
-  return placeIn(country, latitude, longitude);
+  return cart?.zone ?? zoneOf(placeIn(country, latitude, longitude));
 }
 
 export function cartRecord(call: VisitorCall, cart?: CareCart) {
-  const place = homeOf(call);
+  const zone = zoneFor(call, cart);
   const items = (cart?.entries ?? []).map(({ entryNo, serviceId, quantity }) => {
     const service = serviceOf(serviceId)!;
-    const { base, sale } = priceAt(service, place)!;
+    const { base, sale } = priceIn(service, zone)!;
     return {
       entryNo,
       productId: service.id,

@@ -48,9 +48,10 @@ export const isOfferedAt = (service: HomecareService, place: Place): boolean =>
 /** The way there costs something where there is no house of ours nearby. */
 const fares: Record<string, number | undefined> = { SHJ: 10, AUH: 20, AAN: 40, JED: 30 };
 
-/** What a service costs there, and what it costs otherwise; nothing where that isn't known. */
-export function priceAt({ lacks, price, fullPrice }: HomecareService, place: Place) {
+/** What a service costs in a zone, and what it costs otherwise; nothing where that isn't known. */
+export function priceIn({ lacks, price, fullPrice }: HomecareService, zone = '') {
   if (lacks === 'price') return undefined;
-  const fare = fares[zoneOf(place) ?? ''] ?? 0;
+  const fare = fares[zone] ?? 0;
   return { sale: price + fare, base: fullPrice + fare };
 }
+export const priceAt = (service: HomecareService, place: Place) => priceIn(service, zoneOf(place));

@@ -5,6 +5,8 @@ export interface CareCart {
   owner: string;
   entries: { entryNo: number; serviceId: string; quantity: number }[];
   lastEntryNo: number;
+  /** For which somebody has looked at it last. */
+  zone?: string;
 }
 
 /** One visit: a part of a day, and who comes for what. */

@@ -9,6 +9,7 @@ import { savedCardsOf } from '../bookings/keptCards.ts';
 import { cash, priced, type Priced } from './cartLines.ts';
 import { cartCalled, emptyCart, isWaiting, orderOfCart } from './carts.ts';
 import { couponFault } from './coupons.ts';
+import { comesWith } from './invitations.ts';
 import { cents, sum } from './money.ts';
 import { isGone, stateOf } from './orderState.ts';
 import { paymentModes } from './paymentOptions.ts';
@@ -195,6 +196,7 @@ export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): P
     instructions: wanted.delivery_instructions ?? [],
   };
   state.placedOrders.push(order);
+  comesWith(call, account.patientId, order.coupon?.code);
   if (!order.reference) emptyCart(state, order);
   return order;
 }

@@ -2,6 +2,7 @@ import { amountCalled } from '../counted.ts';
 import type { VisitorCall } from '../doors.ts';
 import type { Cart } from '../records.ts';
 import type { Words } from '../refusals.ts';
+import { invitationCodes, invitationCoupon } from './invitations.ts';
 import { isAlive } from './orderState.ts';
 import { cents } from './money.ts';
 import { currencyOf } from './records.ts';
@@ -11,11 +12,15 @@ interface Coupon {
   description: Words;
   terms: Words;
   /** Of what the cart costs. */
-  percent: number;
+  percent?: number;
+  /** So much, whatever it costs. */
+  amount?: number;
   from: number;
   /** For who was sent by a friend, or has sent one. */
   isReferral?: boolean;
   hasEnded?: boolean;
+  /** Why it isn't for this person. */
+  fault?: Words;
 }
 
 const usual: Words = {
@@ -66,8 +71,19 @@ export const coupons: readonly Coupon[] = [
 const hasEnded = ({ state }: VisitorCall, { code, hasEnded: isOver }: Coupon) =>
   isOver || state.endedCoupons.includes(code);
 
+/** Everybody's coupons, and those that somebody's invitations have brought. */
+function couponCalled(call: VisitorCall, code: string, cartId: string): Coupon | undefined {
+  const known = coupons.find(coupon => coupon.code === code);
+  if (known) return known;
+  const invited = invitationCoupon(call, code, cartId);
+  return invited && { ...invited, terms: usual };
+}
+
 /** Those that people are told of. */
-export const couponsNow = (call: VisitorCall) => coupons.filter(coupon => !hasEnded(call, coupon));
+export const couponsNow = (call: VisitorCall, cartId: string) => [
+  ...invitationCodes(call).flatMap(code => couponCalled(call, code!, cartId) ?? []),
+  ...coupons.filter(coupon => !hasEnded(call, coupon)),
+];
 
 const unknown: Words = { en: 'There is no such coupon.', ar: 'هذه القسيمة غير موجودة.' };
 const over: Words = { en: 'This coupon has ended.', ar: 'انتهت صلاحية هذه القسيمة.' };
@@ -75,7 +91,7 @@ const used: Words = { en: 'You have used this coupon already.', ar: 'استخد�
 
 /** Why a coupon takes nothing off a cart of this value; nothing if it does. */
 export function couponFault(call: VisitorCall, { id, owner }: Cart, code: string, value: number) {
-  const coupon = coupons.find(known => known.code === code);
+  const coupon = couponCalled(call, code, id);
   if (!coupon) return unknown;
   if (hasEnded(call, coupon)) return over;
   const isUsed = call.state.placedOrders.some(
@@ -86,7 +102,8 @@ export function couponFault(call: VisitorCall, { id, owner }: Cart, code: string
       isAlive(call.state, order, call.now),
   );
   if (isUsed) return used;
-  const { from } = coupon;
+  const { from, fault } = coupon;
+  if (fault) return fault;
   if (value >= from) return;
   const least = amountCalled(from, currencyOf(call));
   return {
@@ -97,6 +114,7 @@ export function couponFault(call: VisitorCall, { id, owner }: Cart, code: string
 
 /** How much the cart's coupon takes off. One that no longer fits takes nothing. */
 export function couponValue(call: VisitorCall, cart: Cart, value: number) {
-  const coupon = coupons.find(({ code }) => code === cart.coupon);
-  return coupon && !couponFault(call, cart, coupon.code, value) ? cents((value * coupon.percent) / 100) : 0;
+  const coupon = cart.coupon && couponCalled(call, cart.coupon, cart.id);
+  if (!coupon || couponFault(call, cart, coupon.code, value)) return 0;
+  return coupon.amount ?? cents((value * coupon.percent!) / 100);
 }

@@ -4,39 +4,44 @@ import type { Words } from '../refusals.ts';
 
 const DAY = 24 * 60 * 60_000;
 
+/** What was found, as reports write it. */
+type Result = Words & { found: string };
+
 /** What is examined, and what its report holds. */
-export const examinations: Record<string, { kind: 'Lab' | 'Radiology'; name: Words; results: Words[] }> = {
+export const examinations: Record<string, { kind: 'Lab' | 'Radiology'; name: Words; results: Result[] }> = {
   'Blood test': {
     kind: 'Lab',
     name: { en: 'Blood test', ar: 'تحليل دم' },
     results: [
-      { en: 'Complete blood count', ar: 'تعداد الدم الكامل' },
-      { en: 'Fasting glucose', ar: 'سكر صيامي' },
-      { en: 'Cholesterol', ar: 'الكوليسترول' },
-      { en: 'Vitamin D', ar: 'فيتامين د' },
-      { en: 'Thyroid hormone', ar: 'هرمون الغدة الدرقية' },
+      { en: 'Complete blood count', ar: 'تعداد الدم الكامل', found: 'Haemoglobin 14.1 g/dL (13.0 - 17.0)' },
+      { en: 'Fasting glucose', ar: 'سكر صيامي', found: '92 mg/dL (74 - 100)' },
+      { en: 'Cholesterol', ar: 'الكوليسترول', found: '182 mg/dL (under 200)' },
+      { en: 'Vitamin D', ar: 'فيتامين د', found: '34 ng/mL (30 - 100)' },
+      { en: 'Thyroid hormone', ar: 'هرمون الغدة الدرقية', found: 'TSH 2.1 mIU/L (0.4 - 4.0)' },
     ],
   },
   'Blood fats': {
     kind: 'Lab',
     name: { en: 'Blood fats', ar: 'دهون الدم' },
     results: [
-      { en: 'Total cholesterol', ar: 'الكوليسترول الكلي' },
-      { en: 'HDL cholesterol', ar: 'الكوليسترول النافع' },
-      { en: 'LDL cholesterol', ar: 'الكوليسترول الضار' },
-      { en: 'Triglycerides', ar: 'الدهون الثلاثية' },
-      { en: 'Lipoprotein(a)', ar: 'البروتين الدهني (أ)' },
+      { en: 'Total cholesterol', ar: 'الكوليسترول الكلي', found: '214 mg/dL (under 200)' },
+      { en: 'HDL cholesterol', ar: 'الكوليسترول النافع', found: '46 mg/dL (40 or more)' },
+      { en: 'LDL cholesterol', ar: 'الكوليسترول الضار', found: '127 mg/dL (under 100)' },
+      { en: 'Triglycerides', ar: 'الدهون الثلاثية', found: '148 mg/dL (under 150)' },
+      { en: 'Lipoprotein(a)', ar: 'البروتين الدهني (أ)', found: '18 mg/dL (under 30)' },
     ],
   },
   'Chest X-ray': {
     kind: 'Radiology',
     name: { en: 'Chest X-ray', ar: 'أشعة سينية للصدر' },
-    results: [{ en: 'Chest X-ray', ar: 'أشعة سينية للصدر' }],
+    results: [{ en: 'Chest X-ray', ar: 'أشعة سينية للصدر', found: 'Lungs clear, heart of normal size' }],
   },
   'Heart scan': {
     kind: 'Radiology',
     name: { en: 'Heart scan', ar: 'تصوير القلب' },
-    results: [{ en: 'Heart scan', ar: 'تصوير القلب' }],
+    results: [
+      { en: 'Heart scan', ar: 'تصوير القلب', found: 'Chambers and valves normal, ejection fraction 62%' },
+    ],
   },
 };
 
@@ -57,8 +62,8 @@ const visits: [id: string, patientId: string, service: string, doctor: string, d
 /** Reports that the laboratory is still adding to. */
 const ready: Record<string, number> = { L400001: 2, L400004: 0 };
 
-/** The keys of links that are easy to type. Nobody can guess those of the others. */
-const keys: Record<string, string> = { L400002: 'existing', L400003: 'open', L400004: 'empty' };
+/** Of some a link was sent, whose key is easy to type. */
+const links: Record<string, string> = { L400002: 'existing', L400003: 'open', L400004: 'empty' };
 
 export const visitRecords = (now: number): VisitRecord[] =>
   visits.map(([id, patientId, service, doctor, days]) => ({
@@ -68,6 +73,7 @@ export const visitRecords = (now: number): VisitRecord[] =>
     doctor,
     start: new Date(now - days * DAY).toISOString(),
     ready: ready[id] ?? examinations[service]!.results.length,
-    key: keys[id] ?? randomUUID(),
+    key: randomUUID(),
+    link: links[id],
     appointmentIds: [],
   }));

@@ -1,5 +1,5 @@
 import type { Words } from '../../refusals.ts';
-import { partnerPackages } from '../partnerPackages.ts';
+import { partnerCategories, partnerPackages } from '../partnerPackages.ts';
 
 export interface Tile {
   icon: string;
@@ -62,13 +62,12 @@ export const yourThings = [
   tile('file-heart', 'Records', 'السجلات', 'doctor-consultation/records?screen=prescription'),
 ];
 
+/** Four of them are drawn. */
 export const goodToKnow = [
   tile('heart-pulse', 'A healthy heart', 'قلب سليم', 'core/lp/heart'),
-  tile('baby', 'Healthy children', 'أطفال بصحة جيدة', 'core/lp/children'),
   tile('package', 'Health packages', 'الباقات الصحية', 'doctor-consultation/packages'),
   tile('microscope', 'Partner packages', 'باقات الشركاء', 'carevia/packages'),
   tile('wind', 'Breathe', 'تنفّس', 'core/breathingExercise?exerciseId='),
-  tile('settings', 'Settings', 'الإعدادات', 'core/settings'),
 ];
 
 export const careAtHome = [
@@ -79,6 +78,11 @@ export const careAtHome = [
   tile('dumbbell', 'Exercises', 'العلاج الطبيعي', 'home-care/services/exercises'),
   tile('baby', 'Newborns', 'حديثو الولادة', 'home-care/services/newborn'),
 ];
+
+const ofPartners = { vitamins: 'pill', heart: 'heart-pulse', general: 'microscope' };
+export const partnerKinds = partnerCategories.map(({ id, name }) =>
+  tile(ofPartners[id], name.en, name.ar, `carevia/packages?id=${id}`),
+);
 
 export const atPartners = partnerPackages.map(({ id, picture, name }) =>
   tile(picture.split('.', 1)[0]!, name.en, name.ar, `carevia/packages/p/package/${id}`),

@@ -120,7 +120,12 @@ function submit(call: PatientCall) {
   return {};
 }
 
-const reportOf = ({ service, doctor, start }: VisitRecord) => pdfOf([service, doctor, start.slice(0, 10)]);
+function reportOf({ service, doctor, start, ready }: VisitRecord) {
+  const results = examinations[service]!.results.map(
+    ({ en, found }, index) => `${en}: ${index < ready ? found : 'to follow'}`,
+  );
+  return pdfOf([service, doctor, start.slice(0, 10), '', ...results]);
+}
 
 /** Adds reports of earlier visits to an appointment. */
 function attach(call: PatientCall) {

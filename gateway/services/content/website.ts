@@ -31,6 +31,10 @@ function doctorOf(call: PatientCall) {
   return { doctor: { name: doctor?.display, picture } };
 }
 
+/** Before a visit its patient is called back to the doctor this early: then there is no time for questions. */
+const CALLED_MS = 5 * 60_000;
+const hasTime = (call: PatientCall) => Date.parse(bookingCalled(call).start!) - call.now > CALLED_MS;
+
 /** Pages of the public website that open inside the application and lead on into it. */
 export const website: Service = ({ anyone, patients }) => {
   const buttons = (say: (words: Words) => string) =>
@@ -64,7 +68,10 @@ export const website: Service = ({ anyone, patients }) => {
   anyone.get(`${visits}/waitingroom`, ({ say }) =>
     page(say, say({ en: 'Waiting room', ar: 'غرفة الانتظار' }), waitingRoom),
   );
-  patients.get(`${visits}/visit`, call => ({ ...roomOf(call, doctorOf), questions: questionsFor(call) }));
+  patients.get(`${visits}/visit`, call => ({
+    ...roomOf(call, doctorOf),
+    questions: hasTime(call) ? questionsFor(call) : undefined,
+  }));
   // The doctor has ended the call.
   patients.post(`${visits}/visit`, call => {
     const visit = bookingCalled(call);

@@ -7,11 +7,12 @@ import { allergyLists, emptyRecord, riskLists, type HealthRecord } from '../../h
 import { offsetsOf } from '../../health/reminders.ts';
 import { summaryOf } from '../../health/summary.ts';
 import { patientIdsOf } from '../../accounts.ts';
-import { sentIn, type Call, type PatientCall, type Service } from '../../doors.ts';
+import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { productItem } from '../../pharmacy/records.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
 import { healthQuestions } from '../../seed/healthQuestions.ts';
+import { importsOf } from './readingImports.ts';
 import { dashboardCards } from '../../seed/healthFlags.ts';
 
 /** A text of the query, the address or the body, whichever the request has. */
@@ -31,17 +32,6 @@ function known(call: PatientCall) {
   const age = getAge(call, id);
   return { id, record, age, readings: gradedReadings(record, age) };
 }
-
-/** How far past readings have come in from the hospital. A kind whose import is over has its time until it is told. */
-const importsOf = ({ state }: Call, id: string) => ({
-  historicalSyncStatus: {
-    historicalGlucoseSyncStatus: false,
-    historicalBmSyncStatus: false,
-    historicalBpSyncStatus: false,
-    historicalLipidSyncStatus: false,
-  },
-  historicalSyncTimestamp: { ...state.readingImports[id] },
-});
 
 const answersOf = ({ blood, ...record }: HealthRecord) => ({
   blood,

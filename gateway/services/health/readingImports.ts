@@ -9,11 +9,28 @@ const fields: Record<string, string> = {
   lp: 'historicalLipidSyncTimestamp',
 };
 
-function wantedOf({ state, account, query }: PatientCall) {
+const isOver = (now: number, timestamp?: string) => !!timestamp && Date.parse(timestamp) <= now;
+
+/** How far past readings have come in from the hospital. A kind whose import is over has its time until it is told. */
+export function importsOf({ state, now }: PatientCall, id: string) {
+  const imports = state.readingImports[id] ?? {};
+  const all = Object.values(fields);
+  return {
+    historicalSyncStatus: Object.fromEntries(
+      all.map(name => [name.replace('Timestamp', 'Status'), !!imports[name] && !isOver(now, imports[name])]),
+    ),
+    historicalSyncTimestamp: Object.fromEntries(
+      all.filter(name => isOver(now, imports[name])).map(name => [name, imports[name]]),
+    ),
+  };
+}
+
+function wantedOf({ state, account, query, now }: PatientCall) {
   const { userId = '', timestampType = '' } = query;
   if (!patientIdsOf(account).includes(userId)) throw notYours();
   const imports = (state.readingImports[userId] ??= {});
-  return { imports, names: timestampType.split(',').flatMap(code => fields[code] ?? []) };
+  const names = timestampType.split(',').flatMap(code => fields[code] ?? []);
+  return { imports, names: names.filter(name => !imports[name] || isOver(now, imports[name])) };
 }
 
 /** Readings of former years that a hospital has handed over, until their patient has heard of them. */

@@ -1,7 +1,7 @@
 import type { Encounter } from 'fhir/r4';
 import { toExtensions } from '../../../src/base/helpers/fhir.ts';
 import { patientIdsOf } from '../../accounts.ts';
-import type { PatientCall, Service } from '../../doors.ts';
+import { accountOf, type PatientCall, type Service } from '../../doors.ts';
 import {
   doctorShown,
   familyRecords,
@@ -10,6 +10,7 @@ import {
   recordsOf,
   type MedicalRecord,
 } from '../../medicalRecords.ts';
+import type { Account } from '../../records.ts';
 import { initialsOf } from '../../patientRecord.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { examinations } from '../../seed/visitRecords.ts';
@@ -26,7 +27,7 @@ const codes = { Lab: 'LAB', Radiology: 'Radiology' };
 const visits = { online: 'Video Consultation', offline: 'In-Person Consultation' };
 
 function recordCard(call: PatientCall, record: MedicalRecord) {
-  const { id, kind, start, names, ready, clinic, mode, appointmentId } = record;
+  const { id, kind, start, names, ready, clinic, mode, appointmentId, isOfProgramme } = record;
   const said = names.map(call.say);
   const isPrescription = kind === 'Prescription';
   return {
@@ -39,7 +40,7 @@ function recordCard(call: PatientCall, record: MedicalRecord) {
     nonMeds: [],
     totalLabRecords: names.length,
     completedLabRecords: ready,
-    isCDP: false,
+    isCDP: isOfProgramme,
     doctorDetails: doctorShown(call, record),
     serviceType: visits[mode],
     location: call.say(clinic.name),
@@ -96,6 +97,7 @@ function visitsOfMonths(call: PatientCall): object[] {
           speciality: doctorShown(call, record).specialization,
           serviceType: visits[record.mode],
           appointmentId: record.appointmentId,
+          isCDP: record.isOfProgramme,
         }),
       ],
     }));
@@ -254,20 +256,29 @@ export const records: Service = ({ anyone, patients }, at) => {
     return { status: 200 };
   });
 
-  // A link that was sent to somebody opens the one report whose key it holds.
+  // A link that was sent to somebody opens the one report whose key it holds: to everybody, or to the account to which
+  // its patient belongs.
   anyone.post(BASE_URL + at.GUEST_FLOW_LAB_RESULTS, call => {
-    if (call.query.d === 'fail')
+    const { state, query } = call;
+    const account = accountOf(call);
+    if (query.d === 'fail')
       throw refuse(500, { en: 'The laboratory doesn’t answer.', ar: 'المختبر لا يستجيب.' });
-    const report = call.state.visitRecords.find(({ key }) => key === call.query.d);
+    const report = state.visitRecords.find(({ link }) => link && link === query.d);
     const examination = report && examinations[report.service];
     if (examination?.kind !== 'Lab')
       throw refuse(404, { en: 'There is no such report.', ar: 'هذا التقرير غير موجود.' });
-    const patient = call.state.patients[report!.patientId]!;
+    const patient = state.patients[report!.patientId]!;
+    const isTheirs = (known: Account) => patientIdsOf(known).includes(patient.id!);
+    const existingUser = Object.values(state.accounts).some(isTheirs);
+    if (existingUser && !account) return { body: { existingUser } };
+    if (existingUser && !isTheirs(account!))
+      throw refuse(403, {
+        en: 'This report belongs to another account.',
+        ar: 'هذا التقرير يخص حسابًا آخر.',
+      });
     return {
       body: {
-        existingUser: Object.values(call.state.accounts).some(account =>
-          patientIdsOf(account).includes(patient.id!),
-        ),
+        existingUser,
         reportName: call.say(examination.name),
         labUrl: report!.ready ? addressOf(call, report!) : '',
         labOrderDate: report!.start,

@@ -143,7 +143,7 @@ export const loyalty: Service = ({ patients }, at) => {
   });
   patients.get(at.BASE_URL + at.CHECK_REWARDIX_CUSTOMER, call => {
     const id = memberOf(call);
-    return call.country === 'AE' && isLinked(call, id) ? balanceOf(call, id) : {};
+    return call.country === 'AE' && isLinked(call, id) ? { data: balanceOf(call, id) } : {};
   });
   patients.post(at.BASE_URL + at.LINK_REWARDIX_ACCOUNT, link);
   patients.get(at.BASE_URL + at.GET_COUPON_DETAILS, offers);

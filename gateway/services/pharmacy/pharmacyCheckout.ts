@@ -53,7 +53,7 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
     const cart = cartNow(call);
     const { reducible } = priced(call, cart);
     const { mobile, redirectionUrl } = offerItem(call, 'deals');
-    const list = couponsNow(call).map(({ code, description, terms, isReferral = false }) => {
+    const list = couponsNow(call, cart.id).map(({ code, description, terms, isReferral = false }) => {
       const fault = couponFault(call, cart, code, reducible);
       return {
         title: code,

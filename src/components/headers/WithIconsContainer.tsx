@@ -15,6 +15,8 @@ interface Props {
   title?: string;
   handleNavigation?: () => void;
   enableHelpSection?: boolean;
+  /** Who helps here, if it isn't the support of the whole application. */
+  supportNumber?: string;
   backIcon?: ImageSource;
   hideBackIcon?: boolean;
   /** For test tools. */
@@ -75,7 +77,12 @@ export function WithIconsContainer({ title, hideBackIcon = false, ...given }: Pr
           <Graphic source={given.rightIcon} style={styles.icon} />
         </Press>
       )}
-      {isHelpShown && <HelpPopUpContainer handleHelpClick={() => setIsHelpShown(false)} />}
+      {isHelpShown && (
+        <HelpPopUpContainer
+          contactNumber={given.supportNumber}
+          handleHelpClick={() => setIsHelpShown(false)}
+        />
+      )}
     </View>
   );
 }

@@ -91,6 +91,7 @@ test.each([
   [['ZEKO', 'AT'], 'wellness_roadmap', 'CDM_WELLNESS_ROADMAP_DASHBOARD'],
   [['ZEKO', 'AT'], 'https://pellio.example/doctor-consultation/settings', 'MySettings'],
   [['ZEKO', 'Carevia'], 'en/carevia/packages/p/slim/9', 'CAREVIA_PACKAGE_DETAIL?id=9'],
+  [['ZEKO', 'Carevia'], 'carevia/packages?id=heart', 'CAREVIA_PACKAGE_LIST?id=heart'],
   [['ZEKO', 'Carevia'], 'core/settings?utm=carevia', 'MySettings'],
 ])('with %j enabled %s leads to %s', (modules, link, route) => {
   enable(...modules);

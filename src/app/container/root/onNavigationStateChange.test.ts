@@ -9,7 +9,7 @@ test('a referral is registered once, however quickly screens follow each other',
   await openRoutes('TabBar');
   await signIn('501000000');
   const manager = UserManager.getInstance();
-  manager.setReferrerCode('FRIEND');
+  manager.setReferrerCode('HAMAD50');
 
   /** Two screens, one right after the other. Says how many registrations that has led to. */
   async function goOn() {
@@ -21,7 +21,7 @@ test('a referral is registered once, however quickly screens follow each other',
   }
   for (const status of [500, 429]) {
     gateway.troubles.push({ path: 'referred', mode: 'fail', status, times: 1, ms: 0 });
-    expect([await goOn(), manager.getReferrerCode()]).toEqual([1, 'FRIEND']);
+    expect([await goOn(), manager.getReferrerCode()]).toEqual([1, 'HAMAD50']);
   }
   expect([await goOn(), manager.getReferrerCode()]).toEqual([1, '']);
   expect(await goOn()).toBe(0);
@@ -32,5 +32,5 @@ test('a referral is registered once, however quickly screens follow each other',
     gateway.troubles.push({ path: 'referred', mode: 'fail', status, times: 1, ms: 0 });
     expect([await goOn(), manager.getReferrerCode()]).toEqual([1, '']);
   }
-  expect(Object.values(gateway.state.referredBy)).toEqual(['FRIEND']);
+  expect(Object.values(gateway.state.referredBy)).toEqual(['HAMAD50']);
 });

@@ -24,6 +24,8 @@ interface Props {
   /** Gets the reason. What somebody has typed can hold anything, and is for the hospital alone. */
   cancelUserAppointment: (reason: string, isTyped: boolean) => void;
   isCancelling?: boolean;
+  /** In place of those for a visit to a doctor. */
+  reasons?: readonly string[];
 }
 
 const readReasons = async () => {
@@ -32,13 +34,20 @@ const readReasons = async () => {
 };
 
 /** Asks why somebody cancels, before they do. */
-export function CancelAppiontment({ visible, onClose, cancelUserAppointment, isCancelling }: Props) {
+export function CancelAppiontment({
+  visible,
+  onClose,
+  cancelUserAppointment,
+  isCancelling,
+  ...given
+}: Props) {
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
   const others: Reason = { description: t('CancelAppointment.others') };
-  const { data: known, isLoading } = useRead(visible ? {} : null, readReasons);
-  const reasons = isLoading ? [] : [...(known ?? []), others];
+  const { data: known, isLoading } = useRead(visible && !given.reasons ? {} : null, readReasons);
+  const offered = given.reasons?.map((description): Reason => ({ description })) ?? known ?? [];
+  const reasons = isLoading ? [] : [...offered, others];
   const [chosen, setChosen] = useState<string>();
   const [words, setWords] = useState('');
   const isOther = chosen === others.description;

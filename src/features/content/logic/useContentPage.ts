@@ -13,7 +13,7 @@ import { getCms, getLandingPage } from '../data/pages';
 import { renewed, toComponents, type ContentComponent } from './components';
 
 /** The home pages are there at the next start too, before and without the network. */
-const KEPT_PAGES = ['zeko', 'epharmacy', 'teleconsultation'];
+const KEPT_PAGES = ['zeko', 'epharmacy', 'teleconsultation', 'homecare'];
 
 /** Whoever comes back sooner finds the page as it was. */
 const FRESH_MINUTES = 5;

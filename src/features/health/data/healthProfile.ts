@@ -2,6 +2,7 @@ import { recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get } from '@/server/network/send';
+import { isPressure } from '../logic/doubts';
 
 /** A reading, a reminder or an invitation of the health profile. */
 export interface FeedCard {
@@ -44,6 +45,15 @@ interface Whose {
 const firstAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_CONST + path;
 const secondAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_V2_CONST + path;
 
+/** A mistyped blood pressure means nothing, so it has no colour either. */
+function judged(card: FeedCard): FeedCard {
+  const [systolic, diastolic] = String(card.value ?? '')
+    .split('/')
+    .map(Number);
+  const isMistyped = diastolic !== undefined && !isPressure(systolic!, diastolic);
+  return isMistyped ? { ...card, status: undefined, color: undefined, iconUrl: undefined } : card;
+}
+
 export const healthProfile = requests('velmocore', {
   getHPHealthFeed: {
     command: 'GET_HP_HEALTH_FEED',
@@ -51,7 +61,8 @@ export const healthProfile = requests('velmocore', {
     serve: 'every',
     send: ({ userId }: Whose, token): Promise<{ body?: HealthFeed }> =>
       get(recordAt(secondAt(EndpointConst.GET_HEALTH_PROFILE_FEED), userId), token),
-    gives: ({ body }: { body?: HealthFeed }) => body ?? {},
+    gives: ({ body }: { body?: HealthFeed }): HealthFeed =>
+      body?.data?.cards ? { ...body, data: { cards: body.data.cards.map(judged) } } : (body ?? {}),
   },
   getHpSummary: {
     command: 'GET_HP_SUMMARY',

@@ -10,6 +10,7 @@ import {
   postHPViewConfig,
 } from './firstQuestions';
 import { getHpSummary } from './healthProfile';
+import { importOf } from './readingImports';
 import { deleteHPEntry, getHPViewAllData, getPatientWiseHPOnboardingData, postHPEntry } from './readings';
 
 /** A man of 35, his mother of 72 and a son of whom nothing is known. */
@@ -65,6 +66,16 @@ test('"none" empties its lists, and a list takes "none" back and leaves the othe
     riskFactors: ['High cholesterol'],
     otherRiskFactors: ['Night shifts'],
   });
+});
+
+test('past readings of one kind are still coming from the hospital, those of others are there', async () => {
+  await openSession('501000030');
+  const wanted = () => allOf('9715010000300');
+  const imports = async (kind: 'bp' | 'lp') => importOf(kind, await wanted());
+  expect(await imports('bp')).toEqual({ isRunning: true, finished: undefined });
+  expect(await imports('lp')).toMatchObject({ isRunning: false, finished: expect.any(String) });
+  jest.setSystemTime(NOW.getTime() + 11 * 60_000);
+  expect(await imports('bp')).toMatchObject({ isRunning: false, finished: expect.any(String) });
 });
 
 test('who has told nothing has no health profile until the first answer', async () => {

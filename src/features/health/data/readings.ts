@@ -4,6 +4,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, remove } from '@/server/network/send';
 import type { GlucoseKind, LipidKind } from '../logic/bands';
+import { isPressure } from '../logic/doubts';
 import type { Imports } from './readingImports';
 
 export interface Reading {
@@ -87,8 +88,14 @@ interface Whose {
 const firstAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_CONST + path;
 const secondAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_V2_CONST + path;
 
-const told = <Known extends object>({ body }: { body?: Known | null }): Partial<Known> =>
-  withoutNulls(body ?? {});
+/** By its numbers a mistyped pressure such as 16/10 would be called normal. It means nothing. */
+const judged = (reading: PressureReading): PressureReading =>
+  isPressure(reading.systolic, reading.diastolic) ? reading : { ...reading, status: undefined };
+
+function told<Known extends { bloodPressure?: PressureReading[] }>({ body }: { body?: Known | null }) {
+  const known: Partial<Known> = withoutNulls(body ?? {});
+  return known.bloodPressure ? { ...known, bloodPressure: known.bloodPressure.map(judged) } : known;
+}
 
 const readings = requests('velmocore', {
   getPatientWiseHPOnboardingData: {

@@ -37,6 +37,14 @@ test('records come a page at a time, and open', async () => {
   }
 });
 
+test('a record says when it belongs to the programme for chronic illness', async () => {
+  await startApplication();
+  await openSession('501000010');
+  const reqParams = { offset: 0, count: 10 };
+  const params = { patientId: '9715010000100', recordType: 'All' as const, reqParams };
+  expect((await ask(getAllRecordsInList, { params })).map(({ isCDP }) => isCDP)).toEqual([true, true]);
+});
+
 test('what was looked at is no longer new', async () => {
   await startApplication();
   await openSession('501000007');
@@ -62,21 +70,24 @@ test('the hospital is asked for the records of one patient', async () => {
   });
 });
 
-test('a guest opens the one report whose key a link holds, and the key is all that the link can say', async () => {
-  const { gateway } = await startApplication();
-  const { key } = gateway.state.visitRecords[0]!;
-  const report = await ask(guestFlowLabReports, { params: { d: key } });
-  expect(report).toMatchObject({ reportName: 'Blood fats', fullName: 'Khalid Al Marri' });
-  await expect(ask(guestFlowLabReports, { params: { d: `x&d=${key}` } })).rejects.toMatchObject({
-    errorCode: 404,
-  });
+const linked = (d: string) => ask(guestFlowLabReports, { params: { d } });
+
+test.each([
+  ['open', { existingUser: false, fullName: 'Layla Haddad', labUrl: expect.any(String) }],
+  ['empty', { existingUser: false, labUrl: '' }],
+])('the link "%s" opens to a guest, and its key is all that it can say', async (key, expected) => {
+  await startApplication();
+  expect(await linked(key)).toMatchObject(expected);
+  await expect(linked(`x&d=${key}`)).rejects.toMatchObject({ errorCode: 404 });
 });
 
-it.each([
-  ['open', { existingUser: false, fullName: 'Layla Haddad', labUrl: expect.stringMatching(/open$/) }],
-  ['existing', { existingUser: true, fullName: 'Hamad Al Zaabi' }],
-  ['empty', { labUrl: '' }],
-])('the link "%s"', async (d, expected) => {
-  await startApplication();
-  expect(await ask(guestFlowLabReports, { params: { d } })).toMatchObject(expected);
+test('the report of somebody with an account opens to that account alone, and to its family', async () => {
+  const { gateway } = await startApplication();
+  expect(await linked('existing')).toEqual({ existingUser: true });
+  await openSession('501000000');
+  await expect(linked('existing')).rejects.toMatchObject({ errorCode: 403 });
+  await openSession('501000040');
+  expect(await linked('existing')).toMatchObject({ fullName: 'Hamad Al Zaabi', labUrl: expect.any(String) });
+  gateway.state.visitRecords.find(({ link }) => link === 'existing')!.patientId = '9715010000401';
+  expect(await linked('existing')).toMatchObject({ existingUser: true, labUrl: expect.any(String) });
 });

@@ -32,6 +32,7 @@ interface Unviewed {
 }
 
 export interface GuestReport {
+  /** It belongs to an account. A guest may be told nothing else of it. */
   existingUser: boolean;
   reportName: string;
   /** Missing while the report isn't ready. */

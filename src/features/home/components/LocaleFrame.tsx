@@ -39,7 +39,7 @@ export function LocaleFrame({ question, country, back, children }: Props) {
       }
       footer={
         <View style={styles.footer}>
-          <Text style={styles.note}>You can change these preference from Settings.</Text>
+          <Text style={styles.note}>You can change these preferences from Settings.</Text>
           <ArabicText weight="regular" style={styles.note}>
             يمكنك تغيير اللغة والدولة من صفحة الإعدادات.
           </ArabicText>

@@ -2,24 +2,50 @@ import { signIn, startApplication } from '../../../../testing/application';
 import { careAtHome } from '../../../../testing/care';
 import { loseAnswers } from '../../../../testing/paymentPage';
 import { drawScreens } from '../../../../testing/screens';
+import { setUserZone } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { careCartItems } from '../data/cartRecord';
-import { addToCareCart, readCareCart } from './careCart';
+import { addToCareCart, readCareCart, removeFromCareCart } from './careCart';
 
 const KHALID = '9715010000070';
 
 test.each([
-  ['their own', KHALID],
-  ['a guest’s', undefined],
-])('%s cart that is gone by now doesn’t hide the one that somebody has', async (_, userId) => {
-  await startApplication();
+  ['their own', KHALID, 404],
+  ['a guest’s', undefined, 404],
+  ['a closed', KHALID, 400],
+  ['another person’s', KHALID, 403],
+])('%s cart doesn’t hide the one that somebody has', async (_, userId, status) => {
+  const { gateway } = await startApplication();
   await ensureGuestToken();
   await drawScreens(careAtHome);
   await signIn('501000007');
   store.dispatch({ type: 'SET_HC_CART_INFO', data: { cartInfo: { cartId: 'gone' }, userId } });
+  gateway.troubles.push({ path: 'cart/gone', mode: 'fail', status, times: 1, ms: 0 });
   await readCareCart();
   expect(careCartItems(store.getState()).map(({ productId }) => productId)).toEqual(['HC1', 'HC4', 'HC13']);
+});
+
+test('a guest’s cart has the prices of the place, whatever is taken out', async () => {
+  await startApplication();
+  await ensureGuestToken();
+  setUserZone({ data: ['AAN'] });
+  const price = () => careCartItems(store.getState())[0]!.totalAmount!;
+  await addToCareCart({ hisid: 'HC1' });
+  const usual = price();
+  await addToCareCart({ hisid: 'HC4' });
+  await removeFromCareCart(['HC4']);
+  // The way to Al Ain costs something.
+  expect(price()).toBe(usual + 40);
+});
+
+test('a refused removal is an error, and the cart stays as it is', async () => {
+  const { gateway } = await startApplication();
+  await ensureGuestToken();
+  await addToCareCart({ hisid: 'HC1' });
+  gateway.troubles.push({ path: '/delete', mode: 'fail', status: 400, times: 1, ms: 0 });
+  await expect(removeFromCareCart(['HC1'])).rejects.toMatchObject({ errorCode: 400 });
+  expect(careCartItems(store.getState())).toHaveLength(1);
 });
 
 test('a service whose way into the cart got no answer is there once', async () => {

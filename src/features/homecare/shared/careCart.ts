@@ -2,7 +2,7 @@ import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import { createQueue } from '@/base/helpers/queue';
 import { userZone } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
-import type { ApiError } from '@/server/network/send';
+import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import {
   createCart,
@@ -11,7 +11,7 @@ import {
   getHcCart,
   updateCartMapUser,
 } from '../data/cart';
-import { cartRecord, isInCareCart, type CareCart } from '../data/cartRecord';
+import { cartRecord, isInCareCart, keepCareCart, type CareCart } from '../data/cartRecord';
 import type { HomecareItem } from '../data/services';
 
 const DAY_MS = 86_400_000;
@@ -20,9 +20,11 @@ const DAY_MS = 86_400_000;
 const KEPT_DAYS = 30;
 const LONGEST_NAME = 100;
 
-/** The entry that was to go is gone already. */
+/** The entry that was to go is gone already, or the whole cart is. */
 const GONE = 'CART004';
 const isGone = ({ errorCode, data }: ApiError) => errorCode === 404 || data?.code === GONE;
+/** Whatever the server has against a cart, there is another one for whoever has none. */
+const isRefused = (error: ApiError) => !saysNothing(error);
 
 // Each answer is the whole cart, so an older one must not undo a newer.
 const inTurn = createQueue();
@@ -36,14 +38,14 @@ function isKnown() {
 }
 
 /** Nothing where the cart is gone: it was kept for too long, or is another one on another phone. */
-const ifThere = <Answer>(asked: Promise<Answer>) =>
+const unless = <Answer>(isOver: (error: ApiError) => boolean, asked: Promise<Answer>) =>
   asked.catch((error: ApiError) => {
-    if (!isGone(error)) throw error;
+    if (!isOver(error)) throw error;
     return undefined;
   });
 
 const readAt = (cartId: string) =>
-  ask(getHcCart, { params: { cartId, zone: userZone()?.join(), ...person() } });
+  unless(isRefused, ask(getHcCart, { params: { cartId, zone: userZone()?.join(), ...person() } }));
 
 /** The cart that was last seen, and otherwise whichever the server knows of. */
 async function read(): Promise<CareCart | undefined> {
@@ -51,15 +53,17 @@ async function read(): Promise<CareCart | undefined> {
   const { cartInfo, userId: owner } = cartRecord();
   const { cartId: known } = cartInfo;
   if (isKnown()) {
-    const cart = await ifThere(readAt(known!));
+    const cart = await readAt(known!);
     if (cart) return cart;
   } else if (known && userId && !owner) {
     // What a guest has chosen goes along into the account.
-    const joined = await ifThere(ask(updateCartMapUser, { params: { cartId: known, userId } }));
+    const joined = await unless(isRefused, ask(updateCartMapUser, { params: { cartId: known, userId } }));
     if (joined) return readAt(joined.cartId ?? known);
   }
   const { cartId } = await ask(getCartCount, { params: { cartType: HOMECARE_PAGE.HOMECARE, userId } });
-  return cartId ? readAt(cartId) : undefined;
+  const cart = cartId ? await readAt(cartId) : undefined;
+  if (!cart) keepCareCart({ count: 0 });
+  return cart;
 }
 
 /** What is in the cart, wherever it was changed last; nothing before anybody has put something into it. */
@@ -97,5 +101,5 @@ export const removeFromCareCart = (ids: readonly HomecareItem['hisid'][]) =>
       .map(({ entryNo }) => entryNo);
     if (!cartId || !itemIDs.length) return read();
     const params = { cartId, itemIDs, ...person() };
-    return (await ifThere(ask(deleteMultipleCartEntryNumber, { params }))) ?? read();
+    return (await unless(isGone, ask(deleteMultipleCartEntryNumber, { params }))) ?? read();
   });

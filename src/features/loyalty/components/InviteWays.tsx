@@ -13,7 +13,7 @@ const { REFERRALS } = PharmacyAutomationIds;
 interface Props {
   /** Missing when there is nothing to send on. */
   code?: string;
-  /** What reads in the invitation. */
+  /** What it brings to a friend. */
   amount?: number;
 }
 

@@ -63,8 +63,10 @@ export const loyalty = requests('velmocore', {
     signal: 'GET_LOTALTY_CUSTOMER_API',
     slot: 'getLoyaltyData',
     owner: 'patient',
-    send: ({ patientId }: { patientId: string }, token): Promise<PointsRecord> =>
+    send: ({ patientId }: { patientId: string }, token): Promise<{ data?: PointsRecord | null }> =>
       get(ofPatient(EndpointConst.CHECK_REWARDIX_CUSTOMER, patientId), token),
+    // Before an account is linked there are none.
+    gives: ({ data }: { data?: PointsRecord | null }): PointsRecord => data ?? {},
   },
   getLinkLoyalty: {
     command: 'GET_LINK_LOYALTY_ACCOUNT',

@@ -15,14 +15,20 @@ const told = (referral_code: string) => ({
   referral_code,
 });
 
-/** Sends the invitation with the code and what it brings. */
+/** Sends the invitation: the code, what it brings to the friend, and a link that has the code too. */
 export async function shareCode(code: string, amount?: number) {
   analyticsInviteForReferrals(told(code));
-  const message = getLocalizedText('ReferralLanding.shareMessage', {
+  const invitation = {
     couponGenerated: code,
-    referrerAmount: amount === undefined ? '' : getPriceWithCurrency(amount, marketCurrency()),
-    domain: DYNAMIC_WEBSITE_URL(),
-  });
+    domain: `${DYNAMIC_WEBSITE_URL()}online-pharmacy?referral=${encodeURIComponent(code)}`,
+  };
+  const message =
+    amount === undefined
+      ? getLocalizedText('ReferralLanding.shareCode', invitation)
+      : getLocalizedText('ReferralLanding.shareMessage', {
+          ...invitation,
+          referrerAmount: getPriceWithCurrency(amount, marketCurrency()),
+        });
   try {
     await Share.share({ message });
   } catch (error) {

@@ -18,6 +18,7 @@ import { ReferralTransactionStatusCard } from '../components/ReferralTransaction
 import { ReferralFigures } from '../components/ReferralFigures';
 import { ReferralTerms } from '../components/ReferralTerms';
 import { Tip } from '../components/Tip';
+import { useInvitation } from '../logic/useInvitation';
 import { getAllReferrals } from '../data/referrals';
 
 const friends = sign(UsersRound);
@@ -60,6 +61,7 @@ function Nobody() {
 
 function Friends({ userId, code }: { userId: string; code?: string }) {
   const t = useText();
+  const invitation = useInvitation().data;
   const pages = useReadPages(
     { userId },
     async (who, page) => {
@@ -73,12 +75,14 @@ function Friends({ userId, code }: { userId: string; code?: string }) {
       })),
     PAGE,
   );
-  const { referralCode = code, referredAmount, limitReached, ...figures } = pages.data?.answer ?? {};
+  const { referralCode = code, limitReached, ...figures } = pages.data?.answer ?? {};
   return (
     <PointsPage
       title={t('ReferralLanding.myReferrals')}
       scrolls={false}
-      footer={<InviteWays code={limitReached ? undefined : referralCode} amount={referredAmount} />}
+      footer={
+        <InviteWays code={limitReached ? undefined : referralCode} amount={invitation?.referredAmount} />
+      }
     >
       <PagedList
         pages={pages}

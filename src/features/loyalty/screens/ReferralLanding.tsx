@@ -37,6 +37,7 @@ import { InviteWays } from '../components/InviteWays';
 import { LimitReached } from '../components/LimitReached';
 import { ReferralFigures } from '../components/ReferralFigures';
 import { ReferralTerms } from '../components/ReferralTerms';
+import { useInvitation } from '../logic/useInvitation';
 import { generateReferralCode, getReferralCount, referralEligibilitySelector } from '../data/referrals';
 
 const { REFERRALS } = PharmacyAutomationIds;
@@ -61,13 +62,8 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
     return body;
   });
   useOnReturn(read.readAgain);
-  const {
-    referralCode: code = '',
-    referrerAmount,
-    referredAmount,
-    limitReached,
-    ...figures
-  } = read.data ?? {};
+  const { referralCode: code = '', limitReached, ...figures } = read.data ?? {};
+  const { referrerAmount, referredAmount } = useInvitation().data ?? {};
 
   const generate = useAct(async () => {
     const person = { userId, email: holder && telecomOf(holder, 'email'), mobile: user.mobileNumber };
@@ -113,7 +109,7 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
           textAutomationID={renderAutomationIDs(REFERRALS.GENERATE_COUPON_BUTTON)}
         />
       )}
-      <InviteWays code={limitReached ? undefined : code} amount={referrerAmount} />
+      <InviteWays code={limitReached ? undefined : code} amount={referredAmount} />
     </>
   );
   return (

@@ -1,4 +1,5 @@
 import { screen } from '@testing-library/react-native';
+import { Share } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { press, type } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
@@ -57,6 +58,20 @@ test('only a reward that can still be used is copied', async () => {
   expect(copy).toHaveBeenLastCalledWith('HAMAD50-2');
   expect(screen.getByRole('button', { name: 'Copy the code HAMAD50-3' })).toBeDisabled();
 });
+
+test.each(['ReferralLanding', 'MyReferral'])(
+  'the invitation of %s says what the friend saves',
+  async route => {
+    const share = jest
+      .spyOn(Share, 'share')
+      .mockResolvedValue({ action: Share.sharedAction, activityType: undefined });
+    await open(route);
+    await screen.findByText(route === 'MyReferral' ? 'Maha Saeed' : /^They save AED.50 on/);
+    await press('Invite now');
+    const [{ message }] = share.mock.lastCall as [{ message: string }];
+    expect(message).toMatch(/code HAMAD50 .* save AED.50: .*online-pharmacy\?referral=HAMAD50$/);
+  },
+);
 
 test('somebody gets a code of their own', async () => {
   await open('ReferralLanding', '501000000');

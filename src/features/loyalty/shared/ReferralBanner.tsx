@@ -2,13 +2,11 @@ import { useNavigation } from '@react-navigation/native';
 import Gift from 'lucide-react-native/icons/gift';
 import type { ReactElement } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
 import { renderBoldText } from '@/base/helpers/boldText';
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { focusedScreen } from '@/base/navigation/ref';
 import { line } from '@/base/pictures/picture';
-import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -17,10 +15,8 @@ import { Skeleton } from '@/components/loaders/Skeleton';
 import { useCurrency } from '@/components/money/useCurrency';
 import { InViewPort } from '@/components/visibility/InViewPort';
 import { useReportedPositions } from '@/components/visibility/useReportedPositions';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
 import { CopyCode } from '../components/CopyCode';
-import { getReferralCode } from '../data/referrals';
+import { useInvitation } from '../logic/useInvitation';
 
 const gift = line(Gift, { strokeWidth: 1.25 });
 
@@ -38,11 +34,7 @@ export function ReferralBanner({ isFromOrderSuccess = false, frame = banner => b
   const { navigate } = useNavigation();
   const currency = useCurrency();
   const reportOnce = useReportedPositions();
-  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
-  const read = useRead(userId ? { userId } : null, async params => {
-    const { body } = await ask(getReferralCode, { params, showLoader: false });
-    return body;
-  });
+  const read = useInvitation();
   if (read.isLoading && !read.data) return frame(<Skeleton shapes={[{ height: 90, borderRadius: 8 }]} />);
   // Nobody can come with a code that has brought all that count.
   if (!read.data || read.data.limitReached) return null;

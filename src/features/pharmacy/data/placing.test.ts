@@ -2,7 +2,9 @@ import type { shopBooks } from '../../../../gateway/pharmacy/books';
 import { openSession, startApplication } from '../../../../testing/application';
 import { orderOf } from '../../../../testing/pharmacyOrder';
 import { store } from '@/base/store/handle';
+import { setCartId } from '@/server/network/featureCommands';
 import { ask } from '@/server/network/wrapper';
+import { getAllReferrals } from '@/features/loyalty/data/referrals';
 import { addToCartAPI, addToCart, getCartInfoAPI } from '../shared/cart';
 import { createRxCart } from './aroundCart';
 import { updateItemsInCart } from './cart';
@@ -51,6 +53,12 @@ const coupon = async (couponCode: string) =>
   ask(applyCouponCode, {
     params: { cartId: store.getState().epharmacyReducer.cartReducer.cartId, couponCode },
   });
+
+/** Somebody else, who has a cart of their own. */
+async function change(mobile: string) {
+  await openSession(mobile);
+  store.dispatch(setCartId(''));
+}
 
 test('an order whose answer was lost is the same one when it is sent again, and takes everything once', async () => {
   await addToCart(magnesium, 4);
@@ -275,4 +283,35 @@ test('carts, orders and payments are nobody else’s', async () => {
   await expect(place(orderOf(cart))).rejects.toMatchObject({ errorCode: 404 });
   const forAnother = { ...orderOf(cart), userId: '9715010000070' };
   await expect(place(forAnother)).rejects.toMatchObject({ errorCode: 403 });
+});
+
+test('a friend’s code takes off what the invitation says, and brings its sender a reward for one order', async () => {
+  const order = async (code: string) => {
+    const { total } = await addToCart(magnesium, 4);
+    await coupon(code);
+    const cart = await getCartInfoAPI();
+    await place(orderOf(cart, { method: 'COD' }));
+    return total! - cart.total!;
+  };
+  const sender = '9715010000400';
+  const rewards = async () => {
+    const params = { userId: sender, page: 0, pageSize: 20, showUserData: true };
+    const { userData = [] } = (await ask(getAllReferrals, { params })).body!;
+    return userData.slice(0, 3).map(({ couponCode, status }) => [couponCode, status]);
+  };
+  // Khalid has ordered before.
+  await addToCart(magnesium, 4);
+  await expect(coupon('hamad50')).rejects.toMatchObject({ errorCode: 400 });
+
+  await change('501000000');
+  expect(await order('hamad50')).toBe(50);
+  await change('501000040');
+  const before = [undefined, 'PENDING'];
+  expect(await rewards()).toEqual([['HAMAD50-5', 'SUCCESSFUL'], before, ['HAMAD50-2', 'SUCCESSFUL']]);
+  await addToCart(magnesium, 4);
+  await expect(coupon('hamad50')).rejects.toMatchObject({ errorCode: 400 });
+  expect(await order('hamad50-5')).toBe(25);
+  expect(await rewards()).toEqual([['HAMAD50-5', 'REDEEMED'], before, ['HAMAD50-2', 'SUCCESSFUL']]);
+  await addToCart(magnesium, 4);
+  await expect(coupon('hamad50-5')).rejects.toMatchObject({ errorCode: 400 });
 });

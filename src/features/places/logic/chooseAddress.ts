@@ -30,7 +30,8 @@ export async function chooseAddress(address: SavedAddress): Promise<SavedAddress
   markInList(address.id);
   const zoneIsKnown = deliverTo(chosen);
   try {
-    await ask(addUserAddress, { params: chosen });
+    // A place on the map joins no list.
+    if (address.id) await ask(addUserAddress, { params: chosen });
     // Whatever is read anew for the address is read for its zone.
     await zoneIsKnown;
     return chosen;

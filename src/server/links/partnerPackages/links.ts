@@ -1,10 +1,10 @@
 import { asText, inTab, onTop, take, type RedirectionTable } from '../opener';
-import { lastMatch, withLastSegment, withoutQuery, type Pattern } from '../routeString';
+import { lastMatch, queryPart, withLastSegment, withoutQuery, type Pattern } from '../routeString';
 
 const HOME = 'CAREVIA_HOME_PAGE';
 
 const patterns: Pattern[] = [
-  ['carevia/packages', 'CAREVIA_PACKAGE_LIST'],
+  ['carevia/packages', link => `CAREVIA_PACKAGE_LIST?${queryPart(link)}`],
   ['carevia/packages/p/', withLastSegment('CAREVIA_PACKAGE_DETAIL?id=', HOME)],
 ];
 
@@ -14,6 +14,6 @@ export const parseCareviaDeepLinks = (link: string) =>
 
 export const CareviaRedirections: RedirectionTable = {
   [HOME]: inTab('Home', 'DynamicLandingPageContainer', () => ({ lp: 'carevia' })),
-  CAREVIA_PACKAGE_LIST: onTop('PackageListing', take('search', 'category')),
+  CAREVIA_PACKAGE_LIST: onTop('PackageListing', take('search', 'id', 'category')),
   CAREVIA_PACKAGE_DETAIL: onTop('PackageDetail', ({ id }) => ({ id: withoutQuery(asText(id) ?? '') })),
 };

@@ -7,6 +7,7 @@ import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { PAYER_TYPE, PAYMENT_OPTIONS } from '@/base/constants/payments';
 import type { RootState } from '@/base/store/state';
+import { wayToPay } from '@/components/money/wayToPay';
 import { getLocalizedText } from '@/base/texts/text';
 import { modeOf, isVideo as isVideoMode } from '../../shared/modes';
 import { applePayMerchant, canPayWithApple } from '@/features/payment/shared/applePayMerchant';
@@ -125,7 +126,7 @@ export function useCheckout(
           saidIn(charges, isVideo ? 'checkoutPageSummary' : 'text'),
       })
     : { options: [] };
-  const method = offer.options.some(({ key }) => key === chosenKey) ? chosenKey : offer.preselected;
+  const method = wayToPay(offer.options, chosenKey)?.key ?? offer.preselected;
 
   const booking = bookingAt(slot, params, rxDelivery.isOn ? rxDelivery.address?.id : undefined);
 

@@ -5,6 +5,8 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { FieldInput } from '@/components/fields/FieldInput';
 import { Graphic } from '@/components/images/Graphic';
 import { ErrorLine } from '@/components/fields/ErrorLine';
+import { AsTyped } from '../../components/AsTyped';
+import type { Doubt } from '../../logic/doubts';
 import { checkIsValidInput, typedNumber } from '../../logic/readingInput';
 
 const LONGEST = 6;
@@ -26,11 +28,12 @@ interface Props {
   /** As it is typed. */
   value: string;
   onChange: (value: string) => void;
-  error?: string;
+  doubt?: Doubt;
+  onSure: () => void;
 }
 
 /** A height or a weight. */
-export function MeasureEntry({ kind, value, onChange, error }: Props) {
+export function MeasureEntry({ kind, value, onChange, doubt, onSure }: Props) {
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
@@ -40,7 +43,7 @@ export function MeasureEntry({ kind, value, onChange, error }: Props) {
       <View style={styles.ground}>
         <Graphic source={picture} style={styles.picture} />
       </View>
-      <View style={[styles.field, !!error && styles.wrong]}>
+      <View style={[styles.field, doubt && styles.wrong]}>
         <FieldInput
           value={value}
           onChangeText={text => checkIsValidInput(text) && onChange(typedNumber(text))}
@@ -55,7 +58,8 @@ export function MeasureEntry({ kind, value, onChange, error }: Props) {
           <Text style={styles.unit}>{t(unit)}</Text>
         </View>
       </View>
-      <ErrorLine text={error} />
+      <ErrorLine text={doubt && t(doubt.text, doubt.values)} />
+      <AsTyped doubt={doubt} unit={t(unit)} onSure={onSure} />
     </View>
   );
 }

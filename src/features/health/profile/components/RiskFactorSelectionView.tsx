@@ -6,7 +6,7 @@ import { CategoryBox } from '../../components/CategoryBox';
 import { ErrorLine } from '@/components/fields/ErrorLine';
 import { FreeTextSheet } from '../../components/FreeTextSheet';
 import { getStepContent, worded, type Questions } from '../../logic/questions';
-import type { Risks } from '../logic/answers';
+import { listsOf, type Risks } from '../logic/answers';
 
 /** The options that are completed in somebody's own words. */
 const written = {
@@ -27,20 +27,21 @@ interface Props {
 export function RiskFactorSelectionView({ questions, value, onChange, error }: Props) {
   const t = useText();
   const [open, setOpen] = useState<Written>();
-  const { isNone, lists } = value;
+  const { isNone } = value;
+  const lists = listsOf(value);
   const { riskFactors } = lists;
 
+  // Whoever chooses or writes something doesn't mean "none" any more, nor what was there before it.
   function press(text: string) {
     if (isWritten(text)) return setOpen(text);
-    const isChosen = !isNone && riskFactors.includes(text);
-    const others = isNone ? [] : riskFactors;
-    const chosen = isChosen ? others.filter(other => other !== text) : [...others, text];
+    const isChosen = riskFactors.includes(text);
+    const chosen = isChosen ? riskFactors.filter(other => other !== text) : [...riskFactors, text];
     return onChange({ isNone: false, lists: { ...lists, riskFactors: chosen } });
   }
   function done(text: Written, texts: string[]) {
     setOpen(undefined);
-    // Whoever writes something down doesn't mean "none".
-    onChange({ isNone: isNone && !texts.length, lists: { ...lists, [written[text].list]: texts } });
+    if (texts.length || !isNone)
+      onChange({ isNone: false, lists: { ...lists, [written[text].list]: texts } });
   }
 
   return (
@@ -51,17 +52,17 @@ export function RiskFactorSelectionView({ questions, value, onChange, error }: P
           label={t('HealthProfile.noRisk')}
           picture={getStepContent(questions, STATIC_NAME.NO_RISK).url}
           isChosen={isNone}
-          onPress={() => onChange({ isNone: !isNone, lists })}
+          onPress={() => onChange({ isNone: !isNone, lists: value.lists })}
         />
         {getStepContent(questions, STATIC_NAME.RFs).values.map(option => {
           const { text, imageURL } = option;
-          const texts = isWritten(text) && !isNone ? lists[written[text].list] : [];
+          const texts = isWritten(text) ? lists[written[text].list] : [];
           return (
             <CategoryBox
               key={text}
               label={worded(option, 'text')}
               picture={imageURL}
-              isChosen={!isNone && (texts.length > 0 || riskFactors.includes(text))}
+              isChosen={texts.length > 0 || riskFactors.includes(text)}
               texts={texts}
               onPress={() => press(text)}
             />

@@ -1,5 +1,6 @@
 import { useText, type TextKey } from '@/base/texts/text';
 import type { Questions } from '../../logic/questions';
+import type { Doubt } from '../../logic/doubts';
 import type { Answers } from '../logic/answers';
 import type { Step } from '../logic/steps';
 import { AllergiesSelection } from './AllergiesSelection';
@@ -13,10 +14,13 @@ interface Props {
   answers: Answers;
   onAnswer: (changed: Partial<Answers>) => void;
   fault?: TextKey;
+  /** What is asked about a number that was typed. */
+  doubt?: Doubt;
+  onSure: () => void;
 }
 
 /** What one answers on a page of the first questions. */
-export function StepBody({ step, questions, answers, onAnswer, fault }: Props) {
+export function StepBody({ step, questions, answers, onAnswer, fault, ...given }: Props) {
   const t = useText();
   const error = fault && t(fault);
   switch (step) {
@@ -28,7 +32,7 @@ export function StepBody({ step, questions, answers, onAnswer, fault }: Props) {
           kind={step}
           value={answers[step]}
           onChange={value => onAnswer({ [step]: value })}
-          error={error}
+          {...given}
         />
       );
     case 'blood':

@@ -57,7 +57,7 @@ export function Wizard({ wizard, top }: Props) {
           <ThemedSubmitButton
             theme={theme}
             title={t(wizard.nextLabel)}
-            onPress={() => void next.run()}
+            onPress={() => void next.run(false)}
             isBusy={next.isActing}
             disabled={!questions.data}
           />
@@ -90,6 +90,8 @@ export function Wizard({ wizard, top }: Props) {
                   answers={wizard.answers}
                   onAnswer={wizard.answer}
                   fault={wizard.fault}
+                  doubt={wizard.doubt}
+                  onSure={() => void next.run(true)}
                 />
               </>
             );

@@ -67,6 +67,12 @@ export function answersIn(summary: HealthProfileSummary, synced: Record<string, 
 export const hasEntries = ({ lists }: Choice<string>) => Object.values(lists).some(list => list.length > 0);
 export const isAnswered = (choice: Choice<string>) => choice.isNone || hasEntries(choice);
 
+/** What counts of the lists: nothing while "none" is chosen. */
+export const listsOf = <Name extends string>({ isNone, lists }: Choice<Name>) =>
+  isNone
+    ? (Object.fromEntries(Object.keys(lists).map(name => [name, []])) as unknown as typeof lists)
+    : lists;
+
 /** A whole choice, as it is sent. */
 export const choiceSent = (now: Choice<string>, none: 'noRisk' | 'noAllergy'): HealthAnswers =>
   now.isNone ? { [none]: true } : now.lists;

@@ -75,8 +75,3 @@ export const variants: Record<Variant, VariantRow> = {
 /** Whoever doesn't know the group can't know the factor. */
 export const isBloodComplete = ({ bloodGroup, rhesusFactor }: Blood) =>
   bloodGroup === DONT_KNOW || !!(bloodGroup && rhesusFactor);
-
-/** Between these a height in centimetres and a weight in kilograms can be true. */
-const limits = { height: [30, 250], weight: [1, 500] } as const;
-export const isPlausible = (kind: keyof typeof limits, value: number) =>
-  value >= limits[kind][0] && value <= limits[kind][1];

@@ -77,9 +77,8 @@ export function useAnswerEdit<Value>(kind: AnswerKind<Value>) {
     }
     // What somebody has changed meanwhile stays, to be saved next.
     setDraft(now => (now === value ? undefined : now));
-    const told = isLeft ? 'HealthProfile.bodyMeasureMessage' : 'HealthProfile.toastHW';
     read.readAgain();
-    successToast(getLocalizedText(told, { message: screenName }));
+    successToast(getLocalizedText('HealthProfile.toastHW', { message: screenName }));
     healthProfileSubmitEvent(screenName, kind.reported?.(value));
     emitAction();
     emitBanner();

@@ -2,18 +2,18 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
-import { dateFormatWithOffset } from '@/base/helpers/dates';
-import { holderId } from '@/base/store/patient';
+import { accountHolder, holderId } from '@/base/store/patient';
 import { store } from '@/base/store/handle';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
-import { getOnboardingSync, type BodyNow } from '../../data/firstQuestions';
+import type { BodyNow } from '../../data/firstQuestions';
 import type { HealthProfileSummary } from '../../data/healthProfile';
+import { doubtAbout, holdsBack, type Doubt } from '../../logic/doubts';
 import { entryFailed, entryRefused, type Place } from '../../logic/entryFaults';
-import { PATIENCE_MS, sendOnce } from '../../logic/sendOnce';
+import { isGrown } from '../../logic/useIsGrown';
 import { answersIn, isAnswered, isSame, membersOf, type Answers } from './answers';
-import { isBloodComplete, isPlausible, variants, type Step, type Variant } from './steps';
+import { isBloodComplete, variants, type Step, type Variant } from './steps';
+import { useMeasurements, type MeasureKind } from './useMeasurements';
 import { useWizardEntries } from './useWizardEntries';
 
 interface Given {
@@ -35,22 +35,27 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   const [answers, setAnswers] = useState(known);
   const [at, setAt] = useState(() => row.first?.(known) ?? 0);
   const [fault, setFault] = useState<TextKey>();
+  /** What is asked about the number of this page. */
+  const [doubt, setDoubt] = useState<Doubt>();
   /** What the server has by now. */
   const saved = useRef<Answers>(known);
-  /** The measurement that was sent last. */
-  const tried = useRef<[kind: string, value: number]>(undefined);
   const place: Place = { kind: 'questions', screenName, pageRef: row.reportedFrom?.() };
   const entries = useWizardEntries(place, row.isOnboarding);
+  const measure = useMeasurements(entries.save);
   const navigation = useNavigation();
   const page = useRef(at);
   useEffect(() => void (page.current = at), [at]);
   const step = pages[at]!;
   const isLast = at === pages.length - 1;
 
+  function clear() {
+    setFault(undefined);
+    setDoubt(undefined);
+  }
   function turn(from: number) {
     // Somebody may have left the page, or all of them, before the answer came.
     if (!navigation.isFocused() || page.current !== from) return;
-    setFault(undefined);
+    clear();
     if (from === pages.length - 1) onEnd();
     else setAt(from + 1);
   }
@@ -59,26 +64,21 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
     entryRefused(getLocalizedText(key), place);
   };
 
-  async function measured(kind: 'height' | 'weight') {
+  async function measured(kind: MeasureKind, isSure: boolean) {
     const value = Number(answers[kind]);
-    const isNew = value > 0 && value !== Number(saved.current[kind]);
-    if (isNew && !isPlausible(kind, value)) return missing('HealthProfile.errorBP');
-    if (isNew) {
-      const other = kind === 'height' ? 'weight' : 'height';
-      const timestamp = dateFormatWithOffset(new Date());
-      // What was measured at another time isn't measured again.
-      const isToldToo = saved.current[other] !== known[other];
-      const reading = { [kind]: value, [other]: isToldToo ? Number(saved.current[other]) : null, timestamp };
-      const look = async () => {
-        const userId = holderId(store.getState());
-        const now = await ask(getOnboardingSync, { params: { userId }, patience: PATIENCE_MS });
-        return now[kind] === value || undefined;
-      };
-      const isAgain = isSame(tried.current, [kind, value]);
-      tried.current = [kind, value];
-      await sendOnce(() => entries.save({ bodyMeasurement: [reading] }).then(() => true), look, isAgain);
-      saved.current = { ...saved.current, [kind]: answers[kind] };
+    if (!(value > 0) || value === Number(saved.current[kind])) return turn(at);
+    const state = store.getState();
+    const asked = doubtAbout(kind, value, isGrown(accountHolder(state)?.birthDate));
+    if (holdsBack(asked, isSure)) {
+      setDoubt(asked);
+      return entryRefused(getLocalizedText('HealthProfile.errorBP'), place);
     }
+    const other = kind === 'height' ? 'weight' : 'height';
+    // What was measured at another time isn't measured again.
+    const isToldToo = saved.current[other] !== known[other];
+    const numbers = { [other]: isToldToo ? Number(saved.current[other]) : null, [kind]: value };
+    await measure(holderId(state), kind, numbers);
+    saved.current = { ...saved.current, [kind]: answers[kind] };
     return turn(at);
   }
   function blood() {
@@ -104,16 +104,17 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
     return turn(at);
   }
 
-  const checks: Record<Step, () => Promise<void> | void> = {
-    height: () => measured('height'),
-    weight: () => measured('weight'),
+  const checks: Record<Step, (isSure: boolean) => Promise<void> | void> = {
+    height: isSure => measured('height', isSure),
+    weight: isSure => measured('weight', isSure),
     blood,
     risks: () => chosen('risks'),
     allergies: () => chosen('allergies'),
   };
-  const next = useAct(async () => {
+  /** Whoever is sure has been asked about the number. */
+  const next = useAct(async (isSure: boolean) => {
     try {
-      await checks[step]();
+      await checks[step](isSure);
     } catch (error) {
       entryFailed(error, place);
     }
@@ -125,11 +126,12 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
     count: pages.length,
     answers,
     fault,
+    doubt,
     next,
     nextLabel: isLast ? row.lastLabel : ('HealthProfile.btnNext' as const),
     answer(changed: Partial<Answers>) {
       setAnswers(before => ({ ...before, ...changed }));
-      setFault(undefined);
+      clear();
     },
     /** Goes on without an answer. Whoever skips to the end has begun the profile all the same. */
     skip: row.canSkip
@@ -140,7 +142,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
         }
       : undefined,
     back() {
-      setFault(undefined);
+      clear();
       if (at > 0) setAt(at - 1);
       else onLeave();
     },

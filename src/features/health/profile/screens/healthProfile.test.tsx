@@ -34,7 +34,7 @@ test('the first questions are answered one a page, and a typed answer counts wit
   await see('How tall are you?');
   await type('Height', '1.7');
   await press('Next');
-  await see('Please check this number');
+  await see('Please check this number. Did you mean 170?');
   await type('Height', '١٧٠');
   await press('Next');
   await see('How much do you weigh?');
@@ -77,6 +77,42 @@ test('the first questions are answered one a page, and a typed answer counts wit
     'TabBar',
     'HealthProfileDashboard',
   ]);
+});
+
+test('a number that may be mistyped is asked about, and its correction takes its place', async () => {
+  await begin('501230000', 'HealthProfileLandingPage');
+  await press('Start');
+  await type('Height', '170');
+  await press('Next');
+  await type('Weight', '7.5');
+  await press('Next');
+  await see('Please check this number. Did you mean 75?');
+  await press('7.5 kg is right');
+  await see('What is your blood group?');
+  await press('Back');
+  await type('Weight', '75');
+  await press('Next');
+  await see('What is your blood group?');
+  expect(recordOf('9715012300000')?.bodyMeasurement).toMatchObject([
+    { height: 170, weight: null },
+    { height: 170, weight: 75 },
+  ]);
+});
+
+test('what was chosen before "none of these" doesn’t come back with a new answer', async () => {
+  await begin('501000040', 'OnboardingWizardAT', { timerInput: '20 0', summary: [] });
+  await press('Next');
+  await press('None of these', 'checkbox');
+  await press('Other', 'checkbox');
+  await type('Write here 1', 'Night shifts');
+  await press('Add');
+  await press('Next');
+  await see('Are you allergic to anything?');
+  expect(recordOf('9715010000400')).toMatchObject({
+    riskFactors: [],
+    pastSurgeries: [],
+    otherRiskFactors: ['Night shifts'],
+  });
 });
 
 test('as long as nobody can tell whether a height has arrived, it isn’t sent again', async () => {

@@ -10,6 +10,7 @@ import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
 import { DateField } from '@/features/person/shared/DateField';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { AsTyped } from '../../components/AsTyped';
 import { useEntry } from '../logic/useEntry';
 import type { Vital } from '../logic/vital';
 import { TimeField } from './TimeField';
@@ -36,8 +37,12 @@ export function EntrySheet({ vital, hint, onClose }: Props) {
           {t(vital.addTitle ?? vital.title)}
         </OverlayTitle>
         {!!hint && <Text style={[typography.content_regular, { color: text.text_body }]}>{hint}</Text>}
-        {vital.fields.map(field => {
-          const error = entry.errorOf(field);
+        {vital.fields.map((field, index) => {
+          const { doubt } = entry;
+          const isMissing = entry.isMissing(field);
+          // What is asked of the whole reading stands below its last number.
+          const isLast = index === vital.fields.length - 1;
+          const asked = doubt && isLast ? t(doubt.text, doubt.values) : undefined;
           return (
             <FloatingInputText
               key={field.name}
@@ -47,11 +52,12 @@ export function EntrySheet({ vital, hint, onClose }: Props) {
               onChangeText={typed => entry.type(field, typed)}
               maxLength={field.maxLength}
               keyboardType="decimal-pad"
-              isError={!!error}
-              errorMessage={error && t(error, { message: t(field.label) })}
+              isError={isMissing || !!doubt}
+              errorMessage={isMissing ? t(field.error, { message: t(field.label) }) : asked}
             />
           );
         })}
+        <AsTyped doubt={entry.doubt} unit={t(vital.unit)} onSure={() => void entry.save.run(true)} />
         <DateField
           title={t('HealthProfile.dateSelect')}
           date={entry.takenAt}
@@ -71,7 +77,7 @@ export function EntrySheet({ vital, hint, onClose }: Props) {
         <ThemedSubmitButton
           theme={theme}
           title={t('HealthProfile.Add')}
-          onPress={() => void entry.save.run()}
+          onPress={() => void entry.save.run(false)}
           isBusy={entry.save.isActing}
         />
       </View>

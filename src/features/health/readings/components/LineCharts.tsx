@@ -31,11 +31,18 @@ export function LineCharts({ points, marks, summary, empty }: Props) {
   const styles = Styles(useTokenizedTheme(), axis, points.length > 4 ? 48 : 68);
   const [touched, setTouched] = useState<number>();
   const drawn = reduceZerosBetweenNonZeros(points);
-  const heights = [...marks.map(({ at }) => at), ...drawn.map(({ value }) => Number(value))];
+  // Of readings with two values, such as a blood pressure.
+  const lower = points.some(point => point.lower)
+    ? reduceZerosBetweenNonZeros(points.map(point => ({ value: point.lower ?? 0 })))
+    : [];
+  const lines = lower.length ? [drawn, lower] : [drawn];
+  const heights = [...marks.map(({ at }) => at), ...lines.flat().map(({ value }) => Number(value))];
   const [low, high] = [Math.min(...heights), Math.max(...heights)];
   const yOf = (value: number) => HEIGHT - ((value - low) / (high - low || 1)) * HEIGHT;
   /** From 0 at the start to 1 at the end. */
   const xOf = (index: number) => (index + 0.5) / points.length;
+  const placeOf = (index: number, value: number) =>
+    ({ left: `${xOf(index) * 100}%`, top: yOf(value) - TOUCH / 2 }) as const;
   /** Where there are many points, every second one is named. */
   const every = points.length > 7 ? 2 : 1;
   const isBlank = drawn.every(({ value }) => value === '');
@@ -68,14 +75,31 @@ export function LineCharts({ points, marks, summary, empty }: Props) {
                   preserveAspectRatio="none"
                   style={[styles.drawing]}
                 >
-                  <Polyline
-                    points={drawn.map(({ value }, index) => `${index + 0.5},${yOf(Number(value))}`).join(' ')}
-                    fill="none"
-                    stroke={lineColour(points)}
-                    strokeWidth={2}
-                    vectorEffect="non-scaling-stroke"
-                  />
+                  {lines.map((line, which) => (
+                    <Polyline
+                      key={which}
+                      points={line
+                        .map(({ value }, index) => `${index + 0.5},${yOf(Number(value))}`)
+                        .join(' ')}
+                      fill="none"
+                      stroke={lineColour(points)}
+                      strokeWidth={2}
+                      vectorEffect="non-scaling-stroke"
+                    />
+                  ))}
                 </Svg>
+                {points.map(
+                  (point, index) =>
+                    !!point.lower && (
+                      <View
+                        key={index}
+                        pointerEvents="none"
+                        style={[styles.touch, placeOf(index, point.lower)]}
+                      >
+                        {point.customDataPoint()}
+                      </View>
+                    ),
+                )}
                 {points.map(
                   (point, index) =>
                     !point.hideDataPoint && (
@@ -83,10 +107,7 @@ export function LineCharts({ points, marks, summary, empty }: Props) {
                         key={index}
                         onPress={() => setTouched(touched === index ? undefined : index)}
                         accessibilityLabel={point.told}
-                        style={[
-                          styles.touch,
-                          { left: `${xOf(index) * 100}%`, top: yOf(Number(point.value)) - TOUCH / 2 },
-                        ]}
+                        style={[styles.touch, placeOf(index, Number(point.value))]}
                       >
                         {point.customDataPoint()}
                       </Press>

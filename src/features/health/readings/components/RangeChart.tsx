@@ -13,9 +13,10 @@ import { Tabs } from '@/components/choices/Tabs';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 import { Graphic } from '@/components/images/Graphic';
 import type { Reading } from '../../data/readings';
-import type { ShownBand } from '../../logic/bandsShown';
+import { bandOf, type ShownBand } from '../../logic/bandsShown';
 import { worded } from '../../logic/questions';
-import { periodsOf, type Period, type Way, type Window } from '../logic/periods';
+import type { ChartPoint } from '../logic/chartPoints';
+import { periodRows, type Period, type Way, type Window } from '../logic/periods';
 import type { Vital } from '../logic/vital';
 import { LineCharts } from './LineCharts';
 
@@ -56,24 +57,23 @@ export function RangeChart({ vital, readings, bands, years }: Props) {
   const [now] = useState(() => readDate(new Date()));
   const days: number = useEndFlagObject(duration) || DAYS;
   const birthDate = useSelector(profileInUse)?.birthDate;
-  const rows = periodsOf(vital.time === 'now' ? 153 : 183);
   const [period, setPeriod] = useState(() => firstToSee(vital, readings, now) ?? vital.periods[0]!);
   // Each period keeps its place while another one is looked at.
   const [windows, setWindows] = useState<Partial<Record<Period, Window>>>({});
-  const row = rows[period];
+  const row = periodRows[period];
   const window = windows[period] ?? row.open(now);
   const reach = { days, years: years ?? Math.max(1, Math.round(days / DAYS)) };
 
+  const unit = t(vital.unit);
   const points = vital.points(readings, {
     period,
     window,
     age: getPatientAge(birthDate) ?? '',
-    drawMark: (colour?: unknown) => (
-      <View style={[styles.mark, typeof colour === 'string' && { backgroundColor: colour }]} />
-    ),
+    hasBands: bands.length > 0,
+    drawMark: nothing,
     drawLabel: (first, text, when) => (
       <>
-        <Text style={styles.value}>{String(text ?? first)}</Text>
+        <Text style={styles.value}>{`${String(text ?? first)} ${unit}`}</Text>
         {!!when && <Text style={styles.when}>{String(when)}</Text>}
       </>
     ),
@@ -119,9 +119,16 @@ export function RangeChart({ vital, readings, bands, years }: Props) {
       <LineCharts
         // A touched point belongs to what is shown.
         key={`${period} ${title}`}
-        points={points.map(point => {
-          const quarter = quarters[point.label];
-          return quarter ? { ...point, label: t(quarter) } : point;
+        points={points.map(({ label, told, ...point }) => {
+          const quarter = quarters[label];
+          // As the legend has it.
+          const backgroundColor = bandOf(bands, point.status)?.color;
+          return {
+            ...point,
+            label: quarter ? t(quarter) : label,
+            told: told && `${told} ${unit}`,
+            customDataPoint: () => <View style={[styles.mark, !!backgroundColor && { backgroundColor }]} />,
+          };
         })}
         marks={marksOf(vital, points, bands)}
         summary={t('HealthProfile.chartSummary', {
@@ -140,19 +147,32 @@ const nothing = () => null;
 /** The shortest period in which one sees a change now or, without any, a reading. */
 function firstToSee(vital: Vital, readings: readonly Reading[], now: Dayjs) {
   const seen = vital.periods.map(period => {
-    const window = periodsOf(183)[period].open(now);
-    const points = vital.points(readings, { period, window, age: '', drawMark: nothing, drawLabel: nothing });
+    const window = periodRows[period].open(now);
+    const points = vital.points(readings, {
+      period,
+      window,
+      age: '',
+      hasBands: true,
+      drawMark: nothing,
+      drawLabel: nothing,
+    });
     return { period, count: points.filter(({ hideDataPoint }) => !hideDataPoint).length };
   });
   return (seen.find(({ count }) => count > 1) ?? seen.find(({ count }) => count))?.period;
 }
 
 /** The lines behind the chart: levels by their names, or a few round numbers. */
-function marksOf({ axis }: Vital, points: readonly { value: number | '' }[], bands: readonly ShownBand[]) {
-  if (axis === 'bands') return bands.map((band, index) => ({ at: index + 1, label: worded(band, 'status') }));
-  const values = points.map(({ value }) => Number(value)).filter(value => value > 0);
-  const top = Math.ceil(Math.max(axis.most, ...values, 1) / 10) * 10;
-  const bottom = axis.most ? 0 : Math.max(0, Math.floor(Math.min(top - 10, ...values) / 10) * 10);
+function marksOf(
+  { axis }: Vital,
+  points: readonly Pick<ChartPoint, 'value' | 'lower'>[],
+  bands: readonly ShownBand[],
+) {
+  if (axis === 'bands' && bands.length)
+    return bands.map((band, index) => ({ at: index + 1, label: worded(band, 'status') }));
+  const values = points.flatMap(({ value, lower }) => [Number(value), lower ?? 0]).filter(value => value > 0);
+  const most = axis === 'bands' ? 0 : axis.most;
+  const top = Math.ceil(Math.max(most, ...values, 1) / 10) * 10;
+  const bottom = most ? 0 : Math.max(0, Math.floor(Math.min(top - 10, ...values) / 10) * 10);
   return [0, 1, 2].map(step => {
     const at = Math.round(bottom + ((top - bottom) * step) / 2);
     return { at, label: String(at) };

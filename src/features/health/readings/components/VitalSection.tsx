@@ -33,14 +33,12 @@ interface Props {
 }
 
 /** One kind of reading: the latest, how it changes, and a way to add one. */
-export function VitalSection({ kind, all, bands: held, years }: Props) {
+export function VitalSection({ kind, all, bands = [], years }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [isAdding, setIsAdding] = useState(false);
   const today = useByTheClock(todayDate, MINUTE_MS);
   const vital = vitalOf(kind);
-  const bands = held ?? [];
-  const hasChart = vital.periods.length > 0 && (vital.axis !== 'bands' || !!held);
   const readings = vital.listOf(all);
   const [latest] = readings;
   const { glucoseTemplate = {} } = useGlucoseConfig();
@@ -70,7 +68,7 @@ export function VitalSection({ kind, all, bands: held, years }: Props) {
         <>
           {add && !!since && <Reminder title={t(vital.title)} time={since} onAdd={add} />}
           <LatestOf kind={kind} reading={latest} bands={bands} />
-          {hasChart && (
+          {vital.periods.length > 0 && (
             // Its days are counted from the one on which it was opened.
             <RangeChart key={today} vital={vital} readings={readings} bands={bands} years={years} />
           )}

@@ -5,6 +5,8 @@ import { getLatestDate, type Bucket, type Dated } from './buckets';
 export interface ChartPoint {
   /** Its height; "" where nothing was ever measured. */
   value: number | '';
+  /** The second value of the same reading. */
+  lower?: number;
   label: string;
   /** Nothing was measured then: the line passes through it without a mark. */
   hideDataPoint: boolean;
@@ -23,6 +25,7 @@ export type DrawLabel = (...told: unknown[]) => ReactNode;
 export interface Graded {
   /** Its height. */
   value: number;
+  lower?: number;
   /** The first thing told of it, by which its label finds room. */
   level: number;
   text: string | number;
@@ -46,9 +49,10 @@ export const latestPoints = <Reading extends Dated>(
       const empty = { value: 0, label, status: 'No Data', hideDataPoint: true };
       return { ...empty, customDataPoint: nothing, focusedDataPointLabelComponent: nothing };
     }
-    const { value, level, text, status, color } = graded;
+    const { value, lower, level, text, status, color } = graded;
     return {
       value,
+      lower,
       label,
       status,
       hideDataPoint: false,

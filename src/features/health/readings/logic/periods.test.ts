@@ -1,18 +1,17 @@
 import { dateFormatInParam } from '@/base/helpers/dates';
 import { readDate } from '@/base/helpers/datesLibrary';
-import { parseCustomDateTime, periodsOf, type Period, type Way, type Window } from './periods';
+import { parseCustomDateTime, periodRows, type Period, type Way, type Window } from './periods';
 
 const NOW = readDate(new Date(2026, 11, 24, 10, 30));
 const reach = { days: 365, years: 5 };
-const rows = periodsOf(183);
 const days = (window: Window) => window.map(dateFormatInParam);
 
 /** Goes as far as it is allowed. */
-function walk(period: Period, way: Way, from = rows[period].open(NOW), most = 100) {
+function walk(period: Period, way: Way, from = periodRows[period].open(NOW), most = 100) {
   let window = from;
   let steps = 0;
-  while (steps < most && rows[period].canGo(window, way, NOW, reach)) {
-    window = rows[period].go(window, way, NOW);
+  while (steps < most && periodRows[period].canGo(window, way, NOW, reach)) {
+    window = periodRows[period].go(window, way, NOW);
     steps += 1;
   }
   return { window, steps };
@@ -22,14 +21,14 @@ it.each([
   ['Daily', ['2026-12-23', '2026-12-23'], '23 Dec'],
   ['Weekly', ['2026-12-10', '2026-12-17'], '11 Dec - 17 Dec'],
   ['Monthly', ['2026-10-25', '2026-11-24'], '26 Oct - 24 Nov'],
-  ['6 Months', ['2026-01-22', '2026-06-24'], 'Jan 2026 - Jun 2026'],
+  ['6 Months', ['2026-02-21', '2026-07-24'], 'Feb 2026 - Jul 2026'],
   ['Yearly', ['2025-01-01', '2025-12-31'], 'Jan 2025 - Dec 2025'],
 ] as const)('%s: one step back, and forward again to today, where it ends', (period, back, title) => {
-  const opened = rows[period].open(NOW);
-  expect(rows[period].canGo(opened, 'next', NOW, reach)).toBe(false);
+  const opened = periodRows[period].open(NOW);
+  expect(periodRows[period].canGo(opened, 'next', NOW, reach)).toBe(false);
   const before = walk(period, 'previous', opened, 1).window;
   expect(days(before)).toEqual(back);
-  expect(rows[period].title(before)).toBe(title);
+  expect(periodRows[period].title(before)).toBe(title);
   const again = walk(period, 'next', before);
   expect(again.steps).toBe(1);
   expect(days(again.window)[1]).toBe(days(opened)[1]);
@@ -40,9 +39,19 @@ test('one can look back as far as the configuration says', () => {
   expect(dateFormatInParam(walk('Weekly', 'previous').window[0]) >= '2025-12-10').toBe(true);
 });
 
+test('half a year back passes over no month, on whichever day somebody looks', () => {
+  const row = periodRows['6 Months'];
+  for (let day = NOW.subtract(1, 'year'); day.isBefore(NOW); day = day.add(1, 'day')) {
+    const opened = row.open(day);
+    const [, end] = row.go(opened, 'previous', day);
+    const first = day.startOf('month').subtract(5, 'month');
+    expect(end.isBefore(first.subtract(1, 'month'))).toBe(false);
+  }
+});
+
 test('a year ends on the last day of its month, in a leap year too', () => {
   const window: Window = [readDate('2026-03-01'), readDate('2027-02-28').endOf('month')];
-  expect(days(rows.Yearly.go(window, 'next', NOW))).toEqual(['2027-03-01', '2028-02-29']);
+  expect(days(periodRows.Yearly.go(window, 'next', NOW))).toEqual(['2027-03-01', '2028-02-29']);
 });
 
 it.each([

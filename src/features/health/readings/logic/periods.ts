@@ -47,10 +47,10 @@ export function adjustDates(start: DateInput, end: DateInput, days: number, now:
 export const getWeekDates_ = (end: DateInput, start: DateInput) =>
   between(dateFomatMonthDate(readDate(start).add(1, 'day')), dateFomatMonthDate(end));
 
-const ofDays = (days: number, step: number, title: PeriodRow['title']): PeriodRow => ({
+const ofDays = (days: number, title: PeriodRow['title']): PeriodRow => ({
   open: now => [now.subtract(days, 'day'), now],
   go([start, end], way, now) {
-    const { startDate, endDate } = adjustDates(start, end, way === 'next' ? step : -step, now);
+    const { startDate, endDate } = adjustDates(start, end, way === 'next' ? days : -days, now);
     return [readDate(startDate), readDate(endDate)];
   },
   canGo: ([start, end], way, now, reach) =>
@@ -87,16 +87,16 @@ const year: PeriodRow = {
   title: ([start, end]) => between(dateFormatYYMonth(start), dateFormatYYMonth(end)),
 };
 
-/** The charts of glucose and blood pressure go on by other steps than that of the weight. */
-export const periodsOf = (sixMonthStep: 153 | 183): Record<Period, PeriodRow> => ({
+export const periodRows: Record<Period, PeriodRow> = {
   Daily: day,
-  Weekly: ofDays(7, 7, ([start, end]) => getWeekDates_(end, start)),
-  Monthly: ofDays(30, 30, ([start, end]) => getWeekDates_(end, start)),
-  '6 Months': ofDays(153, sixMonthStep, ([, end]) =>
+  Weekly: ofDays(7, ([start, end]) => getWeekDates_(end, start)),
+  Monthly: ofDays(30, ([start, end]) => getWeekDates_(end, start)),
+  // Never more than five months, so that none of the six is passed over.
+  '6 Months': ofDays(153, ([, end]) =>
     between(dateFormatYYMonth(end.subtract(5, 'month')), dateFormatYYMonth(end)),
   ),
   Yearly: year,
-});
+};
 
 /** The moment at which a reading was taken: the day and the time that somebody has chosen, with the seconds of now. */
 export function parseCustomDateTime(text: string, withSeconds = true) {

@@ -1,4 +1,5 @@
 import type { DateInput } from '@/base/helpers/datesLibrary';
+import { isPressure } from '../../logic/doubts';
 import { categorizeBloodPressure } from '../../logic/vitalStatus';
 import {
   groupDataByMonth,
@@ -24,11 +25,13 @@ const graded =
   (levels: Levels, keepsStatus = false) =>
   (reading: PressureReading): Graded | undefined => {
     const [systolic, diastolic] = [Number(reading.systolic), Number(reading.diastolic)];
-    if (!systolic || !diastolic) return undefined;
+    // A mistyped one isn't a reading either.
+    if (!isPressure(systolic, diastolic)) return undefined;
     const level = categorizeValue(systolic, diastolic, levels);
     const { status, color } = categorizeBloodPressure(systolic, diastolic);
     const text = `${Math.round(systolic)} / ${Math.round(diastolic)}`;
-    return { value: level, level, text, color, status: (keepsStatus && reading.status) || status };
+    const height = levels.length ? { value: level } : { value: systolic, lower: diastolic };
+    return { ...height, level, text, color, status: (keepsStatus && reading.status) || status };
   };
 
 export const constructDailyDataBP = (

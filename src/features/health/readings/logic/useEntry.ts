@@ -8,10 +8,12 @@ import { successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { postHPEntry, type HealthProfileViewAll, type Reading } from '../../data/readings';
+import { holdsBack } from '../../logic/doubts';
 import { emitAction, emitBanner, emitFeed } from '../../logic/changes';
 import { entryFailed, entryRefused } from '../../logic/entryFaults';
 import { typedNumber } from '../../logic/readingInput';
 import { changeReadings } from './changeReadings';
+import { useIsGrown } from '../../logic/useIsGrown';
 import { parseCustomDateTime } from './periods';
 import type { Vital } from './vital';
 
@@ -35,31 +37,27 @@ export function useEntry(vital: Vital, onSaved: () => void) {
   const sent = useRef<{ takenAt: Date; timestamp: string }>(undefined);
   // It may be there all the same: the page below says so, before the same is entered once more.
   useEffect(() => () => void (sent.current && emitAction()), []);
-  const isRight = ({ name, isWhole, limits: [least, most] }: Vital['fields'][number]) => {
-    const text = texts[name] ?? '';
-    const number = Number(text || NaN);
-    return number >= least && number <= most && !(isWhole && text.includes('.'));
-  };
+  const isGrown = useIsGrown();
+  const numbers = Object.fromEntries(vital.fields.map(({ name }) => [name, Number(texts[name])]));
+  const empty = vital.fields.find(({ name }) => !numbers[name]);
+  const doubt = empty ? undefined : vital.doubtAbout?.(numbers, isGrown);
 
-  const save = useAct(async () => {
+  /** Whoever is sure has been asked. */
+  const save = useAct(async (isSure: boolean) => {
     setIsChecked(true);
     setHasFailed(false);
     const name = getLocalizedText(vital.title);
     const place = { kind: 'details', screenName: name } as const;
-    const wrong = vital.fields.find(field => !isRight(field));
-    if (wrong) {
-      // What is typed and can't be true is told to its person alone.
-      if (!texts[wrong.name]) {
-        const error = getLocalizedText(wrong.error, { message: getLocalizedText(wrong.label) });
-        entryRefused(error, place, vital.reported({}));
-      }
-      return;
+    if (empty) {
+      const error = getLocalizedText(empty.error, { message: getLocalizedText(empty.label) });
+      return entryRefused(error, place, vital.reported({}));
     }
+    // What is typed and may not be true is told to its person alone.
+    if (holdsBack(doubt, isSure)) return;
     // The same again has the same time, by which it is known.
     const isAgain = sent.current?.takenAt === takenAt;
     if (!isAgain) sent.current = { takenAt, timestamp: timeOf(vital, takenAt) };
     const { timestamp } = sent.current!;
-    const numbers = Object.fromEntries(vital.fields.map(field => [field.name, Number(texts[field.name])]));
     const reading = { ...numbers, timestamp };
     const isIt = (other: Reading) =>
       Date.parse(other.timestamp) === Date.parse(timestamp) &&
@@ -76,7 +74,7 @@ export function useEntry(vital: Vital, onSaved: () => void) {
     }
     sent.current = undefined;
     healthProfileSubmitEvent(name, vital.reported(saved ?? {}));
-    successToast(getLocalizedText('HealthProfile.bodyMeasureMessage', { message: name }));
+    successToast(getLocalizedText('HealthProfile.toastHW', { message: name }));
     emitAction();
     emitBanner();
     emitFeed();
@@ -91,7 +89,9 @@ export function useEntry(vital: Vital, onSaved: () => void) {
     save,
     /** The last try. A sheet covers what is told elsewhere. */
     hasFailed,
-    errorOf: (field: Vital['fields'][number]) => (isChecked && !isRight(field) ? field.error : undefined),
+    /** What somebody who wanted to save it has to add, or is asked. */
+    isMissing: ({ name }: Vital['fields'][number]) => isChecked && !numbers[name],
+    doubt: isChecked ? doubt : undefined,
     /** A keystroke that makes no number has no effect. */
     type({ name, takes }: Vital['fields'][number], text: string) {
       if (takes(text)) setTexts(before => ({ ...before, [name]: typedNumber(text) }));

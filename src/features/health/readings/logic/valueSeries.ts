@@ -100,7 +100,7 @@ export function constructYearlyDataLP({ data, lipidLevelKeys, startDate, endDate
     if (!value) return undefined;
     const { status, color } = categorizeLipidLevel(value, given.age, lipidLevelKeys);
     const level = lipidLevel(value, given.thresholdRange);
-    return { value: level, level, text: value, color, status: stored || status };
+    return { value: level || value, level, text: value, color, status: stored || status };
   };
   const months = groupDataByMonth(data, [startDate, endDate], 2);
   return latestPoints(months, grade, given.focusedCustomDataPoints, given.customDataPoint);

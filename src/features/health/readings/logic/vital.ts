@@ -1,5 +1,6 @@
 import type { TextKey } from '@/base/texts/text';
 import type { HealthProfileEntry, HealthProfileViewAll, Reading } from '../../data/readings';
+import type { Doubt } from '../../logic/doubts';
 import type { ChartWindow } from './buckets';
 import type { ChartPoint, DrawLabel, DrawMark } from './chartPoints';
 import type { Period } from './periods';
@@ -11,11 +12,7 @@ export interface Field {
   maxLength: number;
   /** Whether the field takes a text. */
   takes: (text: string) => boolean;
-  /** A fraction is one of another unit. Without its point it would be ten times as much. */
-  isWhole?: boolean;
-  /** Between these a value can be true. */
-  limits: readonly [number, number];
-  /** It can name the field as its `message`. */
+  /** While nothing is typed. It can name the field as its `message`. */
   error: TextKey;
 }
 
@@ -25,6 +22,8 @@ interface Drawn {
   age: number | '';
   drawLabel: DrawLabel;
   drawMark: DrawMark;
+  /** Without bands the values stand on the chart as they are. */
+  hasBands: boolean;
 }
 
 /** What a list of all readings has to know of their kind. */
@@ -47,6 +46,8 @@ export interface Vital extends Omit<Listed, 'isOwn' | 'valuesOf'> {
   addTitle?: TextKey;
   unit: TextKey;
   fields: readonly Field[];
+  /** What to ask before these numbers are saved, which stand under the names of the fields. */
+  doubtAbout?: (numbers: Record<string, number>, isGrown: boolean) => Doubt | undefined;
   /** At which time of its day it counts as taken: a chosen one, that of the entry, or none. */
   time: 'chosen' | 'now' | 'none';
   /** None for what hardly changes. */

@@ -1,6 +1,7 @@
 import type { TextKey } from '@/base/texts/text';
 import type { BodyReading, PressureReading, Reading, ValueReading } from '../../data/readings';
 import { lipidBands, type GlucoseKind, type LipidKind } from '../../logic/bands';
+import { doubtAbout, doubtAboutPressure } from '../../logic/doubts';
 import { checkIsValidInput, checkTwoDigitInput } from '../../logic/readingInput';
 import { pressureLevels, thresholdRangeHba1c, withEnds } from './levels';
 import type { Period } from './periods';
@@ -41,13 +42,13 @@ const glucose = (kind: GlucoseKind, title: TextKey): Vital => {
       {
         name: 'value',
         label: title,
-        maxLength: isHba1c ? 4 : 3,
+        // With a point and what stands behind it, as meters of another unit show it.
+        maxLength: isHba1c ? 4 : 5,
         takes: isHba1c ? checkTwoDigitInput : checkIsValidInput,
-        isWhole: !isHba1c,
-        limits: isHba1c ? [4, 20] : [10, 999],
-        error: isHba1c ? 'HealthProfile.errorMsgHbA1c' : 'HealthProfile.errorBP',
+        error: 'HealthProfile.errorBP',
       },
     ],
+    doubtAbout: ({ value = 0 }, isGrown) => doubtAbout(isHba1c ? 'hba1c' : 'glucose', value, isGrown),
     time: isHba1c ? 'none' : 'chosen',
     hasTime: !isHba1c,
     periods: isHba1c ? ['Yearly'] : everyPeriod,
@@ -66,11 +67,10 @@ const pressureField = (name: 'systolic' | 'diastolic'): Field => ({
   label: `HealthProfile.${name}`,
   maxLength: 3,
   takes: text => !/[.٫,]/.test(text) && checkIsValidInput(text),
-  limits: [1, 999],
   error: 'HealthProfile.errorBP',
 });
 
-const body = (kind: 'height' | 'weight', limits: Field['limits']): Vital => ({
+const body = (kind: 'height' | 'weight'): Vital => ({
   title: `HealthSummary.${kind}`,
   unit: kind === 'height' ? 'HealthProfile.cm' : 'HealthProfile.kg',
   fields: [
@@ -79,10 +79,10 @@ const body = (kind: 'height' | 'weight', limits: Field['limits']): Vital => ({
       label: `HealthSummary.${kind}`,
       maxLength: 6,
       takes: checkIsValidInput,
-      limits,
       error: 'HealthProfile.errorBM',
     },
   ],
+  doubtAbout: ({ [kind]: value = 0 }, isGrown) => doubtAbout(kind, value, isGrown),
   time: 'now',
   hasTime: false,
   periods: kind === 'weight' ? ['Weekly', 'Monthly', '6 Months'] : [],
@@ -117,7 +117,7 @@ const lipid = (kind: LipidKind, title: TextKey): Vital => ({
   valueOf: ({ value }: ValueReading) => String(value),
   membersOf: () => ({}),
   reported: () => ({}),
-  points: (readings, { window: [startDate, endDate], drawLabel, drawMark }) =>
+  points: (readings, { window: [startDate, endDate], drawLabel, drawMark, hasBands }) =>
     values.constructYearlyDataLP({
       data: dated<ValueReading>(readings) as unknown as values.ValueReading[],
       lipidLevelKeys: kind,
@@ -125,9 +125,9 @@ const lipid = (kind: LipidKind, title: TextKey): Vital => ({
       endDate,
       customDataPoint: drawMark,
       focusedCustomDataPoints: drawLabel,
-      thresholdRange: withEnds(
-        lipidBands(kind).map(({ below = Infinity }, index) => ({ data: below, value: index + 1 })),
-      ),
+      thresholdRange: hasBands
+        ? withEnds(lipidBands(kind).map(({ below = Infinity }, index) => ({ data: below, value: index + 1 })))
+        : undefined,
     }),
 });
 
@@ -142,6 +142,7 @@ export const vitals = {
     addTitle: 'HealthProfile.bpAdd',
     unit: 'HealthProfile.mmHg',
     fields: [pressureField('systolic'), pressureField('diastolic')],
+    doubtAbout: ({ systolic = 0, diastolic = 0 }) => doubtAboutPressure(systolic, diastolic),
     time: 'chosen',
     hasTime: true,
     periods: everyPeriod,
@@ -151,24 +152,25 @@ export const vitals = {
     valueOf: ({ systolic, diastolic }: PressureReading) => `${systolic}/${diastolic}`,
     membersOf: (reading: PressureReading) => ({ bloodPressure: [reading] }),
     reported: ({ status }: PressureReading) => ({ status }),
-    points(readings, { period, window, drawLabel, drawMark }) {
+    points(readings, { period, window, drawLabel, drawMark, hasBands }) {
       const all = dated<PressureReading>(readings) as unknown as pressure.PressureReading[];
+      const levels = hasBands ? pressureLevels : [];
       switch (period) {
         case 'Daily':
-          return pressure.constructDailyDataBP(all, drawLabel, drawMark, window[0], pressureLevels);
+          return pressure.constructDailyDataBP(all, drawLabel, drawMark, window[0], levels);
         case 'Weekly':
-          return pressure.constructWeeklyDataBP(all, drawLabel, drawMark, window, pressureLevels);
+          return pressure.constructWeeklyDataBP(all, drawLabel, drawMark, window, levels);
         case 'Monthly':
-          return pressure.constructMonthlyDataBP(all, drawLabel, drawMark, window, pressureLevels);
+          return pressure.constructMonthlyDataBP(all, drawLabel, drawMark, window, levels);
         case '6 Months':
-          return pressure.constructSixMonthDataBP(all, drawLabel, drawMark, window, pressureLevels);
+          return pressure.constructSixMonthDataBP(all, drawLabel, drawMark, window, levels);
         case 'Yearly':
-          return pressure.constructYearlyDataBP(all, drawLabel, drawMark, window, pressureLevels);
+          return pressure.constructYearlyDataBP(all, drawLabel, drawMark, window, levels);
       }
     },
   },
-  height: body('height', [30, 250]),
-  weight: body('weight', [1, 500]),
+  height: body('height'),
+  weight: body('weight'),
   totalCholesterol: lipid('totalCholesterol', 'HealthProfile.totalCholesterol'),
   triglyceride: lipid('triglyceride', 'HealthProfile.triglyceride'),
   hdl: lipid('hdl', 'HealthProfile.hdl'),

@@ -36,12 +36,47 @@ test('a reading is entered for the person in use and shows at once, judged by he
   // So another unit tells it.
   await type('Fasting glucose (mg/dL)', '11.4');
   await press('Add');
-  expect(screen.getByText('Please check this number')).toBeOnTheScreen();
+  await press('Add');
+  expect(screen.getByText('Please check this number. 11.4 mmol/L is 205 mg/dL.')).toBeOnTheScreen();
+  expect(glucoseOf(MOTHER).fbs.at(-1)).toMatchObject({ value: 110 });
   await type('Fasting glucose (mg/dL)', '١١٤');
   await press('Add');
   expect(await see('114')).toBeOnTheScreen();
   expect(glucoseOf(MOTHER).fbs.at(-1)).toMatchObject({ value: 114, syncStatus: false });
   expect(glucoseOf('9715010000400').fbs.at(-1)).toMatchObject({ value: 92 });
+});
+
+test('a pressure that nobody can have isn’t saved, and one on file is no normal one', async () => {
+  await begin('BloodPressureDetails');
+  await press('Add: Blood pressure');
+  await type('Systolic (mmHg)', '16');
+  await type('Diastolic (mmHg)', '10');
+  await press('Add');
+  await see('Please check this number. Did you mean 160/100?');
+  expect(screen.queryByRole('button', { name: /is right$/ })).toBeNull();
+  const { bloodPressure } = application.gateway.state.healthProfiles[MOTHER]!;
+  expect(bloodPressure.at(-1)).toMatchObject({ systolic: 148 });
+
+  const timestamp = new Date().toISOString();
+  bloodPressure.push({ systolic: 16, diastolic: 10, timestamp, syncStatus: false });
+  await act(async () => navigationRef.navigate('AllBloodPressureData'));
+  await see('16/10 mmHg');
+  expect(screen.queryByText('Normal')).toBeNull();
+});
+
+test('a child’s blood pressure is drawn as numbers, without a verdict', async () => {
+  await begin('TabBar');
+  const [, , son] = store.getState().userReducer.loggedInUser.userProfileList;
+  const timestamp = new Date().toISOString();
+  application.gateway.state.healthProfiles[son!.resource.id!] = {
+    ...application.gateway.state.healthProfiles[MOTHER]!,
+    bloodPressure: [{ systolic: 104, diastolic: 66, timestamp, syncStatus: false }],
+  };
+  await act(async () => actFor(son!.resource));
+  await act(async () => navigationRef.navigate('BloodPressureDetails'));
+  await press(/: 104 \/ 66 mmHg$/);
+  expect(await see('104 / 66 mmHg')).toBeOnTheScreen();
+  expect(screen.queryByText(/Normal|Grade/)).toBeNull();
 });
 
 test('its time is chosen as the field says it, and nothing is measured later than now', async () => {
@@ -124,14 +159,14 @@ test('a chart says the same to somebody who can’t see it, and goes back in tim
   await see('148/86');
   await press('Month', 'tab');
   expect(await screen.findByLabelText(/^Blood pressure, .* Readings: 1\.$/)).toBeOnTheScreen();
-  await press(/: 148 \/ 86$/);
-  expect(await see('148 / 86')).toBeOnTheScreen();
+  await press(/: 148 \/ 86 mmHg$/);
+  expect(await see('148 / 86 mmHg')).toBeOnTheScreen();
 
   expect(screen.getByRole('button', { name: 'Later' })).toBeDisabled();
   await press('Earlier');
-  await press(/: 165 \/ 92$/);
-  expect(await see('165 / 92')).toBeOnTheScreen();
-  expect(screen.queryByText('148 / 86')).toBeNull();
+  await press(/: 165 \/ 92 mmHg$/);
+  expect(await see('165 / 92 mmHg')).toBeOnTheScreen();
+  expect(screen.queryByText('148 / 86 mmHg')).toBeNull();
 });
 
 test('the history lets somebody delete what they have entered, and nothing from the laboratory', async () => {

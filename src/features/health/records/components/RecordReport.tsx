@@ -6,7 +6,7 @@ import { DATE_FORMATTER } from '@/base/constants/app';
 import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { goBackOrHome } from '@/base/navigation/home';
-import { useText } from '@/base/texts/text';
+import { useText, type TextKey } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -28,6 +28,9 @@ const touchPoint = {
   flag: FLAGSMITH_FLAGS.HOME_CARE_APP_HEALTH_PROFILE,
   keys: [FLAG_KEYS.TOUCHPOINTSENABLE, 'reports'],
 };
+
+/** What hospitals call a kind of report, and what people do. */
+const names: Record<string, TextKey | undefined> = { LAB: 'Lab.labReports', RADIOLOGY: 'MyRecords.scan' };
 
 /** A report from the medical records of the family. */
 export function RecordReport({ params }: { params: ReportParams }) {
@@ -82,7 +85,10 @@ export function RecordReport({ params }: { params: ReportParams }) {
             <ReportFacts
               lines={[
                 ...dates.map(date => inUserLanguage(date, DATE_FORMATTER.ddmmmmyyyy)),
-                ...kinds.map(kind => `${kind} ${t('Prescription.ReportsExtension')}`),
+                ...kinds.map(kind => {
+                  const name = names[kind.toUpperCase()];
+                  return name ? t(name) : `${kind} ${t('Prescription.ReportsExtension')}`;
+                }),
               ]}
               patient={patient}
             />

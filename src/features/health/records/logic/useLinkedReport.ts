@@ -8,6 +8,7 @@ import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import type { RootState } from '@/base/store/state';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import type { ApiError } from '@/server/network/send';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { guestFlowLabReports, type GuestReport } from '../../data/records';
@@ -39,8 +40,8 @@ export function useLinkedReport(key: string) {
     setView(tries.current >= TRIES ? 'none' : 'failed');
   }
   function show(answer: GuestReport) {
-    if (!answer.labUrl) return showNothing();
     if (answer.existingUser && isGuest) return setView('signIn');
+    if (!answer.labUrl) return showNothing();
     setFound(answer);
     setView('shown');
     linkedReportViewed(answer.reportName);
@@ -52,6 +53,8 @@ export function useLinkedReport(key: string) {
       show(await ask(guestFlowLabReports, { params: { d: key }, showLoader: false }));
       if (isAgain) report(GA_APPOINTMENTS.SYNC_COMPLETE);
     } catch (error) {
+      // It may belong to another account.
+      if (!isGuest) errorToast(error);
       showNothing();
       if (tries.current >= TRIES) analyticsGuestLabNoRecordsFound();
       else if (isAgain) report(GA_APPOINTMENTS.SYNC_ERROR, handleErrorMessage(error as ApiError) ?? '');

@@ -24,7 +24,7 @@ test('a report that nobody has seen counts until it is opened', async () => {
   const card = await screen.findByRole('button', { name: /Lab report.*New/ });
   expect(card).toBeOnTheScreen();
   await press(/Lab report.*New/);
-  await screen.findByText('LAB reports');
+  await screen.findByText('Lab reports');
   expect(screen.getByText('Patient')).toBeOnTheScreen();
   await press('Back');
   await screen.findByText('Update');
@@ -43,7 +43,7 @@ test('records can be listed by months', async () => {
   await press(/^Mariam/, 'radio');
   await press('All time', 'tab');
   await press(/Lab report.*Dr\./);
-  expect(await screen.findByText('LAB reports')).toBeOnTheScreen();
+  expect(await screen.findByText('Lab reports')).toBeOnTheScreen();
 });
 
 test('a report from a link shows to somebody without an account', async () => {

@@ -81,6 +81,30 @@ async function planSecondVisit() {
   await says('Visit 2 of 2');
 }
 
+test('where nobody comes for any of it, nothing is to be paid', async () => {
+  await signIn(KHALID);
+  prepare(['HC25']);
+  await act(() => navigationRef.navigate('HCCart'));
+  await says('Not available at your address');
+  expect(screen.queryByText('Free')).toBeNull();
+  expect(screen.queryByRole('button', { name: 'Checkout' })).toBeNull();
+});
+
+test('a saved address is chosen while a place on the map is in use', async () => {
+  await signIn(KHALID);
+  prepare(['HC20']);
+  const { id: _, ...place } = store.getState().userReducer.epharmacyUserAddress;
+  await act(() => store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(place as never)));
+  await open();
+  const changes = await screen.findAllByRole('button', { name: 'Change' }, patience);
+  await fireEvent.press(changes.at(-1)!);
+  await press(/Bay Square 7/, 'radio');
+  await press('Use this address');
+  await press('Continue');
+  await says('When should we come?');
+  expect(await says(/Bay Square 7/)).toBeOnTheScreen();
+});
+
 test('what takes two visits gets a time for each, and only what was booked leaves the cart', async () => {
   await signIn(KHALID);
   // Nobody does dialysis at home yet.

@@ -62,7 +62,8 @@ export function CareCart() {
       header={<WithIconsContainer title={t('HomecareCart.myServices')} handleNavigation={goBackOrHome} />}
       style={styles.content}
       footer={
-        lines.length > 0 && (
+        // Nobody comes for the rest.
+        cart.bookable.length > 0 && (
           <AmountBar
             label={t('HomecareCheckout.total')}
             amount={cart.total}
@@ -106,7 +107,7 @@ export function CareCart() {
                     fullName={checkout.address.userName || patient?.name?.[0]?.text}
                     address={written}
                     typeOfAddress={checkout.address.addressType}
-                    onChangePress={checkout.hasAddress ? address.change : undefined}
+                    onChangePress={address.change}
                     onAddAddressPress={checkout.hasAddress ? undefined : address.add}
                     ErrorStatus={checkout.lacks.address}
                   />

@@ -1,5 +1,9 @@
 import { ask } from '@/server/network/wrapper';
-import { getCheckServiceAvailability, getServicesPackages } from '../../data/catalogue';
+import {
+  getCheckServiceAvailability,
+  getMultipleServiceCategoryDetail,
+  getServicesPackages,
+} from '../../data/catalogue';
 import type { HomecareItem, Place } from '../../data/services';
 import { withPrices } from '../../logic/withPrices';
 
@@ -13,7 +17,17 @@ export interface ServicePage {
   isServed: boolean;
 }
 
+/** A list that is no longer than its first page. */
+export const pageOf = (items: readonly HomecareItem[]): ServicePage => ({
+  items: [...items],
+  count: items.length,
+  pages: 1,
+  isServed: true,
+});
+
 interface Wanted {
+  /** These, with commas between them, and no others. */
+  ids?: string;
   /** The first one is 1. */
   page: number;
   dataType: string;
@@ -25,7 +39,11 @@ interface Wanted {
 const isServed = (params: Place) => ask(getCheckServiceAvailability, { params }).catch(() => true);
 
 /** A page of the catalogue, with what everything costs at this place. */
-export async function readServiceList({ place, ...wanted }: Wanted): Promise<ServicePage> {
+export async function readServiceList({ place, ids, ...wanted }: Wanted): Promise<ServicePage> {
+  if (ids) {
+    const items = await ask(getMultipleServiceCategoryDetail, { params: { ids, ...place } });
+    return { ...pageOf(await withPrices(items, place)), isServed: await isServed(place) };
+  }
   const {
     services = [],
     packages = [],

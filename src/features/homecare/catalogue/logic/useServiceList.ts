@@ -3,7 +3,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { useRead } from '@/server/network/useRead';
 import { useVisitPlace } from '../../logic/useVisitPlace';
 import type { ServiceListParams } from '../../params';
-import { readServiceList, type ServicePage } from './readServiceList';
+import { pageOf, readServiceList } from './readServiceList';
 import { serviceQuery } from './serviceQuery';
 
 /** A list of services, a page at a time. Whatever else is asked for begins on its first page. */
@@ -14,13 +14,11 @@ export function useServiceList(params: ServiceListParams) {
   const about = JSON.stringify(query);
   const [turned, setTurned] = useState({ about, page: 1 });
   const page = turned.about === about ? turned.page : 1;
-  const read = useRead(params.data ? null : { ...query, page }, readServiceList);
-  const given: ServicePage | undefined = params.data && {
-    items: [...params.data],
-    count: params.data.length,
-    pages: 1,
-    isServed: true,
-  };
+  // What the list was opened with holds for the place where somebody was then.
+  const [openedAt] = useState(() => JSON.stringify(place));
+  const given = params.data && JSON.stringify(place) === openedAt ? pageOf(params.data) : undefined;
+  const ids = params.data?.map(({ hisid }) => hisid).join();
+  const read = useRead(given ? null : { ...query, page, ids }, readServiceList);
   const shown = given ?? read.data;
   const names = new Set(
     shown?.items.flatMap(({ ServiceCategories = [] }) => ServiceCategories[0]?.name ?? []),

@@ -31,3 +31,13 @@ test('outside the towns one reads that nobody comes, not that nothing was found'
   await act(() => navigationRef.navigate('ServiceAndPackageList', { search: 'blood' }));
   expect(await says('We don’t visit this address yet')).toBeOnTheScreen();
 });
+
+test('a list that was opened with its services has the prices of another address', async () => {
+  const data = [{ hisid: 'HC1', name: 'Blood test at home', price: { salesPrice: 150 } }];
+  await act(() => navigationRef.navigate('ServiceAndPackageList', { data: data as never }));
+  await says(/150/);
+  // Al Ain, to which the way costs something.
+  await act(() => store.dispatch({ type: 'SET_LOCATION_DATA', payload: { lat: '24.2', long: '55.7' } }));
+  expect(await says(/190/)).toBeOnTheScreen();
+  expect(screen.queryByText(/150/)).toBeNull();
+});

@@ -8,6 +8,14 @@ import type { HomecareBooking } from '../../data/bookingRecord';
 import { useCancelling } from '../logic/useCancelling';
 import { PolicyLine } from './PolicyLine';
 
+/** Whoever cancels a nurse has others than for a doctor. */
+const reasons = [
+  'CareVisit.notAtHome',
+  'CareVisit.notNeeded',
+  'CareVisit.somebodyElse',
+  'CareVisit.byMistake',
+] as const;
+
 interface Props {
   booking: HomecareBooking;
   /** Reads it anew, whatever was answered: it may be cancelled though the answer got lost. */
@@ -36,6 +44,7 @@ export function CancelPart({ booking, onAsked }: Props) {
         visible={isOpen}
         onClose={() => setIsOpen(false)}
         isCancelling={cancelling.isActing}
+        reasons={reasons.map(reason => t(reason))}
         cancelUserAppointment={(reason, isTyped) =>
           void cancelling.run(reason, isTyped ? t('CancelAppointment.others') : reason)
         }

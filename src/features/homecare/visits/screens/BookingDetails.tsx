@@ -26,6 +26,7 @@ import { isHomecarePaid } from '../../logic/bookedServices';
 import { isPast } from '../../logic/homecareVisits';
 import { sessionsLeft } from '../../logic/nextVisit';
 import { useBookedVisits } from '../../logic/useBookedVisits';
+import { useCareNumber } from '../../logic/useCareNumber';
 import { BookingFoot } from '../components/BookingFoot';
 import { CancelPart } from '../components/CancelPart';
 import { PolicyLine } from '../components/PolicyLine';
@@ -39,6 +40,7 @@ const readBooking = (id: string) => ask(getHomecareAppointmentDetail, { id, show
 export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppointmentDetails'>) {
   const t = useText();
   const theme = useCustomTheme();
+  const careNumber = useCareNumber();
   const styles = Styles(useTokenizedTheme());
   const currency = useCurrency();
   const { navigate } = useNavigation();
@@ -70,6 +72,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
             params.isFromPackageListing ? 'AppointmentDetails.HCAppTitle2' : 'AppointmentDetails.HCAppTitle',
           )}
           enableHelpSection
+          supportNumber={careNumber}
           handleNavigation={goBackOrHome}
         />
       }

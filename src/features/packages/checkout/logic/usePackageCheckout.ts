@@ -27,6 +27,7 @@ import { getSpecificAppConfig } from '@/server/configuration/appConfig';
 import type { ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
+import { wayToPay } from '@/components/money/wayToPay';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import type { BookedPackage } from '../../data/types';
@@ -80,16 +81,16 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
   const price = usePackagePrice(
     isBooked ? null : { PackageIds: String(offer.packageId), ...(isHospital && { facilityId }) },
   );
-  const mayPayAtClinic = useRead(isBooked || isAtHome || isHospital ? null : 'clinics', readPayAtClinic).data;
+  const clinics = useRead(isBooked || isAtHome || isHospital ? null : 'clinics', readPayAtClinic);
   const options = packagePaymentOptions({
     hasSavedCards: savedCards.cards.length > 0,
     hasApplePay: canPayWithApple(isHospital),
     isBooked,
     isHospital,
     isAtHome,
-    mayPayAtClinic: !!mayPayAtClinic,
+    mayPayAtClinic: !!clinics.data,
   });
-  const method = options.some(({ key }) => key === chosen) ? chosen : undefined;
+  const method = clinics.isLoading ? chosen : wayToPay(options, chosen)?.key;
 
   const { whole, online, discount = 0 } = price.data ?? {};
   const isOnline = !!method && isPaidOnline(method);

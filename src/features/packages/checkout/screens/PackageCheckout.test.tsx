@@ -38,6 +38,14 @@ test('a purchase is reported when it is known at last that it is paid, once', as
   expect(purchases()).toBe(1);
 });
 
+test('the only way to pay is chosen', async () => {
+  application.gateway.state.savedCards = {};
+  const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP12' } });
+  const params = { userId: KHALID, packageDetails, defaultHomeClinicID: 'DHA-101' };
+  await act(() => navigationRef.navigate('PackageCheckout', params));
+  expect(await screen.findByRole('radio', { name: /card/ })).toBeChecked();
+});
+
 test('where somebody comes to can be changed until it is booked', async () => {
   const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP12' } });
   const params = { userId: KHALID, packageDetails, defaultHomeClinicID: 'DHA-101' };

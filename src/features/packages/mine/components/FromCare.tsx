@@ -9,18 +9,39 @@ import { inItsDirection } from '@/features/places/shared/addressText';
 import { usePlace } from '@/features/places/shared/usePlace';
 import { useRead } from '@/server/network/useRead';
 import { readCarePackages, type CarePackage } from '../logic/readCarePackages';
+import { isAtHome, readBought } from '../logic/readBought';
 import { BoughtCard } from './BoughtCard';
 import { BoughtList } from './BoughtList';
+import { ClinicPackage } from './ClinicPackage';
 
 const DETAILS = 'HomecareAppointmentDetails';
 
-/** The packages of care at home that the account has booked, whoever of the family they are for. */
-export function FromCare() {
+interface Wanted {
+  userId: string;
+  patientId?: string;
+  lat: string;
+  long: string;
+}
+
+/** Those of our clinics that are done at home come first. */
+async function readAtHome({ patientId, ...wanted }: Wanted) {
+  const [bought, care] = await Promise.all([
+    patientId ? readBought(patientId) : [],
+    readCarePackages(wanted),
+  ]);
+  return [...bought.filter(isAtHome), ...care];
+}
+
+/**
+ * What is done at home: the packages of somebody of the family, and those of care at home that the account has booked,
+ * whoever they are for.
+ */
+export function FromCare({ patientId }: { patientId?: string }) {
   const t = useText();
   const navigation = useNavigation();
   const { userId } = useSelector(loggedInUserSelector());
   const place = usePlace();
-  const read = useRead(userId ? { userId, ...place } : null, readCarePackages);
+  const read = useRead(userId ? { userId, patientId, ...place } : null, readAtHome);
   useOnReturn(read.readAgain);
   const open = ({ bookingId, name }: CarePackage) =>
     navigation.dispatch(
@@ -36,17 +57,21 @@ export function FromCare() {
     <BoughtList
       read={read}
       explore={{ title: t('MyPackage.exploreCare'), onPress: () => navigation.navigate('Explore') }}
-      draw={booked => (
-        <BoughtCard
-          name={booked.name}
-          picture={booked.picture}
-          facts={[
-            inItsDirection(booked.address),
-            booked.needsPrescription && t('MyPackage.needsPrescription'),
-          ]}
-          onPress={isRoute(DETAILS) ? () => open(booked) : undefined}
-        />
-      )}
+      draw={booked =>
+        'address' in booked ? (
+          <BoughtCard
+            name={booked.name}
+            picture={booked.picture}
+            facts={[
+              inItsDirection(booked.address),
+              booked.needsPrescription && t('MyPackage.needsPrescription'),
+            ]}
+            onPress={isRoute(DETAILS) ? () => open(booked) : undefined}
+          />
+        ) : (
+          <ClinicPackage booked={booked} userId={patientId!} referrerPage="My Packages Listing" />
+        )
+      }
     />
   );
 }

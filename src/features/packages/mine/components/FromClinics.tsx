@@ -2,18 +2,15 @@ import { useNavigation } from '@react-navigation/native';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useText } from '@/base/texts/text';
 import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
-import { getBookedPackageList } from '../../data/bookedPackages';
 import { PackageRow } from '../../shared/PackageRow';
 import { usePackages } from '../../shared/usePackages';
-import { BoughtCard } from './BoughtCard';
+import { isAtHome, readBought } from '../logic/readBought';
 import { BoughtList } from './BoughtList';
+import { ClinicPackage } from './ClinicPackage';
 
 const referrerPage = 'My Packages Listing';
-const states = { RESERVED: 'MyPackage.reserved', CANCELLED: 'MyPackage.cancelled' } as const;
-
-const readBought = (userId: string) =>
-  ask(getBookedPackageList, { params: { userId, pageNumber: 0, pageSize: 100 } });
+const readAtClinics = async (userId: string) =>
+  (await readBought(userId)).filter(booked => !isAtHome(booked));
 
 /** Whoever has none yet sees what there is. */
 function AllPackages() {
@@ -21,11 +18,17 @@ function AllPackages() {
   return <PackageRow packages={usePackages({})} around={around} />;
 }
 
+interface Props {
+  userId?: string;
+  /** Where there is no other list, this one has those that are done at home, too. */
+  isWhole: boolean;
+}
+
 /** The packages of our clinics and hospitals that were bought for somebody of the family. */
-export function FromClinics({ userId }: { userId?: string }) {
+export function FromClinics({ userId, isWhole }: Props) {
   const t = useText();
   const { navigate } = useNavigation();
-  const read = useRead(userId || null, readBought);
+  const read = useRead(userId || null, isWhole ? readBought : readAtClinics);
   useOnReturn(read.readAgain);
   return (
     <BoughtList
@@ -47,26 +50,7 @@ export function FromClinics({ userId }: { userId?: string }) {
           ),
       }}
       offers={<AllPackages />}
-      draw={({ packageContentSize: count = 0, bookingStatus = '', ...booked }) => {
-        const state = states[bookingStatus as keyof typeof states];
-        return (
-          <BoughtCard
-            name={booked.name}
-            picture={booked.imageMobile}
-            facts={[
-              count > 0 && t('HealthCard.services', { count }),
-              booked.isHomeSampleCollectionAllowed
-                ? t('PackageCheckout.homesampleCollection')
-                : booked.facilityName,
-              state && t(state),
-            ]}
-            validUntil={bookingStatus === 'CANCELLED' ? undefined : booked.validUntil}
-            onPress={() =>
-              navigate('MyPackageDetails', { bookingId: booked.bookingId, userId: userId!, referrerPage })
-            }
-          />
-        );
-      }}
+      draw={booked => <ClinicPackage booked={booked} userId={userId!} referrerPage={referrerPage} />}
     />
   );
 }

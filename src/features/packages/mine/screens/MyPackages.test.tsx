@@ -66,9 +66,13 @@ test('an address that is chosen for another package isn’t where one at a clini
   expect(screen.queryByText(/Marina Walk/)).toBeNull();
 });
 
-test('packages of care at home stand under their own tab', async () => {
+test('packages that are done at home stand under their own tab, whoever does them', async () => {
+  await says('Heart check');
+  expect(screen.queryByText('We take the samples at your home')).toBeNull();
   await press('At home', 'tab');
   expect(await says(/Marina|Villa|Reem/)).toBeOnTheScreen();
+  expect(screen.getByText('We take the samples at your home')).toBeOnTheScreen();
+  expect(screen.queryByText('Heart check')).toBeNull();
 });
 
 test('a member’s own profile is completed, and then their packages are there', async () => {

@@ -94,7 +94,11 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
           }
         />
       );
-    return type === PACKAGE_TYPE.AT_HOME ? <FromCare /> : <FromClinics userId={patient?.id} />;
+    return type === PACKAGE_TYPE.AT_HOME ? (
+      <FromCare patientId={patient?.id} />
+    ) : (
+      <FromClinics userId={patient?.id} isWhole={hasCare !== true} />
+    );
   }
   return (
     <Screen

@@ -7,6 +7,7 @@ import { GA_LOG_EVENT_PACKAGES } from '@/base/analytics/names/packageEvents';
 import { getPaymentModeTextForAnalytics } from '@/base/analytics/paymentTypes';
 import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { lastDigits, networkOf } from '@/components/money/savedCard';
+import { wayToPay } from '@/components/money/wayToPay';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { applePayMerchant } from '@/features/payment/shared/applePayMerchant';
 import { useBuying } from '@/features/payment/shared/useBuying';
@@ -54,7 +55,7 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
   const [chosen, setChosen] = useState(left.selectedPayOption);
   const member = useMember();
   const ways = usePartnerOptions(userId, isAtClinic);
-  const way = ways.options.find(({ key }) => key === chosen);
+  const way = wayToPay(ways.options, chosen);
   const setbacks = useSetbacks();
   const buying = useBuying(partnerPackages);
   // What is wanted where something stands already. Whoever wants something else lets go of it first.

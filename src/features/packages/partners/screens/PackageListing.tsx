@@ -60,7 +60,8 @@ export function PackageListing({ route: { params = {} } }: ScreenProps<'PackageL
       scrolls={false}
       header={
         <WithIconsContainer
-          title={category || search || t('PackageListing.headerTitle')}
+          // A link names a category by its id alone. What is in it knows the name.
+          title={category || search || (id ? read.data?.[0]?.category : t('PackageListing.headerTitle'))}
           handleNavigation={goBackOrHome}
         />
       }

@@ -1,0 +1,54 @@
+import { useRef } from 'react';
+import { dateFormatWithOffset } from '@/base/helpers/dates';
+import { ask } from '@/server/network/wrapper';
+import { getOnboardingSync } from '../../data/firstQuestions';
+import { deleteHPEntry, getHPViewAllData, type BodyReading } from '../../data/readings';
+import { emitAction } from '../../logic/changes';
+import { PATIENCE_MS, sendOnce } from '../../logic/sendOnce';
+
+type Measured = Pick<BodyReading, 'height' | 'weight' | 'timestamp'>;
+export type MeasureKind = 'height' | 'weight';
+
+const isSameNumbers = (one: Omit<Measured, 'timestamp'>, other?: Omit<Measured, 'timestamp'>) =>
+  !!other && one.height === other.height && one.weight === other.weight;
+
+/** Takes what was entered out of somebody's record. It is taken away as it is shown there. */
+async function takeBack(userId: string, entered: readonly Measured[]) {
+  const quietly = { showLoader: false, patience: PATIENCE_MS };
+  const { bodyMeasurement = [] } = await ask(getHPViewAllData, { params: { userId }, ...quietly });
+  const shown = bodyMeasurement.filter(({ timestamp, height = null, weight = null }) =>
+    entered.some(
+      one => Date.parse(one.timestamp) === Date.parse(timestamp) && isSameNumbers(one, { height, weight }),
+    ),
+  );
+  await ask(deleteHPEntry, { params: { userId, bodyMeasurement: shown }, ...quietly });
+  emitAction();
+}
+
+/**
+ * Saves heights and weights, each of them once. A mistyped one doesn't stay in the record beside its correction, which
+ * replaces it.
+ */
+export function useMeasurements(save: (members: { bodyMeasurement: Measured[] }) => Promise<unknown>) {
+  /** What was sent, the last one first. */
+  const sent = useRef<readonly Measured[]>([]);
+
+  return async function measure(userId: string, kind: MeasureKind, numbers: Omit<Measured, 'timestamp'>) {
+    const [last] = sent.current;
+    const isAgain = isSameNumbers(numbers, last);
+    // The same again has the same time.
+    const reading = isAgain ? last! : { ...numbers, timestamp: dateFormatWithOffset(new Date()) };
+    if (!isAgain) sent.current = [reading, ...sent.current];
+    const look = async () => {
+      const now = await ask(getOnboardingSync, { params: { userId }, patience: PATIENCE_MS });
+      return now[kind] === numbers[kind] || undefined;
+    };
+    await sendOnce(() => save({ bodyMeasurement: [reading] }).then(() => true), look, isAgain);
+
+    const isMistyped = (one: Measured) => !!one[kind] && one[kind] !== numbers[kind];
+    const mistyped = sent.current.filter(isMistyped);
+    sent.current = sent.current.filter(one => !isMistyped(one));
+    // One that stays all the same can be deleted from the list of all readings.
+    if (mistyped.length) await takeBack(userId, mistyped).catch(() => {});
+  };
+}

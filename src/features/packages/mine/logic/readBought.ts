@@ -1,0 +1,11 @@
+import { ask } from '@/server/network/wrapper';
+import { getBookedPackageList } from '../../data/bookedPackages';
+import type { BookedPackageSummary } from '../../data/types';
+
+/** The packages of our clinics and hospitals that were bought for somebody of the family. */
+export const readBought = (userId: string) =>
+  ask(getBookedPackageList, { params: { userId, pageNumber: 0, pageSize: 100 } });
+
+/** Some are done at home. */
+export const isAtHome = ({ isHomeSampleCollectionAllowed }: BookedPackageSummary) =>
+  isHomeSampleCollectionAllowed === true;
