@@ -1,4 +1,5 @@
 import type { Appointment } from 'fhir/r4';
+import type { AppUpdateRecord } from '../src/app/container/forcedUpdate/versions.ts';
 import type { CareDocument } from './homecare/records.ts';
 import type { ProviderName } from '../src/server/network/endpoints/loginService.ts';
 import type {
@@ -180,8 +181,8 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   /** What people have said about their bookings. */
   surveyAnswers: [] as { accountId: string; eventId: string; orderId: string; answers: object[] }[],
 
-  /** Which versions of the application are still served. */
-  versions: { minVersion: '1.0.0', specificVersion: '' },
+  /** Which versions of the application are still served, and where newer ones are to be had. */
+  versions: { minVersion: '1.0.0', specificVersion: '' } as AppUpdateRecord,
   flags: flags(),
   flagTraits: {} as Record<string, Record<string, unknown>>,
 });

@@ -3,6 +3,7 @@ import type { Ware } from '../seed/pharmacy/ware.ts';
 
 /** Zones in which the pharmacy's riders are out all day. */
 const expressZones = ['DXB', 'SHJ', 'AUH', 'RUH', 'JED'];
+export const isExpressZone = (zone: string) => expressZones.includes(zone);
 
 type Told = { zoneId?: string } | string;
 
@@ -21,7 +22,7 @@ export const zonesOf = (call: VisitorCall): string[] =>
 /** Some places see the van alone. */
 export function isLaterOnly(call: VisitorCall) {
   const zones = zonesOf(call);
-  return zones.length > 0 && !zones.some(zone => expressZones.includes(zone));
+  return zones.length > 0 && !zones.some(isExpressZone);
 }
 
 export const laterOnlyMessage = (call: VisitorCall) =>
@@ -36,4 +37,4 @@ export const isFlash = (call: VisitorCall, ware: Ware) =>
 
 /** Large things come with the van. */
 export const isExpress = (call: VisitorCall, { form }: Ware) =>
-  !['tub', 'brace', 'monitor'].includes(form) && zonesOf(call).some(zone => expressZones.includes(zone));
+  !['tub', 'brace', 'monitor'].includes(form) && zonesOf(call).some(isExpressZone);

@@ -49,6 +49,15 @@ export const accountRows = (country: 'AE' | 'SA') => [
   },
   ...(country === 'AE' ? [points] : []),
   {
+    ...line('medical_records', '', 'Your hospital file', 'ملفك في المستشفى'),
+    componentKey: 'PATIENT_PORTAL_NAVIGATOR_ITEM',
+    icon: 'hospital',
+    isLoginRequired: true,
+    requiredInTavrin: true,
+    // What the hospital says of the person stands in it.
+    infoIcon: {},
+  },
+  {
     ...lastLine('referrals', 'POINTS', 'Invite friends', 'دعوة الأصدقاء'),
     componentKey: 'REFERRAL_LANDING_NAVIGATOR_ITEM',
     isLoginRequired: true,

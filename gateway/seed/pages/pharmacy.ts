@@ -1,6 +1,6 @@
 import { makers } from '../pharmacy/brands.ts';
 import { shelves } from '../pharmacy/catalogue.ts';
-import { offers, type OfferName } from '../pharmacy/offers.ts';
+import { deliveries, offers, type OfferName } from '../pharmacy/offers.ts';
 import type { Words } from '../../refusals.ts';
 import { grid, type Block } from './blocks.ts';
 import { products, savedProducts } from './products.ts';
@@ -53,6 +53,16 @@ const finding =
     viewAll: { showViewAllLink: true },
   });
 
+/** How soon things come, in two versions: the phone shows the one for its zone. */
+const delivery: Block = ({ origin, language }) => ({
+  __component: 'banner.express-banner',
+  name: { en: 'Delivery to your door', ar: 'التوصيل إلى باب منزلك' }[language],
+  expressImageMobile: `${origin}/static/offers/express.${language}.svg`,
+  expressDeepLink: `online-pharmacy${deliveries.express.link}`,
+  standardImageMobile: `${origin}/static/offers/standard.${language}.svg`,
+  standardDeepLink: `online-pharmacy${deliveries.standard.link}`,
+});
+
 /** To bring friends along. */
 const invitation: Block = () => ({ __component: 'block.referral' });
 
@@ -68,6 +78,7 @@ export const pharmacyHome = {
     ]),
     categories,
     grid('three-in-one', 'green', shopRoads),
+    delivery,
     () => ({ __component: 'block.prescription' }),
     products('collection', 'top-deals', { en: 'Less this week', ar: 'أسعار أقل هذا الأسبوع' }, 'Large'),
     savedProducts,

@@ -55,3 +55,21 @@ export type OfferName = keyof typeof seed;
 
 /** What banners of the pharmacy tell of. */
 export const offers: Record<OfferName, Offer> = seed;
+
+/** How soon it comes: where riders are out all day, and where not. */
+export const deliveries = {
+  express: {
+    title: { en: 'Here today', ar: 'يصلك اليوم' },
+    text: { en: 'Within a few hours', ar: 'خلال ساعات قليلة' },
+    dye: 'mint',
+    choose: ({ collections }) => collections.includes('essential'),
+    link: '/c/72',
+  },
+  standard: {
+    title: { en: 'Here tomorrow', ar: 'يصلك غدًا' },
+    text: { en: 'Wherever you live', ar: 'أينما كنت' },
+    dye: 'pearl',
+    choose: ({ collections }) => collections.includes('essential'),
+    link: '/home-delivery',
+  },
+} satisfies Record<string, Offer>;

@@ -1,6 +1,6 @@
 import { packs } from '../../../src/base/theme/packs.ts';
 import { gold, green, neutral, orange, teal } from '../../../src/base/theme/ramps.ts';
-import { offers, type OfferName } from './offers.ts';
+import { deliveries, offers } from './offers.ts';
 import { makers } from './brands.ts';
 import { shelves, wareCalled, wares } from './catalogue.ts';
 import type { Shelf, Ware } from './ware.ts';
@@ -76,11 +76,14 @@ export function makerPicture(id: string) {
   );
 }
 
+const told = new Map(Object.entries({ ...offers, ...deliveries }));
+
 /** "sun.ar": an offer with its words, for places that write none over it. */
 export function offerPicture(name: string) {
   const [key = '', language] = name.split('.');
-  if (!Object.hasOwn(offers, key)) return undefined;
-  const { title, text, choose, dye } = offers[key as OfferName];
+  const offer = told.get(key);
+  if (!offer) return undefined;
+  const { title, text, choose, dye } = offer;
   const isArabic = language === 'ar';
   const [main, print] = packs[dye];
   const words = isArabic ? 'ar' : 'en';

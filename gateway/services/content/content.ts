@@ -20,7 +20,7 @@ export const content: Service = (doors, at) => {
 
   anyone.get(BASE_URL + at.CHECK_FOR_APP_UPDATE_URL, ({ state, url }) => {
     const store = `${url.origin}/pages/store`;
-    return { data: { ...state.versions, appStoreUrl: store, playStoreUrl: store } };
+    return { data: { appStoreUrl: store, playStoreUrl: store, ...state.versions } };
   });
 
   const blocks: Record<string, (say: (words: Words) => string, origin: string) => object> = {

@@ -264,5 +264,13 @@ export const patients: Service = (doors, at) => {
     const patient = ownPatient(call, call.path.id);
     return bundle(documentNumberOf(patient) ? [patient] : []);
   });
-  theirs.get(at.BASE_URL + at.CHECK_PATIENT_IN_TAVRINHIS_API, () => bundle([]));
+  theirs.get(at.BASE_URL + at.CHECK_PATIENT_IN_TAVRINHIS_API, call => {
+    const userExistInTavrin = !!documentNumberOf(ownPatient(call, call.query.userId));
+    const known = { en: 'Our hospitals know you by your ID.', ar: 'تعرفك مستشفياتنا برقم هويتك.' };
+    const unknown = {
+      en: 'Our hospitals don’t have a file of yours yet.',
+      ar: 'ليس لك ملف في مستشفياتنا بعد.',
+    };
+    return { userExistInTavrin, message: call.say(userExistInTavrin ? known : unknown) };
+  });
 };

@@ -63,7 +63,7 @@ export const counterSales: Service = ({ patients }, at) => {
     const {
       fromDate = '',
       toDate = '',
-      page = 0,
+      page = 1,
       pageSize = 10,
       mobile = '',
     } = sentIn<{
@@ -79,7 +79,7 @@ export const counterSales: Service = ({ patients }, at) => {
     const found = salesOf(call).filter(
       ({ created_at }) => dayOf(created_at) >= fromDate && dayOf(created_at) <= (toDate || '9'),
     );
-    return { data: { orders: found.slice(page * pageSize, (page + 1) * pageSize) } };
+    return { data: { orders: found.slice((page - 1) * pageSize, page * pageSize) } };
   });
   patients.get(`${at.INSTORE_ORDERS}/:id`, call => ({
     data: { orders: salesOf(call).find(({ order_id }) => order_id === call.path.id) },

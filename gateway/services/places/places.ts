@@ -1,4 +1,5 @@
 import type { Call, Service } from '../../doors.ts';
+import { isExpressZone } from '../../pharmacy/zones.ts';
 import { refuse } from '../../refusals.ts';
 import { districtAt } from '../../seed/map/districts.ts';
 import { defaultPlaces, zonesAt } from '../../seed/places.ts';
@@ -7,7 +8,7 @@ function answerFor(country: string, latitude: number, longitude: number) {
   const found = zonesAt(country, latitude, longitude);
   return {
     data: found.map(({ id }) => id),
-    additionalInfo: found.map(({ id, name }) => ({ zoneId: id, zoneName: name })),
+    additionalInfo: found.map(({ id, name }) => ({ zoneId: id, zoneName: name, express: isExpressZone(id) })),
   };
 }
 

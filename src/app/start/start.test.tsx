@@ -115,12 +115,13 @@ test('the link that has started the application leads to its screen, for a guest
 test('a version that the server no longer serves leads to the store and nowhere else', async () => {
   chooseMarket();
   jest.replaceProperty(device, 'version', '1.9');
-  application.gateway.state.versions.minVersion = '1.10';
+  const appStoreUrl = 'itms-apps://apps.example/pellio';
+  Object.assign(application.gateway.state.versions, { minVersion: '1.10', appStoreUrl });
   const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue();
   await startRun();
   await pass(3000);
   await userEvent.press(screen.getByRole('button', { name: 'Update now' }));
-  expect(opened.mock.calls).toEqual([[expect.stringMatching(/pages\/store$/)]]);
+  expect(opened.mock.calls).toEqual([[appStoreUrl]]);
   expect(navigationRef.isReady()).toBe(false);
   jest.restoreAllMocks();
 });

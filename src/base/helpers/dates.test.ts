@@ -62,8 +62,14 @@ test('a missing date is never taken for today', () => {
     '',
   ]);
   expect(noted).toHaveBeenCalledTimes(4);
-  expect(dateFormatInParam(undefined)).toBe('Invalid Date');
+  expect(dateFormatInParam(undefined)).toBe('');
   noted.mockRestore();
+});
+
+test('what a service writes in place of a date is shown as it stands', () => {
+  expect(
+    [undefined, '', 'next month', new Date('soon')].map(given => inUserLanguage(given, 'D MMM')),
+  ).toEqual(['', '', 'next month', '']);
 });
 
 test('the time of an appointment is read back as the same minute', () => {

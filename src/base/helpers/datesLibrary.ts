@@ -9,6 +9,13 @@ import { languageInUse } from '@/base/texts/text';
 dayjs.extend(utc);
 dayjs.extend(customParseFormat);
 dayjs.extend(advancedFormat);
+// Nobody is to read "Invalid Date". What can't be read is written as nothing.
+dayjs.extend((_, { prototype }) => {
+  const { format } = prototype;
+  prototype.format = function (pattern) {
+    return this.isValid() ? format.call(this, pattern) : '';
+  };
+});
 
 // The library's own Arabic counts the hour after noon as morning, misspells Monday, and its short weekdays lack their
 // article. This registers the language, it doesn't switch to it.
@@ -36,9 +43,13 @@ export const inEnglish = (date: DateInput, pattern: string) => readDate(date).lo
 const withoutZeros = (pattern: string) =>
   pattern.replace(/\bDD(?![/-])/g, 'D').replace(/\bhh(?=:mm A)/g, 'h');
 
-/** For the screen: names, meridiem and commas of the language in use, Latin digits in both. */
+/**
+ * For the screen: names, meridiem and commas of the language in use, Latin digits in both. A text that is no date stays
+ * as its service has written it.
+ */
 export function inUserLanguage(date: DateInput, pattern: string) {
   const language = languageInUse();
   const text = keepTogether(readDate(date).locale(language).format(withoutZeros(pattern)));
+  if (!text && typeof date === 'string') return date;
   return language === 'ar' ? text.replaceAll(',', '،') : text;
 }

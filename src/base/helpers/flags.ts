@@ -2,6 +2,7 @@ import { useEffect, useSyncExternalStore } from 'react';
 import { processValues } from '@/base/store/singletons/processValues';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { flagService } from '@/platform/flags';
+import { parseJSON } from './json';
 import { ofRun } from './promises';
 
 /** The flags, under the names they have in the service. */
@@ -108,14 +109,9 @@ export function flagValue<Shape = unknown>(name: string): Shape | undefined {
   if (typeof text !== 'string') return (text as Shape) ?? undefined;
   const known = read.get(name);
   if (known?.text === text) return known.value as Shape;
-  let value: unknown;
-  try {
-    value = JSON.parse(text);
-  } catch {
-    value = undefined;
-  }
+  const value = parseJSON<Shape>(text);
   read.set(name, { text, value });
-  return value as Shape;
+  return value;
 }
 
 export const isFlagEnabled = (name: string) => flagService.record(name)?.enabled === true;

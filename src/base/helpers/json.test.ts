@@ -22,6 +22,8 @@ test.each([
   ['{broken', undefined],
   ['null', undefined],
   [undefined, undefined],
+  // A gap is no entry of a list. What isn't known of a record is still said.
+  ['[null,{"a":[1, null ,2],"b":null},null,null]', [{ a: [1, 2], b: null }]],
 ])('the JSON text %s gives %j', (text, value) => expect(parseJSON(text)).toEqual(value));
 
 test.each([

@@ -1,7 +1,15 @@
-/** The value of a JSON text; nothing when it is missing or damaged. The reader says what it looks for in it. */
+/** Few texts have a gap in a list. Only those are looked through for it. */
+const GAP = /[[,]\s*null\s*[,\]]/;
+const withoutGaps = (_: string, value: unknown) =>
+  Array.isArray(value) ? value.filter(entry => entry !== null) : value;
+
+/** The value of a JSON text. Services and editors leave gaps in their lists: whoever reads one never meets them. */
+export const readJSON = (text: string) => JSON.parse(text, GAP.test(text) ? withoutGaps : undefined);
+
+/** Likewise, but nothing when the text is missing or damaged. The reader says what it looks for in it. */
 export function parseJSON<Shape = unknown>(text: unknown): Shape | undefined {
   try {
-    return JSON.parse(text as string) ?? undefined;
+    return readJSON(text as string) ?? undefined;
   } catch {
     return undefined;
   }

@@ -1,5 +1,6 @@
 import { holdState } from '../../../testing/held';
 import { speak } from '../../../testing/speak';
+import { marketMoment } from './marketMoment';
 import { convertToGST, isPastDate, renderDay } from './marketTime';
 
 const liveIn = (storedCountryCode: string | null) => holdState({ userReducer: { storedCountryCode } });
@@ -38,6 +39,11 @@ test('what is past is a question of the instant, not of the market', () => {
     expect(times.map(isPastDate)).toEqual([true, false, true, false]);
     expect(times.map(timeString => isPastDate({ timeString }))).toEqual([true, false, true, false]);
   }
+});
+
+test('a moment that a service tells in words of its own is shown so', () => {
+  liveIn('AE');
+  expect(['soon', undefined].map(time => marketMoment(time, format))).toEqual(['soon', '']);
 });
 
 test('the days have their names from the calendar of the market', async () => {

@@ -1,4 +1,4 @@
-import { isRecord } from '@/base/helpers/json';
+import { isRecord, readJSON } from '@/base/helpers/json';
 import type { TextFile } from '@/platform/storage/types';
 import type { Owner } from './parts';
 
@@ -21,7 +21,7 @@ type Report = (error: unknown, type: string) => void;
 
 function parsed(text: string | undefined): Entry | undefined {
   try {
-    const entry = JSON.parse(text ?? 'null');
+    const entry = readJSON(text ?? 'null');
     // The first installations kept the value alone.
     return isRecord(entry) && isRecord(entry.value) ? (entry as unknown as Entry) : { value: entry };
   } catch {

@@ -49,8 +49,8 @@ const markOf = new Map<string, Mark>([
 /** No text is this deep. Of tags that are never closed only the latest count. */
 const DEPTH = 30;
 
-/** Any other address in a text from a server could start something that nobody asked for. */
-const MAY_OPEN = /^(https?|mailto|tel):/i;
+/** Any other address in what an editor has written could start something that nobody asked for. */
+export const mayOpen = (address: string) => /^(https?|mailto|tel):/i.test(address);
 
 function attributeIn(attributes: string, name: string) {
   const found = new RegExp(`\\s${name}\\s*=\\s*(["'])(.*?)\\1`, 'is').exec(attributes);
@@ -59,7 +59,7 @@ function attributeIn(attributes: string, name: string) {
 
 function linkIn(attributes: string) {
   const address = attributeIn(attributes, 'href');
-  return MAY_OPEN.test(address) ? address : undefined;
+  return mayOpen(address) ? address : undefined;
 }
 
 function pictureIn(attributes: string): TextPicture | undefined {

@@ -55,14 +55,20 @@ interface Props<Data> {
   /** Stands in place of the dots: the shapes of what is coming. */
   loading?: ReactNode;
   isEmpty?: (data: Data) => boolean;
-  /** Usually a `PlaceholderView` that says what will stand here one day, and how it gets there. */
+  /**
+   * Usually a `PlaceholderView` that says what will stand here one day, and how it gets there. What is never empty goes
+   * without: then there has been no answer, and one can try again.
+   */
   empty?: ReactNode;
   children: (data: Data) => ReactNode;
 }
 
 /** What a screen has read, or how it stands with that: loading, failed with a way to try again, or empty. */
 export function ReadBody<Data>({ read, loading = <LoadingBody />, isEmpty, empty, children }: Props<Data>) {
-  if (read.data !== undefined) return isEmpty?.(read.data) ? empty : children(read.data);
+  if (read.data !== undefined) {
+    if (!isEmpty?.(read.data)) return children(read.data);
+    if (empty !== undefined) return empty;
+  }
   if (read.isLoading) return loading;
   return <ErrorBody error={read.error} onRetry={read.readAgain} />;
 }

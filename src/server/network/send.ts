@@ -1,5 +1,6 @@
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import type { ErrorBody } from '@/base/helpers/errors';
+import { isEmpty, readJSON } from '@/base/helpers/json';
 import { languageInUse } from '@/base/texts/text';
 import { generateTraceId } from './address';
 import { keepAnswer, keptAnswer, placeOf } from './keptAnswers';
@@ -58,7 +59,7 @@ const isPage = ({ text }: Reply) => /^\s*</.test(text);
 
 function bodyOf({ ok, text }: Reply) {
   try {
-    return text ? JSON.parse(text) : {};
+    return text ? readJSON(text) : {};
   } catch (error) {
     // What can't be read is no success.
     if (ok) throw error;
@@ -106,8 +107,10 @@ export async function sendApiRequest<Answer = unknown>(
     throw failure(ERROR_ANALYTICS.NETWORK_ERR, 'No answer', {});
   }
   if (!reply.ok) throw { ...failure(reply.status, `Status ${reply.status}`, body), isPage: isPage(reply) };
+  // Who gets nothing can ask again at once.
+  const isWorthKeeping = !isEmpty(body);
   const answer = Object.assign(body as Answer & object, { status: reply.status });
-  if (place) keepAnswer(place, answer);
+  if (place && isWorthKeeping) keepAnswer(place, answer);
   return answer;
 }
 

@@ -5,16 +5,20 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { StatusBarLocal } from '@/components/screen/statusBars';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
-import { openWebAddress } from '@/base/helpers/linksOpen';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme, type OrbiskTheme } from '@/base/theme/orbisk';
 import { device } from '@/platform/device';
+import { openAddress } from '@/platform/openAddress';
 import type { AppUpdateRecord } from './versions';
 
-function showForceUpdateAlert({ appStoreUrl, playStoreUrl }: AppUpdateRecord) {
+/** A page of a store, for a browser or for the store's own application. */
+const STORE_PAGE = /^(https?|itms-apps|market):\/\//i;
+
+function showForceUpdateAlert({ appStoreUrl = '', playStoreUrl = '' }: AppUpdateRecord) {
   void createEvent(GA_VELMO_HOME.UPDATE_NOW_CLICK, { screen_name: GA_SCREEN_NAME.FORCE_UPGRADE });
-  void openWebAddress(device.platform === 'ios' ? appStoreUrl : playStoreUrl);
+  const page = device.platform === 'ios' ? appStoreUrl : playStoreUrl;
+  if (STORE_PAGE.test(page)) void openAddress(page);
 }
 
 /** The only way on from here is the newer version. */

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
+import { openDielpad } from '@/base/helpers/linksOpen';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { Picture } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
@@ -10,7 +11,6 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { useSupportNumber } from '@/components/headers/useSupportNumber';
 import { Graphic } from '@/components/images/Graphic';
-import { openAddress } from '@/platform/openAddress';
 
 const ids = ZekoAutomationIds.ZEKO_MYINSURANCE;
 
@@ -19,10 +19,15 @@ export function ContactBlock({ supportNumber }: { supportNumber?: string }) {
   const t = useText();
   const { navigate } = useNavigation();
   const styles = Styles(useTokenizedTheme());
-  const number = useSupportNumber(supportNumber) ?? '';
-  const call = () => void openAddress(`tel:${number.replace(/(?!^\+)\D/g, '')}`);
-  const way = (picture: Picture, label: string, [id, pictureID]: string[], onPress: () => void) => (
-    <Press onPress={onPress} heldOpacity={0.6} style={styles.way} {...renderAutomationIDs(id)}>
+  const number = useSupportNumber(supportNumber);
+  const way = (picture: Picture, label: string, [id, pictureID]: string[], onPress?: () => void) => (
+    <Press
+      onPress={onPress}
+      disabled={!onPress}
+      heldOpacity={0.6}
+      style={styles.way}
+      {...renderAutomationIDs(id)}
+    >
       <Graphic source={picture} style={styles.picture} {...renderAutomationIDs(pictureID)} />
       <Text style={styles.label}>{label}</Text>
     </Press>
@@ -44,7 +49,7 @@ export function ContactBlock({ supportNumber }: { supportNumber?: string }) {
           CommonImages.NEW_CALL_ICON,
           t('HelpCenter.btCallus'),
           [ids.LEFT_BUTTON, ids.IC_CALL_BUUBLE],
-          call,
+          number ? () => void openDielpad(number) : undefined,
         )}
       </View>
     </View>

@@ -15,7 +15,7 @@ import type { ActivityItem } from '../data/banners';
 import { activityCard } from '../logic/activityCard';
 import { openActivity } from '../logic/openActivity';
 import { useActivities } from './useActivities';
-import { askAboutMissingItems } from './useMissingItems';
+import { useAskAgain } from './useMissingItems';
 import { usePrescriptionOrder } from '../logic/usePrescriptionOrder';
 
 /** What the patient and the family wait for, side by side: visits, orders, results. Without any it takes no room. */
@@ -23,6 +23,7 @@ export function UpcomingActivityCards({ data }: { data: { title?: string } }) {
   const { colors, surface } = useTokenizedTheme();
   const isPomEnabled = usePomEnabled();
   const activities = useActivities();
+  const askAgain = useAskAgain();
   const [tracked, setTracked] = useState<ActivityItem>();
   const [isTracking, setIsTracking] = useState(false);
   const prescription = usePrescriptionOrder(activities);
@@ -31,7 +32,7 @@ export function UpcomingActivityCards({ data }: { data: { title?: string } }) {
     gaEventCarouselCardClick(item, getCarouselCardType(item));
     if (item.type === PRESCRIPTION) return void prescription.open(item);
     if (item.type !== SHIPMENT_TXT) return openActivity(item);
-    if (askAboutMissingItems(item) || followRider(item)) return;
+    if (askAgain(item) || followRider(item)) return;
     setTracked(item);
     setIsTracking(true);
   }

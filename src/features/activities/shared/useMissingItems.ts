@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
 import { SHIPMENT_TXT } from '../logic/activityTypes';
-import { store } from '@/base/store/handle';
+import type { RootState } from '@/base/store/state';
 import { deviceEvents } from '@/platform/events';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import {
-  cancelledOrderSelector,
   cancelOrderItemAPI,
   getCancelledOrderDetails,
   type OrderedItem,
@@ -17,36 +17,57 @@ import { useActivities } from './useActivities';
 
 const ASK = 'askAboutMissingItems';
 
-const heldUpOrder = ({ type, status, orderDetails }: ActivityItem): string | undefined =>
+/** The order of a shipment that doesn't go out, whoever has stopped it. */
+const stoppedOrder = ({ type, status, orderDetails }: ActivityItem): string | undefined =>
   type === SHIPMENT_TXT && status === 'Cancelled' ? orderDetails?.id : undefined;
 
-/** Asks once more, if something of this order is missing. False for any other. */
-export function askAboutMissingItems(item: ActivityItem) {
-  const known = cancelledOrderSelector(store.getState());
-  const isMeant = !!known?.cancelledItems.length && known.orderId === heldUpOrder(item);
-  if (isMeant) deviceEvents.emit(ASK, known.orderId);
-  return isMeant;
+/** What the warehouse lacks of an order, and what it can still send. Nothing to ask about if either is nothing. */
+async function readQuestion(orderId: string) {
+  const { body } = await ask(getCancelledOrderDetails, { params: { orderId }, showLoader: false });
+  const { cancelledItems = [], remainingItems = [] } = body ?? {};
+  return cancelledItems.length && remainingItems.length ? [{ orderId, cancelledItems, remainingItems }] : [];
+}
+const none: Awaited<ReturnType<typeof readQuestion>> = [];
+
+/** Orders that the warehouse holds up until their patient has said what becomes of the rest. */
+function useHeldUpOrders() {
+  const stopped = useActivities().flatMap(item => stoppedOrder(item) ?? []);
+  const read = useRead(stopped.length ? stopped : null, async ids =>
+    (await Promise.all(ids.map(id => readQuestion(id).catch(() => none)))).flat(),
+  );
+  return read.data ?? none;
 }
 
-/** An order of which the warehouse lacks something, until its patient has said what becomes of the rest. */
-export function useMissingItems() {
-  const [settled, setSettled] = useState<readonly string[]>([]);
-  const orderId = useActivities()
-    .map(heldUpOrder)
-    .find(id => id && !settled.includes(id));
-  const order = useRead(orderId ?? null, id =>
-    ask(getCancelledOrderDetails, { params: { orderId: id }, showLoader: false }),
-  );
-  useEffect(() => deviceEvents.on(ASK, asked => setSettled(ids => ids.filter(id => id !== asked))), []);
+/** Gives a function that asks once more about an order, if something of it is missing. False for any other. */
+export function useAskAgain() {
+  const heldUp = useHeldUpOrders();
+  return (item: ActivityItem) => {
+    const isMeant = heldUp.some(({ orderId }) => orderId === stoppedOrder(item));
+    if (isMeant) deviceEvents.emit(ASK, stoppedOrder(item));
+    return isMeant;
+  };
+}
 
-  const close = () => void (orderId && setSettled([...settled, orderId]));
+/** The order about which its patient is asked: one that they have pressed, or that they haven't heard of. */
+export function useMissingItems() {
+  const heldUp = useHeldUpOrders();
+  const settled = useSelector(({ userReducer }: RootState) => userReducer.settledOrders);
+  const [closed, setClosed] = useState<readonly string[]>([]);
+  const [pressed, setPressed] = useState<string>();
+  useEffect(() => deviceEvents.on(ASK, setPressed), []);
+  const order =
+    heldUp.find(({ orderId }) => orderId === pressed) ??
+    heldUp.find(({ orderId }) => !settled.includes(orderId) && !closed.includes(orderId));
+
+  function close() {
+    setPressed(undefined);
+    if (order) setClosed([...closed, order.orderId]);
+  }
   const { run: cancel, isActing } = useAct(async (given: readonly OrderedItem[]) => {
     const items = given.map(({ sku, quantity }) => ({ sku, quantity }));
     try {
-      const { message } = await ask(cancelOrderItemAPI, {
-        params: { orderId: orderId!, items },
-        showLoader: false,
-      });
+      const params = { orderId: order!.orderId, items };
+      const { message } = await ask(cancelOrderItemAPI, { params, showLoader: false });
       close();
       successToast(message);
       deviceEvents.emit('callOrderAndUpcommingAppointmentAPIOnHome');
@@ -54,6 +75,5 @@ export function useMissingItems() {
       errorToast(error);
     }
   });
-  const { cancelledItems = [], remainingItems = [] } = order.data?.body ?? {};
-  return { orderId, cancelledItems, remainingItems, cancel, isActing, close };
+  return { order, cancel, isActing, close };
 }

@@ -12,14 +12,12 @@ import { readPrescription } from './readPrescription';
 /** A prescription of the medical records, and the appointment at which it was written. It shows without that too. */
 export function usePrescription({ encounterId, ...given }: PrescriptionParams) {
   const { lat, long } = usePlace();
-  const read = useRead(encounterId, async id =>
-    readPrescription(
-      await ask(getMyPrescriptionDetails, {
-        params: { _query: 'userRecord', encounterId: id },
-        showLoader: false,
-      }),
-    ),
-  );
+  const read = useRead(encounterId, async id => {
+    const params = { _query: 'userRecord', encounterId: id } as const;
+    const entries = await ask(getMyPrescriptionDetails, { params, showLoader: false });
+    if (!entries.length) throw new Error('There is no such record');
+    return readPrescription(entries);
+  });
   const { appointmentId } = read.data ?? {};
   const { data: booking } = useRead(appointmentId ? { id: appointmentId, lat, long } : null, async params => {
     const { entry = [] } = await ask(getAppointmentDetailsWithLatLong, { params, showLoader: false });

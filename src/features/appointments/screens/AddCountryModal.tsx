@@ -11,6 +11,7 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { isEmpty } from '@/base/helpers/json';
 import { useWhereabouts } from '../logic/useWhereabouts';
 import { readAppointment } from '../shared/readAppointment';
 
@@ -33,7 +34,7 @@ export function AddCountryModal({ route: { params } }: ScreenProps<'AddCountryMo
         />
       }
     >
-      <ReadBody read={where.countries}>
+      <ReadBody read={where.countries} isEmpty={isEmpty}>
         {countries => (
           <SensitiveView style={styles.form}>
             <Text style={styles.text}>{t('Whereabouts.why')}</Text>

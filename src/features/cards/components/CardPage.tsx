@@ -98,7 +98,7 @@ export function CardPage<Card>({ read, guest, intro, ...given }: Props<Card>) {
           <ReadBody
             read={read}
             isEmpty={({ cards }) => !cards.length}
-            empty={placeholder(read.data?.header, read.data?.message)}
+            empty={placeholder(read.data?.header || t('MyCards.none'), read.data?.message)}
           >
             {({ cards }) => (
               <FlatList

@@ -1,12 +1,13 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
-import { openWebAddress } from '@/base/helpers/linksOpen';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ContentAutomationIds } from '@/components/automation/contentIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
+import { mayOpen } from '@/components/html/paragraphs';
 import { RenderHTML } from '@/components/html/RenderHTML';
 import { Graphic } from '@/components/images/Graphic';
+import { openAddress } from '@/platform/openAddress';
 import { isOwnLink } from '@/server/links/address';
 import type { BlockProps } from '../logic/components';
 import { openContentLink } from '../logic/openContentLink';
@@ -17,10 +18,10 @@ const ids = ContentAutomationIds.HTML_CARD;
 export const cleanHTML = (html: string) =>
   ['\\n', '<p><br></p>', '<strong><br></strong>'].reduce((text, waste) => text.replaceAll(waste, ''), html);
 
-const open = (link?: string) => {
-  if (link && isOwnLink(link)) openContentLink(link);
-  else void openWebAddress(link);
-};
+function open(link = '') {
+  if (isOwnLink(link)) openContentLink(link);
+  else if (mayOpen(link)) void openAddress(link);
+}
 
 interface Card {
   description: string;

@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { render, screen, userEvent } from '@testing-library/react-native';
-import { Dimensions, StyleSheet } from 'react-native';
+import { Dimensions, Linking, StyleSheet } from 'react-native';
 import { Provider } from 'react-redux';
 import { Surroundings } from '@/app/start/Surroundings';
 import { startStore } from '@/app/start/store';
@@ -74,6 +74,19 @@ it.each([
   const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
   await user.press(await screen.findByRole('link', { name: 'Delivery' }));
   expect(openContentLink).toHaveBeenLastCalledWith(version, undefined);
+});
+
+it.each([
+  ['tel:+97143500100', true],
+  ['mailto:help@pellio.example', true],
+  ['https://pellio.example/visitors', true],
+  ['intent://anything', false],
+])('the button of a card opens %s outside: %s', async (buttonLinkMobile, opens) => {
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
+  await draw({ __component: 'block.html-card', description: 'Ask us', buttonName: 'Go', buttonLinkMobile });
+  await userEvent.press(await screen.findByRole('link', { name: 'Go' }));
+  expect(open.mock.calls).toEqual(opens ? [[buttonLinkMobile]] : []);
+  open.mockRestore();
 });
 
 it.each([

@@ -10,10 +10,12 @@ import {
 
 export type Questions = readonly HealthQuestion[];
 
-/** The questions; without a network those of an earlier time. */
+/** The questions; without an answer those of an earlier time. */
 export async function readQuestions(): Promise<Questions> {
   try {
-    return await ask(getHPOnboardingData);
+    const questions = await ask(getHPOnboardingData);
+    if (questions.length) return questions;
+    throw new Error('There are no questions');
   } catch (error) {
     const kept = firstQuestions.slots.getHPOnboardingData(store.getState()).data?.body?.data;
     if (!kept?.length) throw error;

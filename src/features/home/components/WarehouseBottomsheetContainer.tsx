@@ -16,8 +16,8 @@ export function WarehouseBottomsheetContainer({ mayAsk }: { mayAsk: boolean }) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
-  const { orderId, cancelledItems, remainingItems, cancel, isActing, close } = useMissingItems();
-  const hasRest = remainingItems.length > 0;
+  const { order, cancel, isActing, close } = useMissingItems();
+  const { orderId, cancelledItems = [], remainingItems = [] } = order ?? {};
   const list = (title: string, items: readonly OrderedItem[]) => (
     <View style={styles.list}>
       <Text style={styles.heading}>{title}</Text>
@@ -30,29 +30,27 @@ export function WarehouseBottomsheetContainer({ mayAsk }: { mayAsk: boolean }) {
     </View>
   );
   return (
-    <BottomModal theme={theme} visible={mayAsk && cancelledItems.length > 0} onClose={close}>
+    <BottomModal theme={theme} visible={mayAsk && !!order} onClose={close}>
       <SensitiveView style={styles.content}>
         <View style={styles.top}>
           <OverlayTitle style={styles.title}>{t('MissingItems.title')}</OverlayTitle>
           <Text style={styles.text}>{t('MissingItems.hint', { order: orderId })}</Text>
         </View>
         {list(t('MissingItems.missing'), cancelledItems)}
-        {hasRest && list(t('MissingItems.rest'), remainingItems)}
+        {list(t('MissingItems.rest'), remainingItems)}
         <View style={styles.buttons}>
           <ThemedSubmitButton
             theme={theme}
-            title={t(hasRest ? 'MissingItems.sendRest' : 'Button.ok')}
+            title={t('MissingItems.sendRest')}
             disabled={isActing}
             onPress={() => void cancel(cancelledItems)}
           />
-          {hasRest && (
-            <ThemedTransparentButton
-              theme={theme}
-              title={t('MissingItems.cancelAll')}
-              disabled={isActing}
-              onPress={() => void cancel([...cancelledItems, ...remainingItems])}
-            />
-          )}
+          <ThemedTransparentButton
+            theme={theme}
+            title={t('MissingItems.cancelAll')}
+            disabled={isActing}
+            onPress={() => void cancel([...cancelledItems, ...remainingItems])}
+          />
         </View>
       </SensitiveView>
     </BottomModal>

@@ -12,7 +12,7 @@ jest.mock('@react-native-community/netinfo', () =>
 );
 
 const screens = [{ name: 'TabBar', component: createStack(homeScreens) }] as const;
-const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
@@ -44,6 +44,34 @@ test('past results are told once, and only then what the warehouse lacks', async
   application.gateway.state.readingImports['9715010000300'] = { historicalBpSyncTimestamp: '2026-01-15' };
   await comeBack();
   expect(screen.getByText('Your lab results are here')).toBeOnTheScreen();
+});
+
+test('an order that was called off isn’t asked about, nor one on which its patient has decided', async () => {
+  const send = globalThis.fetch;
+  const line = { sku: '1', name: 'Hand cream', quantity: 1 };
+  const called = { type: 'Shipment', status: 'Cancelled', orderDetails: { id: '700000' } };
+  // Services list for a while what was called off, with all that was in it.
+  globalThis.fetch = async (address, init) => {
+    if (String(address).includes('700000')) return Response.json({ body: { cancelledItems: [line] } });
+    const reply = await send(address, init);
+    if (!String(address).includes('home-cards')) return reply;
+    return Response.json({ data: [called, null, ...(await reply.json()).data] });
+  };
+  await comeBack();
+  await press('OK');
+  await pass(1000);
+  expect(screen.getByText(/^Order 700301/)).toBeOnTheScreen();
+  await press('Send the rest');
+  await pass(1500);
+
+  application.gateway.state.cancelledItems = {};
+  await screen.unmount();
+  await drawScreens(screens);
+  await pass(2000);
+  expect(screen.queryByText(/^Order 700301/)).toBeNull();
+  await press(/Items missing/);
+  await pass(1000);
+  expect(screen.getByText(/^Order 700301/)).toBeOnTheScreen();
 });
 
 test.each([

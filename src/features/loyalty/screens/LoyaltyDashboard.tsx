@@ -12,6 +12,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ErrorBody } from '@/components/screen/ReadBody';
 import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { errorToast } from '@/server/network/toasts';
@@ -96,6 +97,9 @@ function Membership() {
           </View>
         )}
       </View>
+      {balance === undefined && !offers.isLoading && (
+        <ErrorBody error={offers.error} onRetry={offers.readAgain} />
+      )}
       {typeof balance === 'string' && (
         <SecurePoints screenName="loyalty_home" isDisabled onLinked={offers.readAgain} />
       )}

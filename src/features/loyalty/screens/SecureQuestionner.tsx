@@ -96,7 +96,7 @@ export function SecureQuestionner() {
         />
       }
     >
-      <ReadBody read={read}>
+      <ReadBody read={read} isEmpty={() => !questions.length}>
         {() => (
           <>
             <PointsBanner

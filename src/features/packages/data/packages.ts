@@ -81,6 +81,7 @@ const packages = requests('teleconsultant', {
     owner: 'everyone',
     send: (wanted: { packageId: string }, token): Promise<ClinicPackageDetails> =>
       get(at('details', wanted), token),
+    accepts: (offer: ClinicPackageDetails) => !!offer.packageId,
   },
   /** With `limit` only the nearest. */
   getPackageClinicList: {

@@ -72,7 +72,7 @@ test('an invoice is a file, and purchases over the counter are found by their da
   const { body } = await ask(order.downloadInvoice, { params: { orderId: '700101' } });
   expect(atob(body!.invoice)).toMatch(/^%PDF[^]*Digital thermometer/);
   const year = new Date().getFullYear();
-  const wanted = { mobile: '+971501000007', page: 0, pageSize: 10 };
+  const wanted = { mobile: '+971501000007', page: 1, pageSize: 10 };
   const between = async (fromDate: string, toDate: string) =>
     (await ask(order.getMyInStoreOrder, { params: { ...wanted, fromDate, toDate } })).data!.orders;
   const all = await between(`${year - 1}-01-01`, `${year}-12-31`);

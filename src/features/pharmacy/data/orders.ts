@@ -4,6 +4,7 @@ import { requests } from '@/server/network/requests';
 import { get, post, type TokenRecord } from '@/server/network/send';
 import { customer, idInPath, itemAt } from './catalogueAddress';
 import type { Order, OrderPackage, OrderSummary } from './order';
+import { settle } from './settledOrders';
 
 interface Customer {
   userId?: string;
@@ -91,7 +92,7 @@ export const orders = requests('epharmacy', {
         customer(userId),
       ),
   },
-  /** What was bought in one of the pharmacies. Days are written as in "2026-01-31". */
+  /** What was bought in one of the pharmacies. Days are written as in "2026-01-31"; the first page is 1. */
   getMyInStoreOrder: {
     command: 'GET_MY_INSTORE_ORDER',
     signal: 'GET_MY_INSTORE_ORDER_API',
@@ -155,6 +156,7 @@ export const orders = requests('epharmacy', {
       token,
     ): Promise<{ data?: { message?: string } }> =>
       post(at(EndpointConst.CANCEL_ORDER_URL), token, order, customer(userId)),
+    after: settle,
     gives: ({ data }: { data?: { message?: string } }) => data,
   },
   returnItem: {

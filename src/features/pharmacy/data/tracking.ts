@@ -3,6 +3,7 @@ import { recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, put } from '@/server/network/send';
+import { settle } from './settledOrders';
 
 /** How far a delivery has come. */
 export interface TrackingStep {
@@ -39,9 +40,8 @@ export interface OrderedItem {
 
 /** What can't be sent, and what still can. */
 export interface CancelledOrder {
-  orderId: string;
-  cancelledItems: OrderedItem[];
-  remainingItems: OrderedItem[];
+  cancelledItems?: OrderedItem[];
+  remainingItems?: OrderedItem[];
 }
 
 const at = (path: string) => EndpointConst.BASE_URL + path;
@@ -83,6 +83,7 @@ export const tracking = requests('epharmacy', {
       token,
     ): Promise<{ message?: string }> =>
       put(at(EndpointConst.CANCEL_ORDER_ITEM(recordAt('', orderId))), token, items),
+    after: settle,
   },
 });
 
@@ -98,5 +99,3 @@ const nowhere: TrackedOrder = Object.freeze({});
 /** The package that somebody has last looked for. */
 export const trackPackageSelector = (state: RootState): TrackedOrder =>
   tracking.slots.trackNow(state).data?.data?.[0] ?? nowhere;
-export const cancelledOrderSelector = (state: RootState) =>
-  tracking.slots.getCancelledOrderDetails(state).data?.body;

@@ -51,11 +51,13 @@ export function usePrescription(appointmentId: string) {
   }, [appointmentId, round]);
 
   const readAgain = () => {
+    setError(undefined);
     setIsAsking(true);
     setRound(count => count + 1);
   };
   return {
     mayGoOn,
-    read: { data: visit, error, isLoading: isAsking, readAgain },
+    // Who hears that it has failed needn't wait for the end of the minute to try again.
+    read: { data: visit, error, isLoading: isAsking && !error, readAgain },
   };
 }

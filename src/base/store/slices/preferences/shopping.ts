@@ -22,6 +22,12 @@ export const shoppingFields = {
     owner: 'account',
   },
   isFirstOrder: { initial: true, sets: { setIsFirstOrder: 'IS_FIRST_ORDER' }, owner: 'account' },
+  /** Orders of which the patient has called something off, or all: nobody asks again what becomes of them. */
+  settledOrders: {
+    initial: [] as string[],
+    sets: { setSettledOrders: 'SET_SETTLED_ORDERS' },
+    owner: 'account',
+  },
   focusedEpharmacyTab: { initial: '', sets: { setFocusedEpharmacyTab: 'SET_FOCUSED_EPHARMACY_TAB' } },
   hasUserSeenRxPopup: { initial: false, sets: { setIfUserHasSeenRXPopup: 'SET_IF_USER_HAS_SEEN_RX_POPUP' } },
   updateCartTime: { initial: new Date().toISOString(), sets: { setCartUpdateTime: 'SET_CART_UPDATE_TIME' } },

@@ -8,6 +8,7 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { useRead } from '@/server/network/useRead';
+import { isEmpty } from '@/base/helpers/json';
 import { ContactBlock } from '../../shared/ContactBlock';
 import { FAQListCard } from '../components/FAQListCard';
 import { readTopics } from '../logic/topics';
@@ -25,7 +26,7 @@ export function HelpCenterView() {
       footer={<ContactBlock />}
     >
       <Text style={styles.subtitle}>{t('HelpCenter.subtitle')}</Text>
-      <ReadBody read={topics}>
+      <ReadBody read={topics} isEmpty={isEmpty}>
         {list =>
           list.map(({ name, title, uri, icon }, index) => (
             <FAQListCard

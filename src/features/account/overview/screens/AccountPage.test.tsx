@@ -56,13 +56,15 @@ test('a guest is led to the sign-in, and finds neither the way out nor what isnâ
 });
 
 test('somebody signed in opens what is theirs, and each press is reported once', async () => {
-  await open('MyInsurance', 'PrivacyPolicy');
+  await open('MyInsurance', 'MyRecords', 'PrivacyPolicy');
   await signIn(MARIAM);
   await pass(1000);
   // The card is the account holder's, whoever of the family is in use.
   actFor(store.getState().userReducer.loggedInUser.userProfileList[1]!.resource);
   await pass(0);
   expect(screen.getByRole('button', { name: /^MA.*Mariam Al Mazrouei/ })).toBeOnTheScreen();
+  // Our hospitals know her.
+  expect(screen.getByRole('button', { name: 'Your hospital file' })).toBeOnTheScreen();
 
   await press('Insurance');
   expect(openNow()?.name).toBe('MyInsurance');

@@ -5,6 +5,7 @@ import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { Banners } from '@/features/content/shared/Banners';
 import { NotificationBell } from '@/features/health/shared/NotificationBell';
+import { isEmpty } from '@/base/helpers/json';
 import { AccountRowView } from '../components/AccountRowView';
 import { AccountSkeleton } from '../components/AccountSkeleton';
 import { useAccountTemplate } from '../logic/useAccountTemplate';
@@ -32,7 +33,7 @@ export function AccountPage() {
         />
       }
     >
-      <ReadBody read={template} loading={<AccountSkeleton />}>
+      <ReadBody read={template} loading={<AccountSkeleton />} isEmpty={isEmpty}>
         {entries =>
           withoutDeadEnds(withEnvironments(visibleRows(entries, viewer)), action => !!actionOf(action)).map(
             (row, index) => {

@@ -2,6 +2,7 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import type { DocumentReference } from 'fhir/r4';
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text } from 'react-native';
+import { isEmpty } from '@/base/helpers/json';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
@@ -10,6 +11,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { MyRecordPersonalCard, type RecordEntry } from '@/components/cards/MyRecordPersonalCard';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import {
@@ -23,6 +25,7 @@ import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { readAppointment } from '../../shared/readAppointment';
+import { UploadDocumentsIcons } from '@/features/documents/shared/pictures';
 import type { Attached } from '@/features/documents/shared/readDocument';
 import { reportUpload } from '../logic/reportUpload';
 
@@ -96,7 +99,17 @@ export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSe
         />
       }
     >
-      <ReadBody read={records}>
+      <ReadBody
+        read={records}
+        isEmpty={isEmpty}
+        empty={
+          <PlaceholderView
+            image={UploadDocumentsIcons.NO_DOCUMENTS}
+            title={t('MyRecords.noRecordsTitle')}
+            description={t('MyRecords.noRecordsText')}
+          />
+        }
+      >
         {all => (
           <FlatList
             data={all}

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, Text, View, type ScrollViewInstance } from 'rea
 import { createEvent } from '@/base/analytics/events';
 import { GA_LOG_EVENT_CATEGORIES } from '@/base/analytics/names/pharmacyEvents';
 import { COMPONENT_SOURCE_TYPE } from '@/base/constants/content';
+import { isEmpty } from '@/base/helpers/json';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
@@ -74,7 +75,7 @@ export function Explore({ route: { params } }: ScreenProps<'Explore'>) {
       }
       footer={cartBar}
     >
-      <ReadBody read={read}>
+      <ReadBody read={read} isEmpty={isEmpty}>
         {categories => {
           const open = categories.find(category => isCalled(chosen, category)) ?? categories[0];
           return (

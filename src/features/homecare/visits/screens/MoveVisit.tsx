@@ -125,7 +125,7 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
         />
       }
     >
-      <ReadBody read={read}>
+      <ReadBody read={read} isEmpty={() => !visit}>
         {() =>
           visit && (
             <>

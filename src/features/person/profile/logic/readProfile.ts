@@ -5,5 +5,6 @@ import { ask } from '@/server/network/wrapper';
 /** Somebody's whole record, with the photos of the documents. */
 export async function readProfile(userId: string): Promise<Patient> {
   const { status: _, ...patient } = await ask(getPatientProfile, { params: { userId }, showLoader: false });
+  if (!patient.id) throw new Error('There is no such profile');
   return patient;
 }

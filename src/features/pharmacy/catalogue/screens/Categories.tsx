@@ -6,6 +6,7 @@ import { AE_CATEGORY } from '@/base/analytics/names/businessLines';
 import { GA_MORE } from '@/base/analytics/names/homeEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
+import { isEmpty } from '@/base/helpers/json';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { useLanguageInUse, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -41,7 +42,7 @@ export function Categories() {
         />
       }
     >
-      <ReadBody read={read} loading={<CategoriesSkeleton />}>
+      <ReadBody read={read} loading={<CategoriesSkeleton />} isEmpty={isEmpty}>
         {categories => <Columns categories={categories} />}
       </ReadBody>
     </Screen>

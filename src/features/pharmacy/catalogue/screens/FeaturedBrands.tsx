@@ -32,7 +32,7 @@ export function FeaturedBrands() {
         />
       }
     >
-      <ReadBody read={brands} loading={<BrandsSkeleton />}>
+      <ReadBody read={brands} loading={<BrandsSkeleton />} isEmpty={({ data }) => !data?.length}>
         {({ data }) => (
           <TileGrid items={data ?? []}>
             {({ id, title, image, appNavigationURL: link }, index) => (

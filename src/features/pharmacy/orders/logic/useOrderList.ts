@@ -43,7 +43,7 @@ export function useOrderList() {
       if (!period) return [];
       const { countryCode, phoneNumber } = getSeparatedPhoneNumber(mobileNumber);
       const mobile = countryCode + phoneNumber;
-      const params = { ...daysOf(period), mobile, page, pageSize: PAGE_SIZE };
+      const params = { ...daysOf(period), mobile, page: page + 1, pageSize: PAGE_SIZE };
       return (await ask(getMyInStoreOrder, { params, showLoader: false })).data?.orders ?? [];
     },
     listed,

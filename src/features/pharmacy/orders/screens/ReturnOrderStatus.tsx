@@ -16,6 +16,7 @@ import { usePull } from '@/components/screen/usePull';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
+import { isEmpty } from '@/base/helpers/json';
 import { Fact } from '../../components/Fact';
 import { getReturnStatus } from '../../data/orders';
 import { OrderedProduct } from '../components/OrderedProduct';
@@ -56,7 +57,7 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
         />
       }
     >
-      <ReadBody read={read} loading={<Skeleton shapes={waiting} gap={16} />}>
+      <ReadBody read={read} loading={<Skeleton shapes={waiting} gap={16} />} isEmpty={isEmpty}>
         {groups => (
           <SensitiveView style={{ gap: 16 }}>
             <Section>

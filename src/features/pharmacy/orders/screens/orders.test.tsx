@@ -1,4 +1,4 @@
-import { screen, userEvent } from '@testing-library/react-native';
+import { act, screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { loseAnswers } from '../../../../../testing/paymentPage';
@@ -6,6 +6,7 @@ import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { handOver } from '@/platform/handOver';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { quantityInCart } from '../../data/localCart';
@@ -217,8 +218,13 @@ test('an order of which little is known yet has its page all the same', async ()
   expect(screen.getByRole('button', { name: 'Track now' })).toBeOnTheScreen();
 });
 
-test('what was bought over the counter says what it cost, and where', async () => {
-  await open('MyOrderDetails', { order_id: '810001', isInstore: 'true' });
+test('what was bought over the counter is in the list, and says what it cost, and where', async () => {
+  await open('MyOrders');
+  // One market alone has it.
+  await act(() => store.dispatch(userPreferencesCreators.setReduxCountryCode('SA')));
+  await press('All');
+  await press('In our pharmacies: last month', 'radio');
+  await press(/^Order 810001/);
   says('Where you bought it');
   says('Total');
   expect(screen.queryByText('Delivery address')).toBeNull();
