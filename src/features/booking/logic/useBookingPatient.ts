@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { getPatientAge, getSelectedProfileItem } from '@/base/helpers/fhirPatient';
+import { useKept } from '@/base/navigation/useKept';
 import { statusMessage } from '@/features/person/shared/profileStatus';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
@@ -31,7 +31,7 @@ export function obstacleFor(profile: { resource: Patient }, doctor: Speciality):
 /** For whom an appointment is, and whether it can be. A guest is nobody yet. */
 export function useBookingPatient(doctor: Speciality, profileId?: string) {
   const { userId, userProfileList } = useSelector(loggedInUserSelector());
-  const [chosenId, choose] = useState(profileId);
+  const [chosenId, choose] = useKept('patient', profileId);
   const profile =
     getSelectedProfileItem(userProfileList, chosenId) ?? getSelectedProfileItem(userProfileList, userId);
   const isHolder = profile?.resource.id === userId;

@@ -25,6 +25,8 @@ const KHALID = '501000007';
 /** Sees people in two clinics, of which the insurance pays for one. */
 const SARA = '1001';
 const PEDIATRICIAN = '1006';
+/** Khalid's daughter. */
+const LATIFA = '9715010000073';
 const morning = [540, 560, 580].map(minute => `1001-101-P-20261224-${minute}`);
 
 let application: Awaited<ReturnType<typeof startApplication>>;
@@ -159,8 +161,8 @@ test('a guest is back at the same time after the sign-in, and goes on from there
   expect(behind).toEqual(['TabBar', 'DoctorBookAppointment', 'RegularBookingCheckout']);
 });
 
-test('whose session ends at a doctor signs in and is back there, with the time that was chosen', async () => {
-  await open({ id: SARA }, KHALID);
+test('whose session ends at a doctor is back there after the sign-in, with the time and the child', async () => {
+  await open({ id: PEDIATRICIAN, profileId: LATIFA }, KHALID);
   const second = (await times())[1]!;
   const { accessibilityLabel: time } = second.props;
   await userEvent.press(second);
@@ -170,8 +172,12 @@ test('whose session ends at a doctor signs in and is back there, with the time t
   await waitFor(() => expect(inFront().name).toBe('LoginSSO'), { timeout: 5000 });
 
   await signIn(KHALID);
+  await waitFor(() => expect(inFront().name).toBe('DoctorBookAppointment'));
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Continue' })).toBeEnabled());
+  await press('Continue');
   await isCheckout();
   expect(time).toContain(handedOver().selectedData.time.replace(/^0/, ''));
+  expect(handedOver().selectedProfile.resource.id).toBe(LATIFA);
 });
 
 test('a guest who comes back without signing in has left nothing', async () => {

@@ -3,7 +3,7 @@ import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { packageDetailsSelector, profilePopupDisplaySelector } from '@/base/store/slices/session';
 import type { Journey } from '@/server/session/journeys';
-import { completeProfile } from '../logic/completeProfile';
+import { completeProfile } from '@/features/person/shared/completeProfile';
 
 const referrerPage = GA_VELMO_HOME.VELMO_CORE_HOMEPAGE;
 const left = () => packageDetailsSelector()(store.getState());
@@ -17,7 +17,7 @@ function resume(isIncomplete: boolean) {
   navigationRef.navigate('PackageDetails', { packageId, facilityID, referrerPage });
   // The package's page lies below meanwhile.
   const { primaryUserId } = store.getState().userReducer.loggedInUser;
-  if (isIncomplete) completeProfile(primaryUserId, referrerPage);
+  if (isIncomplete) completeProfile({ userId: primaryUserId, referrer_page: referrerPage });
 }
 
 /** The health package that somebody was about to book when the sign-in came in between. It leads back there once. */

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { getConfigValueByLang } from '@/base/helpers/appConfig';
+import { useKept } from '@/base/navigation/useKept';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useLanguageInUse } from '@/base/texts/text';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
@@ -42,7 +43,7 @@ export function useContactForm() {
   const calling = useCallingCode(isGuest);
   const services = useRead(useLanguageInUse(), callGetTopicAPI);
 
-  const [typed, setTyped] = useState(() => ({
+  const [typed, setTyped] = useKept('message', () => ({
     ...nothing,
     name: holder?.name?.[0]?.text ?? '',
     email: holder?.telecom?.find(({ system }) => system === 'email')?.value ?? '',

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { dateFormatWithOffset } from '@/base/helpers/dates';
+import { useKept } from '@/base/navigation/useKept';
 import { store } from '@/base/store/handle';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { useAct } from '@/server/network/useAct';
@@ -30,9 +31,9 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   const row = variants[variant];
   const screenName = getLocalizedText('HealthProfileOnboarding.title');
   const [known] = useState(() => answersIn(summary, { ...synced }));
-  const [pages] = useState(() => row.pages(known));
-  const [answers, setAnswers] = useState(known);
-  const [at, setAt] = useState(() => row.first?.(known) ?? 0);
+  const [pages] = useKept('questions', () => row.pages(known));
+  const [answers, setAnswers] = useKept('answers', known);
+  const [at, setAt] = useKept('question', () => row.first?.(known) ?? 0);
   const [fault, setFault] = useState<TextKey>();
   /** What the server has by now. */
   const saved = useRef<Answers>(known);
