@@ -85,6 +85,17 @@ export function add(call: VisitorCall, cart: Cart, lines: { sku: string; quantit
   });
 }
 
+/** Adds as many as there are, and names those of which there are too few. */
+export function addAll(call: VisitorCall, cart: Cart, lines: Cart['lines']) {
+  return Object.entries(lines).flatMap(([sku, quantity]) => {
+    const ware = wareCalled(sku);
+    const wanted = (cart.lines[sku] ?? 0) + quantity;
+    const most = ware ? mostOf(call, ware, cart.id) : 0;
+    if (most > 0) cart.lines[sku] = Math.min(wanted, most);
+    return wanted > most ? [sku] : [];
+  });
+}
+
 /** Once an order stands, its products have left the cart. What was added meanwhile is in the next one. */
 export function emptyCart(state: VisitorCall['state'], { cartId, lines }: PlacedOrder) {
   const cart = state.carts[cartId];

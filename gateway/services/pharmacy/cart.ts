@@ -2,6 +2,7 @@ import { sentIn, type PatientCall, type Service, type VisitorCall } from '../../
 import { cartRecord, cartRefusal } from '../../pharmacy/cartRecord.ts';
 import {
   add,
+  addAll,
   cartCalled,
   cartOf,
   cartToShow,
@@ -32,13 +33,10 @@ export const cart: Service = ({ visitors, patients }, at) => {
     if (guests?.owner.startsWith(`${call.country} guest`)) {
       const joined = { own: { ...own.lines }, guests: guests.lines };
       if (Object.keys(joined.own).length && Object.keys(joined.guests).length) own.joined = joined;
-      add(
-        call,
-        own,
-        Object.entries(guests.lines).map(([sku, quantity]) => ({ sku, quantity })),
-      );
+      const short = addAll(call, own, guests.lines);
       own.coupon ??= guests.coupon;
       delete call.state.carts[guests.id];
+      return cartRecord(call, own, short);
     }
     return cartRecord(call, own);
   });

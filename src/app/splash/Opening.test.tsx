@@ -1,5 +1,4 @@
 import { render, screen, userEvent, waitFor } from '@testing-library/react-native';
-import type { MMKV } from 'react-native-mmkv';
 import { startApplication } from '../../../testing/application';
 import { pass } from '../../../testing/clock';
 import { inFront } from '../../../testing/run';
@@ -19,15 +18,7 @@ jest.mock('@react-native-community/netinfo', () =>
 );
 
 // The first picture and the store read the same file.
-const mockFiles = new Map<string, MMKV>();
-jest.mock('react-native-mmkv', () => {
-  const actual = jest.requireActual('react-native-mmkv');
-  const createMMKV = (options: { id: string }) => {
-    if (!mockFiles.has(options.id)) mockFiles.set(options.id, actual.createMMKV(options));
-    return mockFiles.get(options.id);
-  };
-  return { ...actual, createMMKV };
-});
+jest.mock('react-native-mmkv', () => require('../../../testing/deviceFiles').storage);
 
 /** What stands there for `ms` while the application is loading. Then that takes over. */
 async function openFor(ms: number, meanwhile = async () => {}) {

@@ -1,7 +1,7 @@
 import { render, screen } from '@testing-library/react-native';
-import type { MMKV } from 'react-native-mmkv';
 import { pass } from '../../../testing/clock';
 import { signIn, startApplication } from '../../../testing/application';
+import { files } from '../../../testing/deviceFiles';
 import { openRoutes } from '../../../testing/routes';
 import { navigationRef } from '@/base/navigation/ref';
 import { persistor, store } from '@/base/store/handle';
@@ -16,15 +16,7 @@ jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
 );
 
-const mockFiles = new Map<string, MMKV>();
-jest.mock('react-native-mmkv', () => {
-  const actual = jest.requireActual('react-native-mmkv');
-  const createMMKV = (options: { id: string }) => {
-    if (!mockFiles.has(options.id)) mockFiles.set(options.id, actual.createMMKV(options));
-    return mockFiles.get(options.id);
-  };
-  return { ...actual, createMMKV };
-});
+jest.mock('react-native-mmkv', () => require('../../../testing/deviceFiles').storage);
 
 async function open() {
   UserManager.getInstance().setSplashProcessed(false);
@@ -60,7 +52,7 @@ beforeAll(async () => {
   });
   store.dispatch(contentCacheCreators.setHomeCMSData({ pageId: 'zeko', xInOne: [{}] }));
   await persistor.flush();
-  const file = mockFiles.get('root')!;
+  const file = files.get('root')!;
   entries = Object.fromEntries(file.getAllKeys().map(name => [name, JSON.parse(file.getString(name)!)]));
   if (!JSON.stringify(entries).includes('Mariam')) throw new Error('Nobody is signed in');
 });
@@ -96,7 +88,7 @@ const ways = Object.keys(damages).flatMap(name =>
 test.each(ways)(
   'with %s signed in the application starts though at depth %d %s',
   async (person, depth, name) => {
-    const file = mockFiles.get('root')!;
+    const file = files.get('root')!;
     for (const [entry, value] of Object.entries(damaged(entries, depth, damages[name]!) as object))
       file.set(entry, JSON.stringify(kept[person].includes(entry as never) ? entries[entry] : value));
     await startApplication();

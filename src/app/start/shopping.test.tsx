@@ -2,6 +2,7 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
 import { pass } from '../../../testing/clock';
 import { addPhoto, press } from '../../../testing/person';
+import { paramsNow } from '../../../testing/routes';
 import { inFront, startRun } from '../../../testing/run';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -77,6 +78,9 @@ test('a guest with a prescription signs in to order, and keeps what was in both 
   await openCart();
   await addPhoto('Upload prescription', 'emirates-id-front');
   await press('Log in or sign up');
+  // The code alone is enough to order.
+  await arrives('LoginScreen');
+  expect(paramsNow<'LoginSSO'>()).toMatchObject({ loginFor: 'PHARMACY_CHECKOUT' });
   await signIn(KHALID);
   await arrives('Cart');
   await press('Everything');

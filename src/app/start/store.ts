@@ -1,6 +1,7 @@
 import { AppState } from 'react-native';
 import { createAppStore } from '@/base/store/create';
 import { fillHandle } from '@/base/store/handle';
+import { holdsCardToken } from '@/base/store/storedEntries';
 import { setPurchases } from '@/features/payment/shared/purchases';
 import { crashReports } from '@/platform/crashReports';
 import { openTextFile } from '@/platform/storage';
@@ -32,10 +33,14 @@ const heldTokens = [
   'teleconsultant.getPaymentOrderstatus',
 ];
 
+/** Slots that are still in use, and held tokens beside other things. */
+const besideTokens = ['velmocore.getCommonServiceData', 'epharmacy.getCartDetails'];
+
 /** What the store keeps, without what earlier versions shouldn't have kept. */
 async function openStoredState() {
   const file = await openTextFile('root');
   for (const slot of heldTokens) file.remove(slot);
+  for (const slot of besideTokens) if (holdsCardToken(file.get(slot))) file.remove(slot);
   return file;
 }
 

@@ -1,4 +1,4 @@
-import { act, waitFor } from '@testing-library/react-native';
+import { act, cleanup, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
 import { pass } from '../../../testing/clock';
 import { press } from '../../../testing/person';
@@ -78,6 +78,26 @@ test('what a guest has declined to sign in for is given up', async () => {
   await signIn(KHALID);
   await pass(1000);
   expect(inFront()).toBe('MyInsurance');
+});
+
+test.each([
+  ['goes on with the next sign-in', undefined, 'MyInsurance'],
+  [
+    'gives way to what somebody signs in for then',
+    { page: 'CareviaPackageCheckout', payload: { package: { id: '502' } } },
+    'PackagesCheckoutScreen',
+  ],
+])('what a guest was signing in for when the phone closed the application %s', async (_, next, page) => {
+  store.dispatch(set.setPreLoginCache({ page: 'MyInsurance' }));
+  await cleanup();
+  await startRun();
+  await pass(3000);
+  await arrives('home');
+  if (next) store.dispatch(set.setPackageCheckoutRedirection(next));
+  await act(() => navigationRef.navigate('LoginSSO'));
+  await signIn(KHALID);
+  await pass(2000);
+  expect(inFront()).toBe(page);
 });
 
 test('who signs in from the first pages gets the home', async () => {

@@ -11,6 +11,8 @@ export interface Field<Value = unknown> {
   /** The payload is a record of which only this member counts. */
   from?: string;
   owner?: Owner;
+  /** It waits for its account's next sign-in, where nobody else can read it. */
+  isSealed?: true;
   /** It holds values of several kinds, so a stored one is taken as it is. */
   isMixed?: true;
   /** Mends what enters the field, whether an action or an earlier run has brought it. */
@@ -77,6 +79,7 @@ export function createFieldSlice<F extends Fields>(
       initial: initial as FieldValues<F>,
       on,
       vital: true,
+      isSealed: Object.keys(fields).filter(name => fields[name]!.isSealed),
       leave(slice, who) {
         const theirs = owned(who).filter(name => slice[name as keyof typeof slice] !== initial[name]);
         if (theirs.length === 0) return slice;

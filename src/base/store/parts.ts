@@ -1,9 +1,10 @@
 /**
  * Whose the content of a part is: everyone's (texts, lists of countries), the signed-in account's, or the
- * patient's in use. The end of a session empties the last two, a change of patient the last.
+ * patient's in use. The end of a session empties the last two, a change of patient the last. Another market empties all
+ * that the server has answered: its prices, numbers and lists are others.
  */
 export type Owner = 'everyone' | 'account' | 'patient';
-export type Leaving = 'session' | 'patient';
+export type Leaving = 'session' | 'patient' | 'market';
 
 /** Each change knows what its action brings. Written as a method, so that parts of all kinds stand in one list. */
 export type Change<Value = unknown> = { of(value: Value, action: never): Value }['of'];
@@ -20,9 +21,9 @@ export interface StatePart<Value = unknown> {
   vital?: boolean;
   /**
    * Outlives the session: at its end the device keeps it sealed, where nobody else can read it, and the account's next
-   * sign-in takes it up.
+   * sign-in takes it up. Of a slice it can be some fields.
    */
-  isSealed?: boolean;
+  isSealed?: true | readonly string[];
   /** What one window of a browser changes holds in the others at once. Otherwise each keeps what it shows. */
   isShared?: boolean;
   /** Whose a slot is. The device keeps it with the slot, for runs that don't load its request. */
@@ -34,7 +35,7 @@ export interface StatePart<Value = unknown> {
 export const emptiedFor =
   <Value>(owner: Owner, initial: Value) =>
   (value: Value, who: Leaving): Value =>
-    owner === 'patient' || (owner === 'account' && who === 'session') ? initial : value;
+    owner === 'patient' || who === 'market' || (owner === 'account' && who === 'session') ? initial : value;
 
 export type Tree = Record<string, unknown>;
 
@@ -57,4 +58,5 @@ export function withValue<State extends object>(
 }
 
 export const endSession = () => ({ type: 'SESSION_ENDED' });
+export const leaveMarket = () => ({ type: 'MARKET_LEFT' });
 export const restoreState = (state: object) => ({ type: 'STATE_RESTORED', state });

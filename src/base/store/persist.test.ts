@@ -195,7 +195,7 @@ test('two windows remember together what each of them has begun', async () => {
 test('what outlives a session is there for its own account alone, and names nobody meanwhile', async () => {
   const file = device();
   const payments = { 'appointment-1': { patient: 'مها Salem' } };
-  const part = { path: ['payments'], initial: {}, isSealed: true, leave: emptiedFor('account', {}) };
+  const part = { path: ['payments'], initial: {}, isSealed: true as const, leave: emptiedFor('account', {}) };
   const on = { PAY: (_: object, { payload }: { payload: object }) => payload };
   const slices = [userPreferencesPart, { ...part, on }];
   const run = () => start(file, [], slices);
@@ -220,6 +220,31 @@ test('what outlives a session is there for its own account alone, and names nobo
   expect(await open(await run(), 'mona-1')).toEqual(payments);
 });
 
+test('of a slice only what is meant to waits for its account, and takes the place of nothing newer', async () => {
+  const file = device();
+  const { setUploadDocument, setSearchTermResponse, setReduxLanguageCode } = userPreferencesCreators;
+  const preferences = ({ store }: Awaited<ReturnType<typeof start>>) => store.getState().userReducer;
+  const mona = await start(file);
+  mona.store.dispatch(setUploadDocument([{ page: 1 }]));
+  mona.store.dispatch(setSearchTermResponse({ correlationId: 'cough' }));
+  const isSealed = mona.persistor.seal('mona-1');
+  mona.store.dispatch(endSession());
+  await isSealed;
+
+  const next = await start(file);
+  next.store.dispatch(setReduxLanguageCode('ar'));
+  const takeUp = await next.persistor.openSealed('mona-1');
+  takeUp();
+  expect(preferences(next)).toMatchObject({
+    uploadDocument: [{ page: 1 }],
+    searchTermResponse: {},
+    storedLanguageCode: 'ar',
+  });
+  next.store.dispatch(setUploadDocument([{ page: 2 }]));
+  takeUp();
+  expect(preferences(next).uploadDocument).toEqual([{ page: 2 }]);
+});
+
 test('after a crash the session and the preferences are left, after another one right then nothing', async () => {
   const file = device();
   const { store, persistor } = await start(file);
@@ -240,6 +265,17 @@ test('after a crash the session and the preferences are left, after another one 
   await next.persistor.flush();
   const last = (await start(file)).store.getState();
   expect([last.velmocore, last.userReducer]).toEqual([{}, userPreferencesPart.initial]);
+});
+
+test('by what the device holds nobody can pay', async () => {
+  const file = device();
+  const { store, persistor } = await start(file);
+  const cards = [{ maskedCard: '•••• 1110', cardToken: 'pays', cardId: 'pays too' }];
+  store.dispatch(signals.doctors!.success({ name: 'Sara', cards }));
+  await persistor.flush();
+  const stored = file.get('velmocore.doctors')!;
+  expect(stored).toContain('1110');
+  expect(stored).not.toContain('pays');
 });
 
 test('damaged, cut off or strange entries start afresh, the others are restored', async () => {

@@ -4,9 +4,9 @@ import { nameOf, restoreState, valueAt, withValue, type StatePart, type Tree } f
 import type { PartsInUse } from './partsInUse';
 import { isSlot, mended, restored } from './restore';
 import { save } from './room';
-import { createSealedParts, isSealed } from './sealedParts';
+import { createSealedParts, isSealed, sealedIn, withSealed } from './sealedParts';
 import { emptySlot } from './signals';
-import { entryIn, readEntry, toText, type Migration } from './storedEntries';
+import { entryIn, readEntry, toText, type Entry, type Migration } from './storedEntries';
 import { storedSlot } from './storedSlot';
 
 interface Options {
@@ -64,7 +64,8 @@ export function persistStore(
       const part = parts.byName.get(name);
       const value = part && entryIn(text, name, migrations, report)?.value;
       if (!value) continue;
-      store.dispatch(restoreState(withValue(store.getState(), part.path, mended(part, value))));
+      const next = mended(part, withSealed(part, valueOf(part), value));
+      store.dispatch(restoreState(withValue(store.getState(), part.path, next)));
       write(part);
     }
   }
@@ -170,11 +171,11 @@ export function persistStore(
           (written.get(name) ?? part.initial) === part.initial,
       );
       takeUp(others.map(([name]) => [name, file?.get(name) ?? '']));
-      const left = [...parts.byName].filter(([, part]) => part.isSealed && valueOf(part) !== part.initial);
-      return sealed.keep(
-        account,
-        left.map(([name, part]) => [name, { version, value: valueOf(part) }]),
-      );
+      const left = [...parts.byName].flatMap(([name, part]): [string, Entry][] => {
+        const value = sealedIn(part, valueOf(part));
+        return value ? [[name, { version, value }]] : [];
+      });
+      return sealed.keep(account, left);
     },
     async openSealed(account) {
       const { opened, remove } = await sealed.open(account);

@@ -1,5 +1,5 @@
 import { declare } from './declarations';
-import { endSession, type StatePart } from './parts';
+import { endSession, leaveMarket, type StatePart } from './parts';
 import { createPartsInUse } from './partsInUse';
 import { createRootReducer } from './reducer';
 import { createSignalAction, emptySlot, type RequestState } from './signals';
@@ -66,6 +66,11 @@ test('another patient finds nothing of the one before, the account and the count
 test('the end of a session leaves only what is everyone’s', () => {
   const { velmocore } = after(...filled, endSession());
   expect(velmocore).toMatchObject({ profile: emptySlot, vitals: emptySlot, countries: { data: { AE: 1 } } });
+});
+
+test('of one market nothing is left in the other', () => {
+  const { velmocore } = after(...filled, leaveMarket());
+  expect(velmocore).toMatchObject({ profile: emptySlot, vitals: emptySlot, countries: emptySlot });
 });
 
 test('a signal whose module comes later fills its slot from then on', () => {

@@ -1,4 +1,4 @@
-import { valueAt, withValue, type StatePart } from './parts';
+import { valueAt, withValue, type Leaving, type StatePart } from './parts';
 import type { PartsInUse } from './partsInUse';
 import type { ActionEnvelope } from './signals';
 import { slotKeys } from './state';
@@ -17,6 +17,8 @@ function changed<State extends object>(
   return next;
 }
 
+const ends: Partial<Record<string, Leaving>> = { SESSION_ENDED: 'session', MARKET_LEFT: 'market' };
+
 /** The reducer of the whole store. `patientOf` names the patient in use, whose data goes when another one is chosen. */
 export function createRootReducer<State extends object>(
   parts: PartsInUse,
@@ -30,8 +32,8 @@ export function createRootReducer<State extends object>(
 
   return (state: State = initial, action: ActionEnvelope & { state?: State }): State => {
     if (action.type === 'STATE_RESTORED') return action.state!;
-    if (action.type === 'SESSION_ENDED')
-      return changed(state, parts.byName.values(), (value, part) => part.leave(value, 'session'));
+    const leaving = ends[action.type];
+    if (leaving) return changed(state, parts.byName.values(), (value, part) => part.leave(value, leaving));
     const next = changed(state, parts.changedBy(action.type), (value, part) =>
       part.on[action.type]!(value, action as never),
     );

@@ -1,11 +1,26 @@
 import { digest, seal, unseal } from '@/platform/crypto';
 import type { TextFile } from '@/platform/storage/types';
+import type { StatePart, Tree } from './parts';
 import { readEntry, toText, type Entry } from './storedEntries';
 
 const PREFIX = 'sealed.';
 
 /** Whether an entry is one that an ended session has left. */
 export const isSealed = (name: string) => name.startsWith(PREFIX);
+
+/** What of a part outlives the session, if there is anything. */
+export function sealedIn({ initial, isSealed: fields = [] }: StatePart, value: Tree): Tree | undefined {
+  if (fields === true) return value === initial ? undefined : value;
+  const left = fields.filter(name => value[name] !== (initial as Tree)[name]);
+  return left.length ? Object.fromEntries(left.map(name => [name, value[name]])) : undefined;
+}
+
+/** A part with what was sealed of it, save where it has something newer. */
+export function withSealed({ initial, isSealed: fields }: StatePart, now: Tree, sealed: Tree): Tree {
+  if (fields === true) return sealed;
+  const missing = Object.entries(sealed).filter(([name]) => now[name] === (initial as Tree)[name]);
+  return { ...now, ...Object.fromEntries(missing) };
+}
 
 const prefixOf = async (account: string) => `${PREFIX}${(await digest(account)).slice(0, 16)}.`;
 

@@ -56,10 +56,16 @@ export function entryIn(
   return isRecord(value) ? { ...entry, value } : undefined;
 }
 
+/** By these one pays with a saved card. They are known as long as the application runs, and never stand on the device. */
+const cardTokens = ['cardToken', 'cardId'];
+export const holdsCardToken = (text = '') => cardTokens.some(name => text.includes(`"${name}":`));
+
 /** A value without a text, such as a record that holds itself, starts afresh. */
 export function toText(entry: Entry) {
   try {
-    return JSON.stringify(entry);
+    const text = JSON.stringify(entry);
+    if (!holdsCardToken(text)) return text;
+    return JSON.stringify(entry, (name, value: unknown) => (cardTokens.includes(name) ? undefined : value));
   } catch {
     return '';
   }

@@ -6,14 +6,21 @@ import { fileContent } from '.';
 const PhoneForm: typeof FormData = jest.requireActual('react-native/Libraries/Network/FormData').default;
 jest.requireActual('expo/src/winter/FormData').installFormDataPatch(PhoneForm);
 
-test('a chosen file gets out of the phone with its name, its kind and its content', async () => {
+const copied = () => {
   const copy = new File(Paths.cache, '7f3a.jpeg');
   copy.create();
   copy.write('picture');
+  return copy.uri;
+};
+
+test.each([
+  ['a chosen file', copied],
+  ['a photo that has lost its place', () => `data:image/jpeg;base64,${btoa('picture')}`],
+])('%s gets out of the phone with its name, its kind and its content', async (_, place) => {
   const form = new PhoneForm();
   form.append(
     'files',
-    await fileContent.forForm({ uri: copy.uri, name: 'prescription.jpg', type: 'image/jpeg' }),
+    await fileContent.forForm({ uri: place(), name: 'prescription.jpg', type: 'image/jpeg' }),
   );
   const { body } = await convertFormDataAsync(form, 'edge');
   expect(new TextDecoder().decode(body).split('\r\n')).toEqual([

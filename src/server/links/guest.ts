@@ -45,7 +45,8 @@ async function getDefaultLocation() {
   }
 }
 
-const getUserZone = async (params: Point) =>
+/** From now on things are offered for this place. */
+export const findZone = async (params: Point) =>
   setUserZone(await ask(updateZone, { params, patience: PATIENCE_MS }));
 
 /** A guest needs a token and a service zone before anything can be shown. Fails when they can't be had. */
@@ -53,8 +54,8 @@ export async function prepareGuest() {
   await ensureGuestToken();
   if (!isEmpty(store.getState().userReducer.epharmacyUserAddress)) return;
   try {
-    await getUserZone(await getUsersLocation());
+    await findZone(await getUsersLocation());
   } catch {
-    await getUserZone(await getDefaultLocation());
+    await findZone(await getDefaultLocation());
   }
 }

@@ -1,6 +1,7 @@
 import { CommonActions } from '@react-navigation/native';
 import { ask } from '@/server/network/wrapper';
 import { navigationRef } from '@/base/navigation/ref';
+import { noAnswer } from '@/base/navigation/useAnswer';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import type { LoggedInUser } from '@/base/store/slices/user';
@@ -68,7 +69,7 @@ const packageCheckout: Journey = {
         referrer_page: 'login_page',
         isFromBookAppointment: true,
         // The checkout lies below.
-        refreshWhenCompletedProfile: () => {},
+        refreshWhenCompletedProfile: noAnswer,
       });
   },
 };

@@ -2,6 +2,9 @@ import { store } from '@/base/store/handle';
 import type { Field } from '@/base/store/fields';
 import { emptiedFor, type StatePart } from '@/base/store/parts';
 import { journeyFields } from '@/base/store/slices/preferences/journeys';
+import { pendingJourney } from './journeys';
+import { pageNow, type LeftPage } from './leftPage';
+import { isLoginOverNothing } from './loginRoute';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { sessionCreators, sessionPart, type SessionData } from '@/base/store/slices/session';
 import { userPreferencesPart, type UserPreferences } from '@/base/store/slices/userPreferences';
@@ -26,7 +29,7 @@ const journeysIn = (session: SessionData, preferences: UserPreferences): Action[
   })),
 ];
 
-const isBegun = ({ payload }: Action) => Object.keys(payload ?? {}).length > 0;
+const isBegun = ({ payload }: Action) => Object.values(payload ?? {}).some(Boolean);
 
 function begunJourneys() {
   const { app, userReducer } = store.getState();
@@ -35,9 +38,11 @@ function begunJourneys() {
 
 const dispatchAll = (actions: Action[]) => actions.forEach(action => store.dispatch(action));
 
-/** Journeys put aside for the person who has left them here. */
+/** What is put aside for the person who has left it here. */
 interface ParkedJourneys {
   journeys: Action[];
+  /** The page on which the server has ended their session. */
+  page?: LeftPage;
 }
 
 const PARK_JOURNEYS = 'PARK_JOURNEYS';
@@ -59,27 +64,44 @@ declare module '@/base/store/state' {
   }
 }
 
-/** Ends all journeys. Those that are kept go on at the person's next sign-in. */
+/** Ends all journeys. Those that are kept go on at the person's next sign-in, on the page where they are now. */
 export function endJourneys(areKept: boolean) {
   const journeys = areKept ? begunJourneys() : [];
-  park(journeys.length ? { journeys } : none);
+  const page = areKept ? pageNow() : undefined;
+  park(journeys.length || page ? { journeys, page } : none);
   dispatchAll(journeysIn(sessionPart.initial, userPreferencesPart.initial));
+}
+
+/** Nothing waits for a sign-in any more. Only a package is still offered at home. */
+function clearJourneys() {
+  const { packageDetails } = store.getState().app.AppReducer.userData;
+  dispatchAll(journeysIn({ ...sessionPart.initial, packageDetails }, userPreferencesPart.initial));
 }
 
 /**
  * A guest leaves the sign-in as one. What it was for is given up, or the next sign-in would lead there instead of to what
- * that one is for. Only a package is still offered at home.
+ * that one is for.
  */
 export function giveUpJourneys() {
-  const { userData } = store.getState().app.AppReducer;
-  const session = { ...sessionPart.initial, packageDetails: userData.packageDetails };
-  dispatchAll(journeysIn(session, userPreferencesPart.initial));
+  clearJourneys();
   UserManager.getInstance().setGuestDeeplinkData(null);
 }
 
-/** Brings back what the person has left here. What a guest has begun since counts more. */
+/** The phone has closed the application in the middle of a sign-in. What it was for waits behind what is begun now. */
+export function putJourneysAside() {
+  const journeys = begunJourneys();
+  if (journeys.length) park({ journeys });
+  clearJourneys();
+}
+
+/**
+ * Brings back what the person has left here, and gives the page on which they were. What a guest has begun since counts
+ * more, and so does the page on which they sign in now.
+ */
 export function takeUpJourneys() {
-  const { journeys } = store.getState().parkedJourneys;
-  if (begunJourneys().length === 0) dispatchAll(journeys);
+  const { journeys, page } = store.getState().parkedJourneys;
   park(none);
+  if (begunJourneys().length || pendingJourney() || !isLoginOverNothing()) return undefined;
+  dispatchAll(journeys);
+  return page;
 }

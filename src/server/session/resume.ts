@@ -3,6 +3,7 @@ import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { getPatientProfile } from '@/server/network/featureCommands';
 import { pendingJourney, type Login } from './journeys';
+import { wayBackTo } from './leftPage';
 import { leaveLogin } from './loginRoute';
 import { takeUpJourneys } from './parkedJourneys';
 import { needsCompleting, type ProfileEntry } from './profileEntry';
@@ -24,19 +25,23 @@ async function callPatientProfileApi(userId: string) {
   }
 }
 
-/** Begins the person's session: with what the guest has left for the sign-in, else on the screen where that was pressed. */
+/**
+ * Begins the person's session: with what the guest has left for the sign-in, else where the server has ended the last
+ * one, else on the screen where the sign-in was pressed.
+ */
 export async function goOn(login: Omit<Login, 'isIncomplete'>, holder: ProfileEntry) {
-  takeUpJourneys();
+  const left = takeUpJourneys();
+  const goBack = left && wayBackTo(left, login.profiles);
   const check = needsCompleting(holder) ? callPatientProfileApi(login.user.userId) : Promise.resolve(false);
   void check.then(setPatientProfileDialog);
 
   // What a journey opens depends on the profile, so it waits for the check. The home doesn't.
-  const journey = pendingJourney();
+  const journey = goBack ? undefined : pendingJourney();
   const isIncomplete = Boolean(journey && (await check));
   if (!journey) await prepareFirstSight();
   store.dispatch(sessionCreators.setLoggedInUser({ isLoggedinUser: true }));
   store.dispatch(sessionCreators.setGuestUser({ isGuestUser: false }));
-  leaveLogin();
+  (goBack ?? leaveLogin)();
   try {
     await journey?.resume({ ...login, isIncomplete });
   } catch {

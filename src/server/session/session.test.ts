@@ -305,7 +305,7 @@ describe('an expired session', () => {
       // The next one ends in the same way: nothing of the first is still under way.
       await pass(8000);
       await signIn(KHALID);
-      expect(openNow()).toEqual(['TabBar']);
+      expect(openNow()).toEqual(['TabBar', 'Payment']);
       expire();
       askTenTimes();
       await atSignIn();
@@ -367,6 +367,7 @@ describe('a journey that a guest began goes on after the sign-in, once', () => {
     expect(openNow()).toEqual(expected);
 
     // What has gone on is not taken up again.
+    navigationRef.reset({ index: 0, routes: [{ name: 'TabBar' }] });
     expire();
     askTenTimes();
     await atSignIn();

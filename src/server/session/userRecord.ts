@@ -16,6 +16,13 @@ export const selectedUserOf = (patient: Patient): SelectedUser => ({
   nameInitials: getExtension(patient.extension, 'nameInitials') ?? '',
 });
 
+/** How the account holder is greeted and written to. */
+export const greetingOf = (patient: Patient) => ({
+  name: nameOf(patient),
+  nameInitials: getExtension(patient.extension, 'nameInitials'),
+  email: telecomOf(patient, 'email'),
+});
+
 /** The signed-in record of an account holder, whose own profile is the first in use. `mobile` is as in "+971-501234567". */
 export function userRecordOf(
   { resource }: ProfileEntry,
@@ -26,16 +33,14 @@ export function userRecordOf(
   const [countryCode, phoneNumber] = mobile.split('-');
   return {
     ...emptyLoggedInUser,
-    name: nameOf(resource),
+    ...greetingOf(resource),
     userId: resource.id ?? '',
     primaryUserId: resource.id ?? '',
     countryCode: countryCode!,
     phoneNumber: mobile && phoneNumber,
     mobileNumber: mobile,
     isKYCVerified: getExtension(extension, 'isKYCVerified'),
-    nameInitials: getExtension(extension, 'nameInitials'),
     loginDate: todayDate(),
-    email: telecomOf(resource, 'email'),
     isCDPMember: getExtension(extension, 'isCDP'),
     selectedUser: selectedUserOf(resource),
     userProfileList: profiles,

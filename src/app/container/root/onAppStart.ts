@@ -1,6 +1,7 @@
 import { authService } from '@/server/network/authService';
 import { clearAccessToken } from '@/server/network/account';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { putJourneysAside } from '@/server/session/parkedJourneys';
 import { identityOf } from '@/server/session/profileEntry';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
@@ -30,7 +31,10 @@ async function getGuestToken() {
 }
 
 async function checkForUserStatus() {
-  if (!loggedInUser().userId) return getGuestToken();
+  if (!loggedInUser().userId) {
+    putJourneysAside();
+    return getGuestToken();
+  }
   // The last run may have ended in the middle of the sign-in.
   store.dispatch(sessionCreators.setLoggedInUser({ isLoggedinUser: true }));
   store.dispatch(sessionCreators.setGuestUser({ isGuestUser: false }));

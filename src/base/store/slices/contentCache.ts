@@ -36,7 +36,7 @@ export const contentCachePart: StatePart<ContentCache> = {
     }),
     [types.resetHomePageCacheTimer]: emptied,
   },
-  leave: cache => cache,
+  leave: (cache, who) => (who === 'market' ? emptied(cache) : cache),
 };
 
 export const contentCacheCreators = {

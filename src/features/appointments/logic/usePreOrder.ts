@@ -8,6 +8,7 @@ import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { supportedCountryCodes } from '@/base/constants/app';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText } from '@/base/texts/text';
+import { useAnswer } from '@/base/navigation/useAnswer';
 import { readAddresses } from '@/features/places/data/savedAddresses';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
@@ -102,14 +103,12 @@ export function usePreOrder(booking: AppointmentView, place: Place, onChanged: (
   }
 
   /** Nothing is stored unless another address has been chosen when the list is closed. */
-  const chooseAddress = () =>
-    navigation.navigate('EpharmChangeAddress', {
-      async successCallback() {
-        const chosen = (await readAddresses().catch(() => [])).find(known => known.selected);
-        saved.readAgain();
-        if (chosen?.id && chosen.id !== address?.id) void save.run(true, chosen.id);
-      },
-    });
+  const successCallback = useAnswer('address', async () => {
+    const chosen = (await readAddresses().catch(() => [])).find(known => known.selected);
+    saved.readAgain();
+    if (chosen?.id && chosen.id !== address?.id) void save.run(true, chosen.id);
+  });
+  const chooseAddress = () => navigation.navigate('EpharmChangeAddress', { successCallback });
 
   return {
     isOffered,

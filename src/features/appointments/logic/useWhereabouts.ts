@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { UAE_COUNTRY_ID } from '@/base/constants/markets';
 import { convertArrayIntoPickerData } from '@/base/helpers/pickerItems';
+import { useKept } from '@/base/navigation/useKept';
 import { store } from '@/base/store/handle';
 import { memberCalled } from '@/base/store/patient';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
@@ -23,9 +24,9 @@ const isActive = ({ active }: { active: boolean }) => active;
 export function useWhereabouts(booking: AppointmentView) {
   const navigation = useNavigation();
   const [known] = useState(() => profileOf(booking)?.address?.[0]);
-  const [country, setCountry] = useState('');
-  const [chosenCity, setCity] = useState('');
-  const [area, setArea] = useState(known?.text ?? '');
+  const [country, setCountry] = useKept('country', '');
+  const [chosenCity, setCity] = useKept('city', '');
+  const [area, setArea] = useKept('area', known?.text ?? '');
   const [isChecked, setIsChecked] = useState(false);
 
   const countries = useRead({}, async () => {

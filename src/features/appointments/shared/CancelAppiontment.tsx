@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { TRUE } from '@/base/constants/app';
+import { useKept } from '@/base/navigation/useKept';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -48,8 +48,8 @@ export function CancelAppiontment({
   const { data: known, isLoading } = useRead(visible && !given.reasons ? {} : null, readReasons);
   const offered = given.reasons?.map((description): Reason => ({ description })) ?? known ?? [];
   const reasons = isLoading ? [] : [...offered, others];
-  const [chosen, setChosen] = useState<string>();
-  const [words, setWords] = useState('');
+  const [chosen, setChosen] = useKept<string>('reason');
+  const [words, setWords] = useKept('reason in words', '');
   const isOther = chosen === others.description;
   return (
     <BottomModal

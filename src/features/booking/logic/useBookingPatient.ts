@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { getPatientAge } from '@/base/helpers/fhirPatient';
+import { useKept } from '@/base/navigation/useKept';
 import { statusMessage } from '@/features/person/shared/profileStatus';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { accountHolder, memberCalled } from '@/base/store/patient';
@@ -33,7 +33,7 @@ export function obstacleFor(profile: { resource: Patient }, doctor: Speciality):
 export function useBookingPatient(doctor: Speciality, profileId?: string) {
   const { userId, userProfileList } = useSelector(loggedInUserSelector());
   const holder = useSelector(accountHolder);
-  const [chosenId, choose] = useState(profileId);
+  const [chosenId, choose] = useKept('patient', profileId);
   const patient = useSelector(memberCalled(chosenId)) ?? holder;
   const profile = patient && { resource: patient };
   const isHolder = patient === holder;

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useKept } from '@/base/navigation/useKept';
 import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
 import type { DoctorBookingParams } from '../params';
 import type { SlotChoice, SlotItem } from '../shared/choice';
@@ -46,9 +47,9 @@ function start({ consultationType, facilityList = [] }: CmsDoctorAttributes, par
 /** How, where and when somebody wants to see a doctor. Each mode remembers its time while the other is looked at. */
 export function useChoice(doctor: CmsDoctorAttributes, params: DoctorBookingParams) {
   const [first] = useState(() => start(doctor, params));
-  const [mode, setMode] = useState<Mode>(first.mode);
-  const [clinicId, setClinicId] = useState(first.clinic?.qmxId);
-  const [choices, setChoices] = useState(first.choices);
+  const [mode, setMode] = useKept<Mode>('mode', first.mode);
+  const [clinicId, setClinicId] = useKept('clinic', first.clinic?.qmxId);
+  const [choices, setChoices] = useKept('times', first.choices);
   const chosen = choices[mode.value];
   const keep = (choice?: SlotChoice) => setChoices(others => ({ ...others, [mode.value]: choice }));
 

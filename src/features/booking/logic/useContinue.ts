@@ -1,4 +1,4 @@
-import { StackActions, useIsFocused, useNavigation } from '@react-navigation/native';
+import { StackActions, useNavigation } from '@react-navigation/native';
 import type { Appointment } from 'fhir/r4';
 import { useEffect, useRef, useState } from 'react';
 import { handleErrorMessage } from '@/base/helpers/errors';
@@ -62,7 +62,7 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
     booking.times.readAgain();
   }
 
-  const remember = () =>
+  async function signIn() {
     leaveBooking({
       doctorId: doctor.id!,
       doctorDetails: doctor,
@@ -70,9 +70,6 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
       slotData: chosen,
       cachedSlotArray: booking.choices,
     });
-
-  async function signIn() {
-    remember();
     signInHasBegun(about);
     await signInWithBiometrics({
       navigation,
@@ -150,13 +147,6 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
     if (isResumed) forgetLeftBooking();
   }, []);
   useGuestReturn(forgetLeftBooking);
-  // When a session ends here, the same person is back at this doctor after the sign-in.
-  const isInFront = useIsFocused();
-  useEffect(() => {
-    if (person.isGuest || followUpOf || !isInFront) return;
-    remember();
-    return forgetLeftBooking;
-  }, [person.isGuest, person.patient?.id, isInFront, chosen]);
   const isSettled = !!booking.slots && insurance.isKnown;
   useEffect(() => {
     if (!isSettled || isDecided.current) return;

@@ -171,6 +171,9 @@ test('whose session ends at a doctor is back there after the sign-in, with the t
   await waitFor(() => expect(inFront().name).toBe('LoginSSO'), { timeout: 5000 });
 
   await signIn(KHALID);
+  await waitFor(() => expect(inFront().name).toBe('DoctorBookAppointment'));
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Continue' })).toBeEnabled());
+  await press('Continue');
   await isCheckout();
   expect(time).toContain(handedOver().selectedData.time.replace(/^0/, ''));
   expect(handedOver().selectedProfile.resource.id).toBe(LATIFA);

@@ -1,7 +1,6 @@
 import { PAYMENT_STATUS } from '@/base/constants/payments';
 import { DYNAMIC_PAYMENT_CALLBACK_URL, DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
-import { store } from '@/base/store/handle';
 import { languageInUse } from '@/base/texts/text';
 import type { SavedCardRecord } from '@/components/money/savedCard';
 import {
@@ -14,7 +13,7 @@ import {
 } from '@/features/payment/data/savedCards';
 import { initiateCardPayment } from '@/platform/payments';
 import type { PageEnding } from '@/platform/payments/types';
-import { getCommonServiceData, updateIdentityLocalData } from '@/server/network/commonService';
+import { getCommonServiceData } from '@/server/network/commonService';
 import { ask } from '@/server/network/wrapper';
 
 /** A card as its service knows it. */
@@ -76,10 +75,7 @@ export const firstCardService: CardService = {
   async list(userId) {
     const params = userZoneValueSendToAPIs({ userId, savedCards: true, refreshCache: true });
     const answer = await ask(getCommonServiceData, { params, showLoader: false });
-    const cards: KeptCard[] = answer.body?.savedCards ?? [];
-    // The pharmacy's checkout reads the same.
-    store.dispatch(updateIdentityLocalData({ savedCards: cards }));
-    return { cards, message: (answer as { message?: string }).message };
+    return { cards: answer.body?.savedCards ?? [], message: (answer as { message?: string }).message };
   },
   async makeDefault(userId, card) {
     const { data, message } = await ask(setDefaultCard, { params: numberOf(userId, card) });

@@ -11,6 +11,7 @@ import { supportedCountryCodes } from '@/base/constants/app';
 import { errorType } from '@/base/constants/errors';
 import { OCR_DOCUMENT_TYPE } from '@/base/constants/profiles';
 import { dateFormatInParam } from '@/base/helpers/dates';
+import { useKept } from '@/base/navigation/useKept';
 import { isEmiratesIdValid } from '@/features/person/data/identityNumbers';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
@@ -62,9 +63,9 @@ interface Wish {
 export function useInsuranceForm({ patientId, at, extension, onAdded }: Wish) {
   const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
   const hasChoice = country !== supportedCountryCodes.SA;
-  const [way, setWay] = useState<Way>(hasChoice ? 'emiratesId' : 'card');
-  const [fields, setFields] = useState<Fields>({ number: '', emiratesId: '' });
-  const [isAgreed, setIsAgreed] = useState(false);
+  const [way, setWay] = useKept<Way>('way', hasChoice ? 'emiratesId' : 'card');
+  const [fields, setFields] = useKept<Fields>('insurance', { number: '', emiratesId: '' });
+  const [isAgreed, setIsAgreed] = useKept('consent', false);
   /** The ways that somebody has tried to go on with. */
   const [tried, setTried] = useState<readonly Way[]>([]);
   const faults = faultsOf[way](fields);

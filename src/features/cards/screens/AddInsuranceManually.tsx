@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { UPDATE_TYPE } from '@/base/constants/profiles';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useAnswer } from '@/base/navigation/useAnswer';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
 import { useText } from '@/base/texts/text';
@@ -15,7 +16,7 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
-import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
+import { getPatientsAllInsurance, type Coverage } from '@/features/payment/data/insurance';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { InsuranceChoice } from '../components/InsuranceChoice';
@@ -49,6 +50,11 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
   });
   const cards = read.data ?? [];
   const { selectedProfile } = params;
+  // The form above closes itself. This page goes from under it, so that the booking is there again.
+  const refreshInsuranceList = useAnswer('added card', (added: Coverage) => {
+    params.refreshInsuranceList(added);
+    navigation.dispatch({ ...StackActions.pop(), source: key, target: navigation.getState()!.key });
+  });
   const add = (type?: string) =>
     selectedProfile &&
     navigation.navigate('AddInsurance', {
@@ -59,11 +65,7 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
       screenName: 'appointment checkout',
       pageType: 'checkout page',
       type,
-      // The form above closes itself. This page goes from under it, so that the booking is there again.
-      refreshInsuranceList(added) {
-        params.refreshInsuranceList(added);
-        navigation.dispatch({ ...StackActions.pop(), source: key, target: navigation.getState()!.key });
-      },
+      refreshInsuranceList,
     });
   function choose(id?: string) {
     setChosenId(id);

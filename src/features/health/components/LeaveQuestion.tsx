@@ -1,5 +1,6 @@
-import { useNavigation, usePreventRemove, type NavigationAction } from '@react-navigation/native';
+import { useNavigation, type NavigationAction } from '@react-navigation/native';
 import { useState } from 'react';
+import { useBeforeLeaving } from '@/base/navigation/useBeforeLeaving';
 import { useText } from '@/base/texts/text';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 
@@ -17,7 +18,7 @@ export function LeaveQuestion({ isDue, isOver, description }: Props) {
   const t = useText();
   const navigation = useNavigation();
   const [leaving, setLeaving] = useState<NavigationAction>();
-  usePreventRemove(isDue && !leaving, ({ data: { action } }) => {
+  useBeforeLeaving(isDue && !leaving, action => {
     if (isOver()) navigation.dispatch(action);
     else setLeaving(action);
   });

@@ -6,7 +6,7 @@ import { ensureGuestToken } from '@/server/session/guestToken';
 import { endMarketSession } from '@/server/session/market';
 import { updateWindowObject } from '@/server/session/windowValues';
 import { store } from '@/base/store/handle';
-import { endSession } from '@/base/store/parts';
+import { endSession, leaveMarket } from '@/base/store/parts';
 import { processValues } from '@/base/store/singletons/processValues';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { setUserProprtyFunc } from '@/base/analytics/user';
@@ -49,8 +49,10 @@ export const SLIDES = 'ONBOARDING_SCREEN_ZEKO';
 /** Points every address at the country's services. */
 export async function storeCountry(country: CountryCode) {
   store.dispatch(userPreferencesCreators.setReduxCountryCode(country));
-  if (isSignedIn() && country !== processValues.countryCode) await endMarketSession();
+  const isOther = country !== processValues.countryCode;
+  if (isSignedIn() && isOther) await endMarketSession();
   await handleAppEnvConfiguration();
+  if (isOther) store.dispatch(leaveMarket());
   readBlock(SLIDES).catch(() => {
     // The slides ask again.
   });

@@ -1,11 +1,11 @@
-import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { useKept } from '@/base/navigation/useKept';
 import { accountHolder, memberCalled, nextBookingFor } from '@/base/store/patient';
 
 /** Somebody of the account, until another one is chosen: `first`, or whom bookings begin with. */
 export function useMember(first?: string) {
   const next = useSelector(nextBookingFor);
-  const [chosen, setChosen] = useState(first ?? next);
+  const [chosen, setChosen] = useKept('member', first ?? next);
   const holder = useSelector(accountHolder);
   const patient = useSelector(memberCalled(chosen)) ?? holder;
   return { patient, choose: ({ id }: { id?: string }) => setChosen(id) };

@@ -4,7 +4,7 @@ import { holderId } from '@/base/store/patient';
 import { store } from '@/base/store/handle';
 import { packageDetailsSelector, profilePopupDisplaySelector } from '@/base/store/slices/session';
 import type { Journey } from '@/server/session/journeys';
-import { completeProfile } from '../logic/completeProfile';
+import { completeProfile } from '@/features/person/shared/completeProfile';
 
 const referrerPage = GA_VELMO_HOME.VELMO_CORE_HOMEPAGE;
 const left = () => packageDetailsSelector()(store.getState());
@@ -17,7 +17,7 @@ function resume(isIncomplete: boolean) {
   const { packageId = '', facilityID } = choice;
   navigationRef.navigate('PackageDetails', { packageId, facilityID, referrerPage });
   // The package's page lies below meanwhile.
-  if (isIncomplete) completeProfile(holderId(store.getState()), referrerPage);
+  if (isIncomplete) completeProfile({ userId: holderId(store.getState()), referrer_page: referrerPage });
 }
 
 /** The health package that somebody was about to book when the sign-in came in between. It leads back there once. */

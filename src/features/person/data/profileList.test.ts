@@ -3,7 +3,7 @@ import { openRoutes } from '../../../../testing/routes';
 import { ask } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { withExtension } from '@/base/helpers/fhir';
-import { keepProfile, phoneOf, refreshProfiles } from './profileList';
+import { applyPatient, phoneOf, refreshProfiles } from './profileList';
 import { addFamilyMember, deleteProfile, editProfile, familyMember, getPatientProfile } from './profiles';
 
 const user = () => store.getState().userReducer.loggedInUser;
@@ -37,11 +37,16 @@ test('a relative whom a hospital knows joins the family and leaves it again', as
   expect(names()).toEqual(household);
 });
 
-test('an edited profile takes the place of the old one, and the others stay', async () => {
+test('an edited profile takes the place of the old one, greets its owner, and the others stay', async () => {
   const { userId } = user();
   const { status: _, ...patient } = await ask(getPatientProfile, { params: { userId } });
   const extension = withExtension(patient.extension, 'visaStatus', 'Tourist');
-  keepProfile(await ask(editProfile, { params: { ...patient, extension } }));
+  const answer = await ask(editProfile, { params: { ...patient, extension } });
+  applyPatient({ ...answer, name: [{ text: 'Maryam Al Mazrouei' }] });
+  expect(user()).toMatchObject({
+    name: 'Maryam Al Mazrouei',
+    selectedUser: { userId, name: 'Maryam Al Mazrouei' },
+  });
   const [own, son] = user().userProfileList;
   expect(own!.resource.extension).toContainEqual({ url: 'visaStatus', valueString: 'Tourist' });
   expect(son!.resource.name![0]!.text).toBe('Saif Al Mazrouei');

@@ -4,6 +4,7 @@ import { ask } from '@/server/network/wrapper';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/handle';
 import type { LoggedInUser } from '@/base/store/slices/user';
+import { greetingOf, selectedUserOf } from '@/server/session/userRecord';
 import { getPatientProfileList } from './profiles';
 
 /** Goes on with what somebody was added or completed for: given all profiles, and this one. */
@@ -61,17 +62,12 @@ export function keepProfile(patient: Patient) {
   changeProfiles(userId, { userProfileList: profiles });
 }
 
-/**
- * Takes over an edited profile. Of the profile in use only these fields stay; the photo is the one that the server has
- * answered.
- */
+/** Takes over an edited profile: who has corrected their name is greeted by it from now on. */
 export function applyPatient(patient: Patient) {
   keepProfile(patient);
-  const { userId, selectedUser } = signedIn();
-  if (selectedUser.userId !== patient.id) return;
-  const { name, birthDate, gender } = selectedUser;
-  const profilePhoto = patient.photo?.[0] ?? '';
+  const { userId, primaryUserId, selectedUser } = signedIn();
   changeLoggedInUser(userId, {
-    selectedUser: { name, userId: selectedUser.userId, birthDate, gender, profilePhoto },
+    ...(patient.id === primaryUserId && greetingOf(patient)),
+    ...(patient.id === selectedUser.userId && { selectedUser: selectedUserOf(patient) }),
   });
 }

@@ -4,7 +4,9 @@ import type { RootState } from '@/base/store/state';
 import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { setCartId, setCartQuantity } from '@/server/network/featureCommands';
+import { getLocalizedText } from '@/base/texts/text';
 import { requests } from '@/server/network/requests';
+import { informationToast } from '@/server/network/toasts';
 import { get, post, put, remove, saysNothing, type ApiError, type TokenRecord } from '@/server/network/send';
 import { inTurn } from './cartTurns';
 import { customer } from './catalogueAddress';
@@ -66,8 +68,11 @@ function changeCart(answer: CartAnswer, { params }: Sent): void {
 /** Whoever had a cart of their own before they were a guest is asked what to keep. */
 function joinCarts(answer: CartAnswer): void {
   const { cartQuantity: guests } = store.getState().epharmacyReducer.cartReducer;
+  store.dispatch(localCart.setGuestCartId(''));
   changeCart(answer, { params: { showCart: true } });
   const { body } = answer;
+  if (!isCartRefusal(body) && body.failed_skus?.length)
+    informationToast(getLocalizedText('MergeCart.notEnough'));
   if (!isCartRefusal(body) && guests > 0 && body.total_quantity > guests)
     store.dispatch(localCart.setIsJoined(true));
 }
@@ -85,6 +90,29 @@ async function insist(send: () => Promise<CartAnswer>) {
     }
   }
   return send();
+}
+
+let isJoining = false;
+
+/** Puts what is in the guest's cart into the person's own. Its id is kept until the server has said what came of that. */
+async function join(
+  { userId = '', ...wanted }: Person & { cart_type?: string },
+  token: TokenRecord,
+  send: typeof insist = ask => ask(),
+) {
+  const { cartId, guestCartId } = store.getState().epharmacyReducer.cartReducer;
+  const guests = guestCartId || cartId;
+  store.dispatch(localCart.setGuestCartId(guests));
+  const address = at(EndpointConst.MERGE_CART_DETAILS) + getQuery({ ...wanted, cart_id: id(guests) });
+  isJoining = true;
+  try {
+    return await send(() => put(address, token, undefined, { 'x-user-qmxId': userId }));
+  } catch (error) {
+    if (!saysNothing(error as object)) store.dispatch(localCart.setGuestCartId(''));
+    throw error;
+  } finally {
+    isJoining = false;
+  }
 }
 
 interface Chosen {
@@ -122,13 +150,20 @@ const readCart = ({ userId, cartId, ...wanted }: Wanted, token: TokenRecord): Pr
 
 /**
  * Carts of guests don't last for ever: in place of one that is gone there is the one that the guest has now. Whoever has
- * signed in may still have to be given what is in the guest's.
+ * signed in is first given what is still in the guest's.
  */
-const readOwnCart = (wanted: Wanted, token: TokenRecord) =>
-  readCart(wanted, token).catch((error: ApiError) => {
+async function readOwnCart(wanted: Wanted, token: TokenRecord) {
+  const { userId, zones, cart_type } = wanted;
+  const { guestCartId } = store.getState().epharmacyReducer.cartReducer;
+  if (guestCartId && token.isAccessTokenAvailable && !isJoining)
+    await join({ userId, zones, cart_type }, token).then(joinCarts, () => {
+      // The next look tries again.
+    });
+  return readCart(wanted, token).catch((error: ApiError) => {
     if (token.isAccessTokenAvailable || !wanted.cartId || error.errorCode !== 404) throw error;
     return readCart({ ...wanted, cartId: '' }, token);
   });
+}
 
 /** The pharmacy's cart. A guest has one too. */
 export const cart = requests('epharmacy', {
@@ -217,13 +252,8 @@ export const cart = requests('epharmacy', {
     showsLoader: true,
     serve: 'every',
     // What somebody has put into the cart as a guest is found by its id. This service wants the header from guests too.
-    send: ({ userId = '', ...wanted }: Person & { cart_type?: string }, token: TokenRecord) =>
-      inTurn((): Promise<CartAnswer> => {
-        const { cartId } = store.getState().epharmacyReducer.cartReducer;
-        const query = getQuery({ ...wanted, cart_id: id(cartId) });
-        const address = at(EndpointConst.MERGE_CART_DETAILS) + query;
-        return insist(() => put(address, token, undefined, { 'x-user-qmxId': userId }));
-      }),
+    send: (wanted: Person & { cart_type?: string }, token: TokenRecord) =>
+      inTurn((): Promise<CartAnswer> => join(wanted, token, insist)),
     gives: theCart,
     after: joinCarts,
   },

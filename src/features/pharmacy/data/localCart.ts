@@ -21,6 +21,8 @@ interface OlderCartItem {
 const slice = createFieldSlice(['epharmacyReducer', 'cartReducer'], {
   /** "" as long as the server has no cart for this phone. */
   cartId: { initial: '', on: ['setCartId'], owner: 'account', mend: (id?: string) => id ?? '' },
+  /** A guest's cart that may not be in the person's own yet. */
+  guestCartId: { initial: '', sets: { setGuestCartId: 'setGuestCartId' }, owner: 'account' },
   cartQuantity: {
     initial: 0,
     on: ['setCartQuantity'],
@@ -42,8 +44,13 @@ const slice = createFieldSlice(['epharmacyReducer', 'cartReducer'], {
     mend: (items?: OlderCartItem[]) => items ?? [],
   },
   /** Pictures of the prescription that goes with the cart, and its id once it is uploaded. */
-  rxUri: { initial: [] as unknown[], sets: { setRxUri: 'setRxUri' }, owner: 'account' },
-  pomErxId: { initial: null as string | null, sets: { setPomErxId: 'setPomErxId' }, owner: 'account' },
+  rxUri: { initial: [] as unknown[], sets: { setRxUri: 'setRxUri' }, owner: 'account', isSealed: true },
+  pomErxId: {
+    initial: null as string | null,
+    sets: { setPomErxId: 'setPomErxId' },
+    owner: 'account',
+    isSealed: true,
+  },
   /** A guest's cart has been joined to the person's own, who hasn't said yet what to keep. */
   isJoined: { initial: false, sets: { setIsJoined: 'setIsJoined' }, owner: 'account' },
   wholeCartShimmer: { initial: false, on: ['setWholeCartShimmer'] },

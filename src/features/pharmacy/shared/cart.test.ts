@@ -2,7 +2,8 @@ import { openSession, startApplication } from '../../../../testing/application';
 import { inTime } from '../../../../testing/clock';
 import { loseAnswers } from '../../../../testing/paymentPage';
 import * as haptics from '@/platform/haptics';
-import { mergeCartDetails } from '@/server/network/featureCommands';
+import { clearAccessToken } from '@/server/network/account';
+import { mergeCartDetails, setCartId } from '@/server/network/featureCommands';
 import { ask } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { store } from '@/base/store/handle';
@@ -81,6 +82,28 @@ test('what can’t be had is said, the cart stays as it is, and the hand feels n
   });
   expect(inCart()).toEqual([0, 1, 1]);
   expect(pulse).toHaveBeenCalledTimes(1);
+});
+
+test('a guest’s cart whose joining gets no answer is joined with the next look, as far as there is enough', async () => {
+  await openSession('501000000');
+  await addToCart(zinc, 3);
+  store.dispatch(clearAccessToken());
+  store.dispatch(setCartId(''));
+  await ensureGuestToken({ renew: true });
+  await addToCart(zinc, 2);
+  await addToCart(iron);
+  await openSession('501000000');
+  application.gateway.state.wareChanges[zinc] = { stock: 4 };
+  application.setOnline(false);
+  await expect(inTime(ask(mergeCartDetails, { params: { cart_type: 'AE' } }))).rejects.toBeTruthy();
+  // The sign-in goes on without it.
+  store.dispatch(setCartId(''));
+  application.setOnline(true);
+  await getCartInfoAPI();
+  expect(inCart()).toEqual([4, 1, 5]);
+  expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/^There aren’t enough/);
+  await getCartInfoAPI();
+  expect(inCart()).toEqual([4, 1, 5]);
 });
 
 test('what a guest has chosen comes along to the account, and nobody else sees it', async () => {

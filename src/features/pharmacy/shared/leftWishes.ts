@@ -12,10 +12,10 @@ const { setNotifiableSKUForStock } = sessionCreators;
  * What a guest wants of a product that belongs to an account: to keep it for later, or to hear when it is back. A heart
  * is easily touched, so that one is asked first.
  */
-export function leaveWish(sku: string, wish: 'keep' | 'notice') {
+export function leaveWish(sku: string, wish: 'keep' | 'take out of the cart' | 'notice') {
   const left = { sku, fromRoute: navigationRef.getCurrentRoute()?.name };
-  if (wish === 'keep') {
-    store.dispatch(setWhislistRedirection(left));
+  if (wish !== 'notice') {
+    store.dispatch(setWhislistRedirection({ ...left, isInCart: wish !== 'keep' }));
     store.dispatch(showLoginDialog());
   } else {
     store.dispatch(setNotifiableSKUForStock(left));
@@ -23,16 +23,16 @@ export function leaveWish(sku: string, wish: 'keep' | 'notice') {
   }
 }
 
-const kept = (): string | undefined => store.getState().userReducer.wishlistRedirection?.sku;
+const kept = () => store.getState().userReducer.wishlistRedirection ?? {};
 const awaited = (): string | undefined => notifiableSkuForStock()(store.getState())?.sku;
 
 /** After the sign-in it is done, and one is back where one was. */
 export const wishJourney: Journey = {
-  isPending: () => Boolean(kept() ?? awaited()),
+  isPending: () => Boolean(kept().sku ?? awaited()),
   async resume() {
-    const [sku, waiting] = [kept(), awaited()];
+    const [{ sku, isInCart }, waiting] = [kept(), awaited()];
     store.dispatch(setWhislistRedirection({}));
     store.dispatch(setNotifiableSKUForStock({}));
-    await (await import('./savedProducts')).fulfil({ kept: sku, awaited: waiting });
+    await (await import('./fulfilWishes')).fulfil({ kept: sku, isInCart, awaited: waiting });
   },
 };

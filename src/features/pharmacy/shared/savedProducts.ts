@@ -3,7 +3,6 @@ import { userZone, userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { deviceEvents } from '@/platform/events';
-import { errorToast, successToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import { hitNotifyForStock } from '../data/products';
 import { addToWishList, getWishList, removeFromWishList } from '../data/wishList';
@@ -74,15 +73,3 @@ export async function wantNotice(sku: string) {
 
 /** Heard by whoever shows a product that is sold out. */
 export const NOTICE = 'NotifiedForOOS';
-
-/** Does what a guest has wanted of these products. */
-export async function fulfil({ kept, awaited }: { kept?: string; awaited?: string }) {
-  try {
-    if (kept) successToast(await keepProduct(kept, true));
-    const message = awaited && (await wantNotice(awaited));
-    // Without a word from the shop the product's page says it.
-    if (message) successToast(message);
-  } catch (error) {
-    errorToast(error);
-  }
-}

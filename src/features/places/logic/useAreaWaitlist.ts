@@ -9,6 +9,7 @@ import { processValues } from '@/base/store/singletons/processValues';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { defaultCountryCodes } from '@/base/constants/markets';
 import { isEmailAddressIsValid, isValidMobileNumber } from '@/base/helpers/validators';
+import { useKept } from '@/base/navigation/useKept';
 import { getLocalizedText } from '@/base/texts/text';
 import type { CountryPickerEntry } from '@/components/sheets/CountryPickerBottomSheet';
 import { useCountries } from './useCountries';
@@ -18,7 +19,7 @@ const emptyForm = { email: '', mobileNumber: '' };
 /** Who wants to hear when an area is reached. A guest leaves an address or a number; of the others we know both. */
 export function useAreaWaitlist(area = '', closeBottomSheet: () => void) {
   const { userId, email = '', mobileNumber: mobile } = useSelector(loggedInUserSelector());
-  const [form, setForm] = useState(emptyForm);
+  const [form, setForm] = useKept('waitlist', emptyForm);
   const [errors, setErrors] = useState(emptyForm);
   const [hasJoined, setHasJoined] = useState(false);
   const [chosen, setCountry] = useState<CountryPickerEntry>();

@@ -18,6 +18,7 @@ import {
 import { UPDATE_TYPE } from '@/base/constants/profiles';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { goBackOrHome } from '@/base/navigation/home';
+import { useKept } from '@/base/navigation/useKept';
 import { store } from '@/base/store/handle';
 import { backButton } from '@/platform/backButton';
 import { deviceEvents } from '@/platform/events';
@@ -34,8 +35,8 @@ export function useConfirmation(params: LocationSelectionParams) {
   const navigation = useNavigation();
   // Kept beside the map: whoever goes back to move the pin, or meets a failure, finds everything as it was typed.
   const [first] = useState(() => formOf(isUpdate ? addressObject : undefined));
-  const [form, setForm] = useState(first);
-  const [isFormShown, setIsFormShown] = useState(false);
+  const [form, setForm] = useKept('address', first);
+  const [isFormShown, setIsFormShown] = useKept('form', false);
 
   function backConfirm() {
     setIsFormShown(false);

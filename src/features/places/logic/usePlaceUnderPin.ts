@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useKept } from '@/base/navigation/useKept';
 import { useRead } from '@/server/network/useRead';
 import type { MapControls, MapRegion } from '@/platform/map/types';
 import type { Place } from '@/platform/position';
@@ -24,11 +25,12 @@ const MOVE_MS = 1000;
 export function usePlaceUnderPin(params: LocationSelectionParams, onFound: (found: Found) => void) {
   const map = useRef<MapControls>(null);
   const [start] = useState(() => firstPoint(params));
-  const [sought, setSought] = useState<Sought>(() =>
+  const [first] = useState<Sought>(() =>
     params.isUpdate && params.addressObject
       ? { address: params.addressObject }
       : { point: start, isUnderPin: true },
   );
+  const [sought, setSought] = useKept('pin', first);
   const { data: found, error, readAgain } = useRead(sought, lookUp);
   const place = 'point' in sought ? sought.point : parseLatLong(found?.details.latLong);
 
@@ -42,7 +44,8 @@ export function usePlaceUnderPin(params: LocationSelectionParams, onFound: (foun
   }, [found]);
 
   useEffect(() => {
-    if (params.isUpdate) return;
+    // Whoever comes back to the map after an ended session has said already where.
+    if (params.isUpdate || sought !== first) return;
     likelyPlace().then(
       likely => setSought(now => (now === sought ? likely : now)),
       () => {

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { configValue } from '@/base/helpers/appConfig';
+import { useKept } from '@/base/navigation/useKept';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText } from '@/base/texts/text';
@@ -38,8 +39,8 @@ export function useSurvey(orderId: string | undefined, eventName: string) {
     ({ userReducer }: RootState) => userReducer.storedCountryCode === supportedCountryCodes.SA,
   );
   const { data: survey } = useRead(orderId && !isSaudi ? { orderId, eventName } : null, readSurvey);
-  const [answers, setAnswers] = useState<SurveyAnswers>({});
-  const [next, setNext] = useState<NPSEvent>();
+  const [answers, setAnswers] = useKept<SurveyAnswers>('survey', {});
+  const [next, setNext] = useKept<NPSEvent>('next of survey');
   const [isOver, setIsOver] = useState(false);
   const [isScoreMissing, setIsScoreMissing] = useState(false);
   const pages = survey ? [survey.event, ...(next ? [next] : [])] : [];

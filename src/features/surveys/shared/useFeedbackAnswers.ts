@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useKept } from '@/base/navigation/useKept';
 import { emptyAnswers, FeedbackQuestionType, isMissing, type FeedbackQuestion } from './feedback';
 
 /** What somebody answers. `known` is what they have answered before. */
@@ -6,7 +7,7 @@ export function useFeedbackAnswers(
   questions: readonly FeedbackQuestion[],
   known: Record<number, string | number | undefined> = {},
 ) {
-  const [given, setGiven] = useState(known);
+  const [given, setGiven] = useKept('feedback', known);
   const [showsMissing, setShowsMissing] = useState(false);
   const answers = emptyAnswers(questions).map((empty, index) => {
     const value = given[index];

@@ -19,7 +19,7 @@ export const journeyFields = {
     sets: { setPrescriptionErxRedirection: 'SET_PRESCRIPTIONERX' },
   },
   wishlistRedirection: {
-    initial: {} as Left & { sku?: string },
+    initial: {} as Left & { sku?: string; isInCart?: boolean },
     sets: { setWhislistRedirection: 'SET_WHISHLIST_REDIRECTION' },
   },
   careviaRedirectionPage: {

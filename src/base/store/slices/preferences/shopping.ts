@@ -10,6 +10,7 @@ export const shoppingFields = {
     initial: [] as object,
     sets: { setUploadDocument: 'SET_UPLOAD_DOCUMENT' },
     owner: 'account',
+    isSealed: true,
   },
   reviveSuggestions: {
     initial: {} as Fields,

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { getConfigValueByLang } from '@/base/helpers/appConfig';
+import { useKept } from '@/base/navigation/useKept';
 import { accountHolder, holderId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useLanguageInUse } from '@/base/texts/text';
@@ -43,7 +44,7 @@ export function useContactForm() {
   const calling = useCallingCode(isGuest);
   const services = useRead(useLanguageInUse(), callGetTopicAPI);
 
-  const [typed, setTyped] = useState(() => ({
+  const [typed, setTyped] = useKept('message', () => ({
     ...nothing,
     name: holder?.name?.[0]?.text ?? '',
     email: holder?.telecom?.find(({ system }) => system === 'email')?.value ?? '',

@@ -1,4 +1,3 @@
-import { clearGuestToken } from '@/server/network/authService';
 import { updateLocaleData } from '@/server/network/commonService';
 import { handleAppEnvConfiguration } from '@/server/network/environment';
 import type { ApiError } from '@/server/network/send';
@@ -8,6 +7,7 @@ import { ask } from '@/server/network/wrapper';
 import { endMarketSession } from '@/server/session/market';
 import { LANGUAGE_CHANGED, updateWindowObject } from '@/server/session/windowValues';
 import { store } from '@/base/store/handle';
+import { leaveMarket } from '@/base/store/parts';
 import { hideLoader, showLoader } from '@/base/store/slices/commonUI';
 import { contentCacheCreators } from '@/base/store/slices/contentCache';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
@@ -71,8 +71,8 @@ async function changeCountry(country: CountryCode) {
 
   await handleAppEnvConfiguration();
   await updateWindowObject();
-  // A guest's token of one market opens nothing in the other.
-  store.dispatch(clearGuestToken());
+  // What the other market's server has said holds here no longer, a guest's token neither.
+  store.dispatch(leaveMarket());
 }
 
 function optionChangeEvent(choice: Choice, pellio_category: string) {

@@ -8,7 +8,9 @@ import { press, type } from '../../../../../testing/person';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { handleAppEnvConfiguration } from '@/server/network/environment';
+import { appConfigSelector, getAppConfig } from '@/server/configuration/appConfig';
 import { refreshTokenOf } from '@/server/network/tokenSelectors';
+import { ask } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
@@ -208,6 +210,7 @@ describe('another market or language', () => {
     ['though its server refuses the logout', () => trouble('v1/logout')],
   ])('the session ends with its market %s', async (_, happens) => {
     await open();
+    await ask(getAppConfig);
     happens();
     await choose(/^Country/, 'Saudi Arabia');
     expect(restartApplication).not.toHaveBeenCalled();
@@ -216,6 +219,8 @@ describe('another market or language', () => {
     const { storedCountryCode, storedLanguageCode, loggedInUser, epharmacyUserAddress } = preferences();
     expect([storedCountryCode, storedLanguageCode, loggedInUser.userId]).toEqual(['SA', 'en', '']);
     expect(epharmacyUserAddress.cityName).toBe('Riyadh');
+    // The other market's prices and numbers hold here no longer.
+    expect(appConfigSelector(store.getState())).toBeNull();
     expect(sentTo('v1/logout').filter(line => !line.includes('/ae/'))).toEqual([]);
   });
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useKept } from '@/base/navigation/useKept';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
@@ -20,7 +21,7 @@ interface Props {
 export function EditDocument({ file, onClose, onSave }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
-  const [value, setValue] = useState(file);
+  const [value, setValue] = useKept('changed', file);
   const [isChecked, setIsChecked] = useState(false);
   return (
     <BottomModal visible onClose={onClose} displayCloseButton isKeyboardAvoidingShown>

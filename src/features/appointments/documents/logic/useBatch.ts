@@ -1,5 +1,5 @@
 import type { Appointment, DocumentReference } from 'fhir/r4';
-import { useState } from 'react';
+import { useKept } from '@/base/navigation/useKept';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
@@ -7,7 +7,7 @@ import { ask } from '@/server/network/wrapper';
 import { deleteMultipleDocument, submitDocument } from '../data/documents';
 import { PRESCRIPTION } from './documentTypes';
 import { readDocument, type StoredFile } from '@/features/documents/shared/readDocument';
-import type { Picked } from '@/features/documents/shared/useUpload';
+import { useAdding } from '@/features/documents/shared/useAdding';
 import { useAppointmentDocuments } from './useAppointmentDocuments';
 
 export interface Details {
@@ -45,7 +45,7 @@ function toBundle(files: StoredFile[], { title, type, date }: Details, whose: Re
 /** Uploaded files that get one title together, or go again. */
 export function useBatch(appointment: Appointment, documents: DocumentReference[]) {
   const { appointmentId, patientId, upload, remove } = useAppointmentDocuments(appointment, 'waitingRoom');
-  const [files, setFiles] = useState(() => documents.map(readDocument));
+  const [files, setFiles] = useKept('files', () => documents.map(readDocument));
   const drop = (ids: string[]) => setFiles(now => now.filter(({ id }) => !ids.includes(id)));
 
   const confirm = useAct(async (details: Details) => {
@@ -73,14 +73,16 @@ export function useBatch(appointment: Appointment, documents: DocumentReference[
     return false;
   });
 
+  const add = useAdding(async picked => {
+    const stored = await upload(picked);
+    if (stored) setFiles(now => [...now, ...stored.map(readDocument)]);
+  });
+
   return {
     files,
     confirm: confirm.run,
     discard: discard.run,
-    async add(picked: Picked) {
-      const stored = await upload(picked);
-      if (stored) setFiles(now => [...now, ...stored.map(readDocument)]);
-    },
+    add,
     async remove(id: string) {
       if (await remove(id)) drop([id]);
     },

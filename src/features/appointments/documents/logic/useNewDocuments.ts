@@ -1,12 +1,12 @@
 import type { Appointment, DocumentReference } from 'fhir/r4';
-import { useState } from 'react';
+import { useKept } from '@/base/navigation/useKept';
 import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { submitDocument } from '../data/documents';
 import { firstType } from './documentTypes';
 import { readDocument, type StoredFile } from '@/features/documents/shared/readDocument';
-import type { Picked } from '@/features/documents/shared/useUpload';
+import { useAdding } from '@/features/documents/shared/useAdding';
 import { useAppointmentDocuments } from './useAppointmentDocuments';
 
 /** Stored files under the names that they came with. Their kinds are still to be said. */
@@ -26,7 +26,7 @@ const toEntry = ({ id, url, type, title }: StoredFile) => ({
 /** Uploaded files of which each gets a name and a kind of its own. */
 export function useNewDocuments(appointment: Appointment, documents: DocumentReference[]) {
   const { upload, remove } = useAppointmentDocuments(appointment, 'videoConsultation');
-  const [files, setFiles] = useState(() => toNamed(documents, ''));
+  const [files, setFiles] = useKept('files', () => toNamed(documents, ''));
 
   const submit = useAct(async () => {
     const params = {
@@ -44,15 +44,17 @@ export function useNewDocuments(appointment: Appointment, documents: DocumentRef
     }
   });
 
+  const add = useAdding(async picked => {
+    const stored = await upload(picked);
+    if (stored) setFiles(now => [...now, ...toNamed(stored, firstType)]);
+  });
+
   return {
     files,
     submit: submit.run,
     change: (id: string, changed: Partial<StoredFile>) =>
       setFiles(now => now.map(file => (file.id === id ? { ...file, ...changed } : file))),
-    async add(picked: Picked) {
-      const stored = await upload(picked);
-      if (stored) setFiles(now => [...now, ...toNamed(stored, firstType)]);
-    },
+    add,
     async remove(id: string) {
       if (await remove(id)) setFiles(now => now.filter(file => file.id !== id));
     },

@@ -1,12 +1,9 @@
-import {
-  StackActions,
-  useNavigation,
-  usePreventRemove,
-  type NavigationAction,
-} from '@react-navigation/native';
+import { StackActions, useNavigation, type NavigationAction } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useBeforeLeaving } from '@/base/navigation/useBeforeLeaving';
+import { useKept } from '@/base/navigation/useKept';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -30,12 +27,12 @@ export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentU
   const t = useText();
   const navigation = useNavigation();
   const batch = useBatch(appoitmentDetail, documents);
-  const [details, setDetails] = useState<Details>({ title: '', type: '' });
+  const [details, setDetails] = useKept<Details>('details', { title: '', type: '' });
   const [lacking, setLacking] = useState<Partial<ReturnType<typeof lackingIn>>>({});
   const [isPicking, setIsPicking] = useState(false);
   const [leaving, setLeaving] = useState<NavigationAction>();
   const isSaved = useRef(false);
-  usePreventRemove(batch.files.length > 0, ({ data: { action } }) => {
+  useBeforeLeaving(batch.files.length > 0, action => {
     if (isSaved.current) navigation.dispatch(action);
     else setLeaving(action);
   });

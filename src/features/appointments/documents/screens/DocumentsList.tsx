@@ -20,7 +20,7 @@ import { ExpandableCard } from '../components/ExpandableCard';
 import { getDocuments } from '../data/documents';
 import { orLast } from '../../logic/orLast';
 import { readGroup, type DocumentGroup } from '@/features/documents/shared/readDocument';
-import type { Picked } from '@/features/documents/shared/useUpload';
+import { useAdding } from '@/features/documents/shared/useAdding';
 import { useAppointmentDocuments } from '../logic/useAppointmentDocuments';
 
 interface Whose {
@@ -51,10 +51,10 @@ export function DocumentsList({ route: { params } }: ScreenProps<'DocumentsList'
     records.readAgain();
   });
 
-  async function add(picked: Picked) {
+  const add = useAdding(async picked => {
     const documents = await upload(picked);
     if (documents?.length) navigate('DocumentUploadView', { documents, appoitmentDetail });
-  }
+  });
 
   return (
     <Screen

@@ -1,9 +1,9 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import type { DocumentReference } from 'fhir/r4';
-import { useState } from 'react';
 import { FlatList, StyleSheet, Text } from 'react-native';
 import { isEmpty } from '@/base/helpers/json';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useKept } from '@/base/navigation/useKept';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -52,7 +52,7 @@ export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSe
   const records = useRead({ patientId: patient.id, appointmentId }, whose =>
     ask(getMyRecords, { params: whose }),
   );
-  const [selectedRecords, setSelectedRecords] = useState<RecordEntry[]>([]);
+  const [selectedRecords, setSelectedRecords] = useKept<RecordEntry[]>('records', []);
 
   const attach = useAct(async () => {
     const userRecordIds = selectedRecords.map(({ resource }) => encodeURIComponent(resource.id)).join(',');

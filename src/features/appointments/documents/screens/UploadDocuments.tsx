@@ -22,7 +22,8 @@ import { DocumentRow } from '../components/DocumentRow';
 import { EditDocument } from '../components/EditDocument';
 import { getDocuments, updateDocument } from '../data/documents';
 import { readDocument, toAttached, type StoredFile } from '@/features/documents/shared/readDocument';
-import type { Picked } from '@/features/documents/shared/useUpload';
+import { useAdding } from '@/features/documents/shared/useAdding';
+import { useKept } from '@/base/navigation/useKept';
 import { useAppointmentDocuments } from '../logic/useAppointmentDocuments';
 
 const toChange = ({ id, date, type, title }: StoredFile) => ({
@@ -48,7 +49,7 @@ export function UploadDocuments({ route: { params } }: ScreenProps<'UploadDocume
       last,
     ),
   );
-  const [edited, setEdited] = useState<StoredFile>();
+  const [edited, setEdited] = useKept<StoredFile>('edited');
   const [unwanted, setUnwanted] = useState<StoredFile>();
   const [isPicking, setIsPicking] = useState(false);
   useOnReturn(files.readAgain);
@@ -62,10 +63,10 @@ export function UploadDocuments({ route: { params } }: ScreenProps<'UploadDocume
       errorToast(error);
     }
   });
-  async function add(picked: Picked) {
+  const add = useAdding(async picked => {
     const documents = await upload(picked);
     if (documents?.length) navigate('DocumentAdd', { documents, appoitmentDetail, fromList: true });
-  }
+  });
   async function takeAway({ id }: StoredFile) {
     setUnwanted(undefined);
     if (await remove(id)) files.readAgain();

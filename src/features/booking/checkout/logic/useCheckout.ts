@@ -6,6 +6,7 @@ import { guarded } from '@/base/analytics/guard';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { PAYER_TYPE, PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { useKept } from '@/base/navigation/useKept';
 import type { RootState } from '@/base/store/state';
 import { wayToPay } from '@/components/money/wayToPay';
 import { getLocalizedText } from '@/base/texts/text';
@@ -52,7 +53,7 @@ export function useCheckout(
   const mode = modeOf(params.selectedConsultationType);
   const isVideo = isVideoMode(mode);
 
-  const [chosenKey, setChosenKey] = useState<string>();
+  const [chosenKey, setChosenKey] = useKept<string>('way to pay');
   // Each insurance asks for its own.
   const [referredCard, setReferredCard] = useState(
     params.isReferralSelected ? params.defaultInsurance : undefined,

@@ -2,6 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { UPDATE_TYPE } from '@/base/constants/profiles';
+import { useKept } from '@/base/navigation/useKept';
+import { useAnswer } from '@/base/navigation/useAnswer';
 import { getLocalizedText } from '@/base/texts/text';
 import { getPatientsAllInsurance, type Coverage } from '@/features/payment/data/insurance';
 import type { InsuranceEntry } from '../../shared/choice';
@@ -32,9 +34,10 @@ export function usePayer(
   const navigation = useNavigation();
   const { defaultInsurance, selectedProfile, selectedClinic, doctorDetails } = params;
   const first = params.payerType === INSURANCE.key ? INSURANCE : SELF_PAY;
-  const [type, setType] = useState<PayerType>(first);
+  const [payerKey, setPayerKey] = useKept('payer', first.key);
+  const type: PayerType = payerKey === INSURANCE.key ? INSURANCE : SELF_PAY;
   const [cards, setCards] = useState(params.allInsurance ?? []);
-  const [card, setCard] = useState(defaultInsurance ?? null);
+  const [card, setCard] = useKept('card', defaultInsurance ?? null);
   const isInsured = type === INSURANCE;
   // With another doctor the same card may pay or not.
   const [given, setGiven] = useState(params.allInsurance);
@@ -71,6 +74,12 @@ export function usePayer(
     }
   }
 
+  const refreshInsuranceList = useAnswer('added card', callInsuranceApi);
+  const onInsuranceSelect = useAnswer('card', (chosen: InsuranceEntry) => {
+    onChange();
+    setCard(chosen);
+  });
+
   return {
     patient: selectedProfile.resource,
     type,
@@ -89,7 +98,7 @@ export function usePayer(
     isAsBefore: type === first && (!isInsured || isSameCard(card, defaultInsurance)),
     choose(chosen: PayerType) {
       onChange();
-      setType(chosen);
+      setPayerKey(chosen.key);
     },
     changeCard: () =>
       navigation.navigate('SelectInsuranceProvider', {
@@ -109,16 +118,12 @@ export function usePayer(
         doctorDetails,
         selectedClinic: { qmxId: chosenFacility(params)?.qmxId ?? selectedClinic?.facilityId },
         selectedConsultationType: { value: mode },
-        refreshInsuranceList: callInsuranceApi,
-        onInsuranceSelect(chosen) {
-          onChange();
-          setCard(chosen);
-        },
+        refreshInsuranceList,
+        onInsuranceSelect,
       }),
     addCard: () =>
       navigation.navigate('AddInsurance', {
-        onInsuranceSelect() {},
-        refreshInsuranceList: callInsuranceApi,
+        refreshInsuranceList,
         from: 'AddInsuranceManually',
         selectedProfile,
         consultationType: mode,

@@ -1,9 +1,10 @@
 import { getDoctorName, getHospitalName, getSpeciality } from '@/base/helpers/appointmentRecord';
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
 import { createEvent } from '@/base/analytics/events';
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { useKept } from '@/base/navigation/useKept';
+import { useAnswer } from '@/base/navigation/useAnswer';
 import { readAddresses } from '@/features/places/data/savedAddresses';
 import { getLocalizedText } from '@/base/texts/text';
 import { successToast } from '@/server/network/toasts';
@@ -20,7 +21,7 @@ export function useRxDelivery(
   { isAlways, variant }: { isAlways: boolean; variant: CheckoutVariant },
 ) {
   const navigation = useNavigation();
-  const [isOn, setIsOn] = useState(isAlways);
+  const [isOn, setIsOn] = useKept('medicines', isAlways);
   const read = useRead(isOffered ? 'addresses' : null, readAddresses);
   const address = read.data?.find(({ selected }) => selected);
 
@@ -41,7 +42,8 @@ export function useRxDelivery(
     });
   }
 
-  const chooseAddress = () => navigation.navigate('EpharmChangeAddress', { successCallback: read.readAgain });
+  const successCallback = useAnswer('address', read.readAgain);
+  const chooseAddress = () => navigation.navigate('EpharmChangeAddress', { successCallback });
 
   return {
     address,

@@ -1,6 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { PAYER_TYPE } from '@/base/constants/payments';
+import { useAnswer } from '@/base/navigation/useAnswer';
 import { statusMessage } from '@/features/person/shared/profileStatus';
 import { getLocalizedText } from '@/base/texts/text';
 import { refreshProfiles } from '@/features/person/data/profileList';
@@ -66,13 +67,14 @@ export function useConsultation(params: ProgrammeParams) {
         paysThemselves: false,
       },
     );
+  const askAgain = useAnswer('profile', () => beginAnew());
   const updateIdentity = () =>
     navigation.navigate('VelmoHealthProfile', {
       userId: profile?.resource.id,
       isFromBookAppointment: true,
       screenTitle: 'Update ID',
       referrer_page: 'Velmo DOD Checkout',
-      refreshWhenCompletedProfile: beginAnew,
+      refreshWhenCompletedProfile: askAgain,
     });
 
   function goOn() {

@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import type { Routes } from '@/base/navigation/routes';
 import { createEvent } from '@/base/analytics/events';
@@ -41,14 +41,18 @@ export function useQuickBooking(
   }
 
   const { paysThemselves, resumed } = list;
-  const book = (visit: Visit) => void (isGuest ? signIn(visit) : checkout.open(visit, { paysThemselves }));
+  function book(visit: Visit) {
+    if (resumed) navigation.setParams({ resumed: undefined } as never);
+    void (isGuest ? signIn(visit) : checkout.open(visit, { paysThemselves }));
+  }
 
-  // What a guest has touched before the sign-in goes on by itself, once, if it can.
+  // What a guest has touched before the sign-in goes on by itself, once: as soon as their profile is complete, or it is
+  // for somebody who can be seen.
+  const isInFront = useIsFocused();
+  const canGoOn = !!resumed && !isGuest && !cantBook && isInFront;
   useEffect(() => {
-    if (!resumed || isGuest) return;
-    navigation.setParams({ resumed: undefined } as never);
-    if (!cantBook) book(resumed);
-  }, [resumed, isGuest]);
+    if (canGoOn) book(resumed);
+  }, [canGoOn]);
 
   return {
     ...checkout,

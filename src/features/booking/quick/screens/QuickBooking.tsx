@@ -13,6 +13,7 @@ import { Screen } from '@/components/screen/Screen';
 import { createEvent } from '@/base/analytics/events';
 import { GA_QUICK_BOOKING } from '@/base/analytics/names/bookingEvents';
 import { goBackOrHome } from '@/base/navigation/home';
+import { useKept } from '@/base/navigation/useKept';
 import { nextBookingFor } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -45,8 +46,8 @@ export function QuickBooking() {
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const [speciality, setSpeciality] = useState<SpecialityItem>();
-  const [mode, setMode] = useState(modeOf());
+  const [speciality, setSpeciality] = useKept<SpecialityItem>('speciality');
+  const [mode, setMode] = useKept('mode', modeOf());
   const wanted = { primarySpeciality: speciality?.name };
   const person = useBookingPatient(wanted, useSelector(nextBookingFor));
   const { isGuest, patient, choose, eligible, obstacle } = person;

@@ -8,6 +8,9 @@ import { navigationRef } from '@/base/navigation/ref';
 import { createAppointment } from '@/features/appointments/data/appointments';
 import { listingRoutes } from '@/features/doctors/listing/routes';
 import { doctorProfileRoutes } from '@/features/doctors/profile/routes';
+import { withExtension } from '@/base/helpers/fhir';
+import { store } from '@/base/store/handle';
+import { applyPatient } from '@/features/person/data/profileList';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { ask } from '@/server/network/wrapper';
 import { addJourney } from '@/server/session/journeys';
@@ -180,4 +183,34 @@ test('a guest is told whom a speciality is for, and goes on with the time they h
     params: { selectedData: { slotData: { selectedResource: { slotId: slot.slotId } } } },
   });
   expect(quickBookingJourney.isPending()).toBe(false);
+});
+
+test.each([
+  [
+    'their profile is complete',
+    async () => {
+      const { resource } = store.getState().userReducer.loggedInUser.userProfileList[0]!;
+      applyPatient({ ...resource, extension: withExtension(resource.extension, 'status', 'verified') });
+      await pass(1000);
+    },
+  ],
+  [
+    'a child takes it',
+    async () => {
+      await press('Change');
+      await press(/Latifa/, 'radio');
+    },
+  ],
+])('the time that a new customer has touched waits until %s', async (_, canGoOn) => {
+  const { gateway } = await open();
+  setExtension(gateway.state.patients['9715010000070']!, 'status', 'incomplete profile');
+  await press('General Medicine', 'radio');
+  await press('Continue');
+  await press('Book', 'button', 0);
+  const { slot } = leftQuickBooking()!.visit;
+  await signIn('501000007');
+  await pass(2000);
+  expect(inFront().name).toBe('QuickBookingDoctorList');
+  await canGoOn();
+  expect(handedOver().selectedData.slotData.selectedResource.slotId).toBe(slot.slotId);
 });

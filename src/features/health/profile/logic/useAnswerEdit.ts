@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { healthProfileSubmitEvent } from '@/base/analytics/events/healthProfile';
 import { goBackOrHome } from '@/base/navigation/home';
+import { useKept } from '@/base/navigation/useKept';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { patientInUse } from '@/base/store/patient';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
@@ -43,7 +44,7 @@ export function useAnswerEdit<Value>(kind: AnswerKind<Value>) {
   /** Stands for what was read before, until it is read anew. */
   const [saved, setSaved] = useState<{ value: Value; over?: Value }>();
   /** While somebody changes the answer. */
-  const [draft, setDraft] = useState<Value>();
+  const [draft, setDraft] = useKept<Value>(kind.name);
   const [isChecked, setIsChecked] = useState(false);
   const isClosing = useRef(false);
   const known = saved && saved.over === read.data ? saved.value : read.data;

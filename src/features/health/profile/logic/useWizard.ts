@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
+import { useKept } from '@/base/navigation/useKept';
 import { accountHolder, holderId } from '@/base/store/patient';
 import { store } from '@/base/store/handle';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
@@ -31,9 +32,9 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   const row = variants[variant];
   const screenName = getLocalizedText('HealthProfileOnboarding.title');
   const [known] = useState(() => answersIn(summary, { ...synced }));
-  const [pages] = useState(() => row.pages(known));
-  const [answers, setAnswers] = useState(known);
-  const [at, setAt] = useState(() => row.first?.(known) ?? 0);
+  const [pages] = useKept('questions', () => row.pages(known));
+  const [answers, setAnswers] = useKept('answers', known);
+  const [at, setAt] = useKept('question', () => row.first?.(known) ?? 0);
   const [fault, setFault] = useState<TextKey>();
   /** What is asked about the number of this page. */
   const [doubt, setDoubt] = useState<Doubt>();

@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { todayDate } from '@/base/helpers/dates';
 import { useByTheClock } from '@/base/navigation/useByTheClock';
+import { useKept } from '@/base/navigation/useKept';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -36,7 +36,7 @@ interface Props {
 export function VitalSection({ kind, all, bands = [], years }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const [isAdding, setIsAdding] = useState(false);
+  const [isAdding, setIsAdding] = useKept(`adding ${kind}`, false);
   const today = useByTheClock(todayDate, MINUTE_MS);
   const vital = vitalOf(kind);
   const readings = vital.listOf(all);

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { healthProfileSubmitEvent } from '@/base/analytics/events/healthProfile';
 import { dateFormatInParam, dateFormatWithOffset, dateTimeHHmmss } from '@/base/helpers/dates';
+import { useKept } from '@/base/navigation/useKept';
 import { patientInUse } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import { successToast } from '@/server/network/toasts';
@@ -29,8 +30,8 @@ function timeOf({ time }: Vital, takenAt: Date) {
 /** A new reading of the patient in use, taken now unless somebody says otherwise. */
 export function useEntry(vital: Vital, onSaved: () => void) {
   const userId = useSelector(patientInUse);
-  const [texts, setTexts] = useState<Record<string, string>>({});
-  const [takenAt, setMoment] = useState(() => new Date());
+  const [texts, setTexts] = useKept<Record<string, string>>(`new ${vital.title}`, {});
+  const [takenAt, setMoment] = useKept(`time of new ${vital.title}`, () => new Date());
   const [isChecked, setIsChecked] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
   /** Of what was sent, until it is known to be saved. */

@@ -7,6 +7,7 @@ import {
   analyticsViewMoreSlots,
 } from '@/base/analytics/events/homecareSlots';
 import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
+import { useKept } from '@/base/navigation/useKept';
 import { store } from '@/base/store/handle';
 import { epharmacyAddressSelector, userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
@@ -27,7 +28,7 @@ export function useCartCheckout(
   const address: SavedAddress = useSelector(epharmacyAddressSelector());
   // A place on the map has no door to ring at.
   const hasAddress = !!address.id;
-  const [chosen, setChosen] = useState<Partial<VisitTime>>();
+  const [chosen, setChosen] = useKept<Partial<VisitTime>>('time');
   const [isTried, setIsTried] = useState(false);
   const [asked, setAsked] = useState<'profile' | 'patient'>();
   const [hasProfileForm, setHasProfileForm] = useState(false);

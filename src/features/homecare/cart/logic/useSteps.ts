@@ -2,6 +2,7 @@ import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { analyticsSlotSelection, analyticsSlotSelectionError } from '@/base/analytics/events/homecareSlots';
+import { useKept } from '@/base/navigation/useKept';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
 import { useRead } from '@/server/network/useRead';
@@ -37,7 +38,7 @@ export function useSteps(given: readonly HomecareSlotGroup[], missing: readonly 
   const { patient } = useVisitPatient();
   const items = useSelector(careCartItems).filter(({ productId }) => !missing.includes(String(productId)));
   const services = items.map(({ productId }) => productId).join();
-  const [planned] = useState(services);
+  const [planned] = useKept('services', services);
   // The page of a service can change the cart, which then has to be planned anew.
   useOnReturn(() => {
     if (services !== planned) navigation.navigate('HCCart', undefined, { pop: true });
@@ -51,10 +52,10 @@ export function useSteps(given: readonly HomecareSlotGroup[], missing: readonly 
   const packages = groups.flatMap(({ services }) => services.flatMap(({ packageId }) => packageId || []));
   const details = useRead({ ids: [...new Set([idsOf(groups), ...packages])].join(), place }, readDetails);
 
-  const [step, setStep] = useState(0);
+  const [step, setStep] = useKept('visit', 0);
   const index = Math.min(step, steps.length - 1);
   // By what is done then: read anew, the visits may be other ones.
-  const [chosen, setChosen] = useState<Record<string, Partial<VisitTime>>>({});
+  const [chosen, setChosen] = useKept<Record<string, Partial<VisitTime>>>('times', {});
   const chosenFor = (visit?: HomecareSlotGroup) => visit && chosen[idsOf([visit])];
   const [isTried, setIsTried] = useState(false);
   const hold = useHold(() => {

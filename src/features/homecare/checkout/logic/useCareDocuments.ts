@@ -7,7 +7,8 @@ import { getLocalizedText } from '@/base/texts/text';
 import type { PickedFile } from '@/components/picking/files';
 import type { StoredFile } from '@/features/documents/shared/readDocument';
 import { getUploadDocParmas } from '@/features/documents/shared/uploadPayload';
-import { useUpload, type Picked } from '@/features/documents/shared/useUpload';
+import { useAdding } from '@/features/documents/shared/useAdding';
+import { useUpload } from '@/features/documents/shared/useUpload';
 import { ask } from '@/server/network/wrapper';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { cartRecord } from '../../data/cartRecord';
@@ -62,16 +63,16 @@ export function useCareDocuments(
       else void analyticsUploadDocumentHCEvent(booking, services, screen());
     },
   });
+  const add = useAdding(async picked => {
+    const stored = await service.upload(picked);
+    if (stored?.length) change(now => ({ files: [...now.files, ...stored.map(toFile)] }));
+  }, !!booking);
   return {
     files,
     isBusy: service.isBusy,
     /** A paper is missing that somebody has to bring. */
     reportLack,
-    async add(picked: Picked) {
-      const stored = await service.upload(picked);
-      if (!stored?.length) return;
-      change(now => ({ files: [...now.files, ...stored.map(toFile)] }));
-    },
+    add,
     async remove(id: string) {
       if (!(await service.remove(id))) return;
       change(now => ({ files: now.files.filter(file => file.id !== id) }));

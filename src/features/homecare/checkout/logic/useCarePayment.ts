@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { useKept } from '@/base/navigation/useKept';
 import { getLocalizedText } from '@/base/texts/text';
 import { applePayMerchant, canPayWithApple } from '@/features/payment/shared/applePayMerchant';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
@@ -26,7 +27,7 @@ interface Given {
 /** Pays for visits at home, whether their times are only kept or they are booked already. */
 export function useCarePayment({ id, isHeld, booking, told }: Given) {
   const savedCards = useSavedCards();
-  const [chosen, choose] = useState<string>();
+  const [chosen, choose] = useKept<string>('way to pay');
   const [notice, setNotice] = useState<'payment failed' | 'page broken' | 'lost'>();
   const buying = useBuying(careVisits);
   const shown = buying.held ?? (booking && toVisits(id, isHeld, booking));

@@ -1,5 +1,6 @@
-import { useState } from 'react';
+import { useEffect } from 'react';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
+import { useKept } from '@/base/navigation/useKept';
 import type { StoredFile } from '@/features/documents/shared/readDocument';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { serviceIds } from '../../logic/bookedServices';
@@ -29,7 +30,10 @@ function keep(about: string | undefined, change: (now: VisitNotes) => Partial<Vi
 /** They are still there for whoever goes back to choose another time for the same services and patient. */
 export function useVisitNotes(booking?: HomecareBooking) {
   const about = booking && `${booking.customerInfo?.customerId} ${serviceIds(booking.consignments)}`;
-  const [{ about: known, notes }, setKept] = useState(() => kept);
+  const [held, setKept] = useKept('notes', () => kept);
+  // After an ended session they come back with the page.
+  useEffect(() => void (kept = held), [held]);
+  const { about: known, notes } = held;
   return {
     ...(known === about ? notes : none),
     change: (change: (now: VisitNotes) => Partial<VisitNotes>) => setKept(keep(about, change)),

@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { analyticsHcReschedule } from '@/base/analytics/events/homecareBooking';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useKept } from '@/base/navigation/useKept';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -65,7 +66,7 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
   const visit = visits[itemIndex];
   const days = useRead(wantedFor(booking, itemIndex), readDays);
   useOnReturn(days.readAgain);
-  const [chosen, setChosen] = useState<Partial<VisitTime>>();
+  const [chosen, setChosen] = useKept<Partial<VisitTime>>('time');
   const [isTried, setIsTried] = useState(false);
   const { time } = timeChoice(days.data ?? [], chosen);
 

@@ -3,7 +3,7 @@ import { store } from '@/base/store/handle';
 import { accountHolder } from '@/base/store/patient';
 import { sessionCreators } from '@/base/store/slices/session';
 import { needsCompleting } from '@/server/session/profileEntry';
-import { completeProfile } from '../../logic/completeProfile';
+import { completeProfile } from '@/features/person/shared/completeProfile';
 
 /** What somebody was about to buy. */
 interface Choice {
@@ -29,6 +29,6 @@ export function leaveFirst(choice: Choice) {
   // Whatever waited for its buyer is over now, this package or another one.
   store.dispatch(sessionCreators.setCachedPackageDetails({}));
   if (!holder || !needsCompleting({ resource: holder })) return false;
-  completeProfile(holder.id, referrerPage);
+  completeProfile({ userId: holder.id, referrer_page: referrerPage });
   return true;
 }

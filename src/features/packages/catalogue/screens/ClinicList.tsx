@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { analyticsSelectFacilityForPackage } from '@/base/analytics/events/packages';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useKept } from '@/base/navigation/useKept';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -26,7 +27,7 @@ export function ClinicList({ route: { params } }: ScreenProps<'ClinicList'>) {
   const navigation = useNavigation();
   const { packageDetail, facilityID, referrerPage } = params;
   const { patient, choose } = useMember();
-  const [chosenId, setChosenId] = useState<string>();
+  const [chosenId, setChosenId] = useKept<string>('clinic');
   const [isLacking, setIsLacking] = useState(false);
   const read = useRead({ packageId: String(packageDetail.packageId), ...usePlace() }, wanted =>
     ask(getPackageClinicList, { params: { ...wanted, limit: false } }),

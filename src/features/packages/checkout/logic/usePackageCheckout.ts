@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { analyticsCallForPackage } from '@/base/analytics/events/myPackages';
 import {
   analyticsBeginCheckoutPackage,
@@ -19,6 +19,7 @@ import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { PACKAGE_HIS_SYSTEM_NAME } from '@/base/constants/packages';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { errorType } from '@/base/constants/errors';
+import { useKept } from '@/base/navigation/useKept';
 import { applePayMerchant, canPayWithApple } from '@/features/payment/shared/applePayMerchant';
 import { useBuying } from '@/features/payment/shared/useBuying';
 import { tokenOf, useSavedCards } from '@/features/payment/shared/useSavedCards';
@@ -73,7 +74,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
   const address = usePatientAddress(isAtHome);
   const savedCards = useSavedCards();
   const setbacks = useSetbacks();
-  const [chosen, setChosen] = useState<string>();
+  const [chosen, setChosen] = useKept<string>('way to pay');
   const buying = useBuying(ownPackages, {
     first: isBooked ? toOwnPackage(offer as BookedPackage, params.userId) : undefined,
   });

@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useKept } from '@/base/navigation/useKept';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -29,7 +29,7 @@ export const ReasonSheet = ({ reasons, ...given }: Props) => (
 function Reasons({ reasons, onConfirm }: Props & { reasons: readonly string[] }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const [chosen, setChosen] = useState<string>();
+  const [chosen, setChosen] = useKept<string>('reason');
   const title = t('CancellationRequest.pickerTitle');
   return (
     <View style={styles.sheet}>

@@ -5,6 +5,7 @@ import { createEvent } from '@/base/analytics/events';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import { GA_LOG_EVENT_PACKAGES } from '@/base/analytics/names/packageEvents';
 import { getPaymentModeTextForAnalytics } from '@/base/analytics/paymentTypes';
+import { useKept } from '@/base/navigation/useKept';
 import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { lastDigits, networkOf } from '@/components/money/savedCard';
 import { wayToPay } from '@/components/money/wayToPay';
@@ -22,7 +23,7 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { needsCompleting } from '@/server/session/profileEntry';
 import { getCareviaPackages } from '../../data/partnerPackages';
-import { completeProfile } from '../../logic/completeProfile';
+import { completeProfile } from '@/features/person/shared/completeProfile';
 import { comesHome, packageEvent } from '../../logic/packageEvent';
 import { useMember } from '../../logic/useMember';
 import { useSetbacks } from '../../logic/useSetbacks';
@@ -46,13 +47,16 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
   const clinics = facilities.filter(house => !comesHome(house));
   const visitor = facilities.find(comesHome);
 
-  const [option, setOption] = useState(left.selectedOption ?? (offered === 'home' ? 'home' : 'clinic'));
+  const [option, setOption] = useKept(
+    'place',
+    left.selectedOption ?? (offered === 'home' ? 'home' : 'clinic'),
+  );
   const isAtClinic = option === 'clinic';
-  const [clinic, setClinic] = useState(params.selectedClinic);
-  const [slotId, setSlotId] = useState(left.selectedTimeSlot);
+  const [clinic, setClinic] = useKept('clinic', params.selectedClinic);
+  const [slotId, setSlotId] = useKept('time', left.selectedTimeSlot);
   const slot = visitor?.slots?.find(({ id }) => id === slotId);
-  const [gender, setGender] = useState(left.selectedGender);
-  const [chosen, setChosen] = useState(left.selectedPayOption);
+  const [gender, setGender] = useKept('gender', left.selectedGender);
+  const [chosen, setChosen] = useKept('way to pay', left.selectedPayOption);
   const member = useMember();
   const ways = usePartnerOptions(userId, isAtClinic);
   const way = wayToPay(ways.options, chosen);
@@ -175,7 +179,7 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
     if (!userId) return signIn();
     // A clinic has to know whom it examines.
     if (isAtClinic && member.patient && needsCompleting({ resource: member.patient }))
-      return completeProfile(member.patient.id, 'login_page');
+      return completeProfile({ userId: member.patient.id, referrer_page: 'login_page' });
     if (!ways.options.length) ways.readAgain();
     if (!way) return setbacks.lack();
     await buy(way);

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { Share } from 'react-native';
 import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
@@ -9,6 +9,7 @@ import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_LOG_EVENT_PACKAGES } from '@/base/analytics/names/packageEvents';
 import { globalSearchNavigation } from '@/base/helpers/globalSearch';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useKept } from '@/base/navigation/useKept';
 import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -35,7 +36,7 @@ export function PackageDetail({ route: { params } }: ScreenProps<'PackageDetail'
   );
   const offer = read.data;
   const clinics = (offer?.facilities ?? []).filter(house => !comesHome(house));
-  const [chosenId, setChosenId] = useState<string>();
+  const [chosenId, setChosenId] = useKept<string>('clinic');
   const clinic = clinics.find(({ id }) => id === chosenId) ?? clinics[0];
 
   useEffect(() => {

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useKept } from '@/base/navigation/useKept';
 import { holderId } from '@/base/store/patient';
 import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
@@ -31,8 +32,8 @@ export const CONSENT = 'consent';
 /** Which of the people whom the hospital knows belong to the family. */
 export function useLinking({ found, isWholeFamily, events, ...given }: LinkingOptions) {
   const isOnly = found.length === 1;
-  const [chosen, setChosen] = useState(() => (isOnly ? [found[0]!.hisSystemId] : []));
-  const [relationships, setRelationships] = useState<Record<string, string | undefined>>({});
+  const [chosen, setChosen] = useKept('relatives', () => (isOnly ? [found[0]!.hisSystemId] : []));
+  const [relationships, setRelationships] = useKept<Record<string, string | undefined>>('relationships', {});
   const [hasConsented, setHasConsented] = useState(false);
   const [told, setTold] = useState<readonly string[]>([]);
 

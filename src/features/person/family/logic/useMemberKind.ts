@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { withExtension, getExtension } from '@/base/helpers/fhir';
 import { isRelationshipGenderValid } from '@/base/helpers/validators';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
+import { useKept } from '@/base/navigation/useKept';
 import { useText } from '@/base/texts/text';
 import type { MemberField } from '@/features/person/profile/logic/useProfileForm';
 
@@ -11,8 +12,11 @@ type Faults = Partial<Record<MemberField, string>>;
 /** What a member is to the account holder. The word for it says the gender too, and the two have to agree. */
 export function useMemberKind(patient: Patient) {
   const t = useText();
-  const [gender, setGender] = useState(patient.gender);
-  const [relationship, setRelationship] = useState(getExtension(patient.extension, 'relationShip') ?? '');
+  const [gender, setGender] = useKept('gender', patient.gender);
+  const [relationship, setRelationship] = useKept(
+    'relationship',
+    getExtension(patient.extension, 'relationShip') ?? '',
+  );
   const [asked, setAsked] = useState<readonly MemberField[]>([]);
 
   const agree = isRelationshipGenderValid(relationship, capitalizeFirstLetter(gender));

@@ -1,5 +1,6 @@
 import { randomUUID } from '@/platform/crypto';
 import { useEffect, useRef, useState } from 'react';
+import { useKept } from '@/base/navigation/useKept';
 import { checkPatientInHis } from '@/features/person/data/profiles';
 import { readEmiratesID } from '@/features/person/data/identityDocuments';
 import type { PickedFile } from '@/components/picking/files';
@@ -42,13 +43,19 @@ export interface DocumentOptions {
  * stays, whatever is read afterwards.
  */
 export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOptions) {
-  const [form, setForm] = useState<DocumentForm>(() => ({ ...emptyDocument, ...options.start }));
+  const [first] = useState<DocumentForm>(() => ({ ...emptyDocument, ...options.start }));
+  const [form, setForm] = useKept('document', first);
   const [readings, setReadings] = useState(0);
   const [isChecked, setIsChecked] = useState(false);
   // Answers come when the form has changed since they were asked for.
   const latest = useRef(form);
   const typed = useRef(new Set<string>());
   const isPhotographed = useRef(false);
+  // Who comes back after an ended session has typed what differs from the beginning.
+  useEffect(() => {
+    for (const [field, value] of Object.entries(form))
+      if (value !== first[field as keyof DocumentForm]) typed.current.add(field);
+  }, []);
 
   function put(next: DocumentForm) {
     latest.current = next;

@@ -2,6 +2,7 @@ import type { Patient } from 'fhir/r4';
 import { useState } from 'react';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { CODE_MAPPING } from '@/base/constants/profiles';
+import { useKept } from '@/base/navigation/useKept';
 import { processValues } from '@/base/store/singletons/processValues';
 import type { TextKey } from '@/base/texts/text';
 import { useAct } from '@/server/network/useAct';
@@ -64,7 +65,7 @@ interface Options {
 export function useProfileForm(patient: Patient, { isEdit, member, save, onFaults }: Options) {
   const isSaudi = processValues.countryCode === supportedCountryCodes.SA;
   const pending = pendingChanges(patient);
-  const [typed, setTyped] = useState(() => profileFieldsOf(patient));
+  const [typed, setTyped] = useKept('profile', () => profileFieldsOf(patient));
   const [isChecked, setIsChecked] = useState(false);
   const [notice, setNotice] = useState<TextKey | undefined>(
     pending.length ? 'CompleteProfile.RequestUnderProcess' : undefined,

@@ -1,5 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { useState } from 'react';
+import { useKept } from '@/base/navigation/useKept';
 import { completeProfile } from '@/features/person/data/profiles';
 import type { ApiError } from '@/server/network/send';
 import { useAct } from '@/server/network/useAct';
@@ -25,7 +26,7 @@ export type RegistrationField = DocumentField | 'firstName' | 'lastName' | 'emai
 
 /** Somebody tells who they are on the way to something else: a document, and the rest only if it is missing. */
 export function useRegistrationForm(patient: Patient, { isShowRegisterDetails, ...given }: Options) {
-  const [fields, setFields] = useState(() => profileFieldsOf(patient));
+  const [fields, setFields] = useKept('profile', () => profileFieldsOf(patient));
   const [isChecked, setIsChecked] = useState(false);
   const [refusedEmail, setRefusedEmail] = useState({ email: '', reason: '' });
   const [refusal, setRefusal] = useState<Refusal>();

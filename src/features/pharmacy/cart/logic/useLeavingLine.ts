@@ -13,7 +13,7 @@ export function useLeavingLine(line: ReportedProduct & { sku: string }) {
   const { sku } = line;
   const { userId } = useSelector(loggedInUserSelector());
   const leave = useAct(async () => {
-    if (!userId) return leaveWish(sku, 'keep');
+    if (!userId) return leaveWish(sku, 'take out of the cart');
     try {
       successToast(await saveForLater([sku]));
       analyticsAddToWishlist(getLocalizedText('MyShoppingList.header'), line);

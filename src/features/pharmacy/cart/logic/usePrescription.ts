@@ -6,6 +6,7 @@ import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import type { RootState } from '@/base/store/state';
 import type { PickedFile } from '@/components/picking/files';
 import { oneByOne } from '@/features/documents/shared/oneByOne';
+import { useAdding } from '@/features/documents/shared/useAdding';
 import { useUpload } from '@/features/documents/shared/useUpload';
 import { ask } from '@/server/network/wrapper';
 import { localCart } from '../../data/localCart';
@@ -58,10 +59,11 @@ export function usePrescription() {
     send: files => oneByOne(files, sendOne),
     remove: documentId => ask(uploadRXAeDeleteDocument, { params: { erxId: pomErxId!, documentId } }),
   });
+  const add = useAdding(upload);
   return {
     pages: rxUri as Page[],
     isBusy,
-    add: (picked: Parameters<typeof upload>[0]): void => void upload(picked),
+    add,
     remove: (fileId: string): void =>
       void remove(fileId).then(
         isGone => isGone && change(pages => pages.filter(other => other.fileId !== fileId)),

@@ -10,6 +10,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
+import { LOGIN_FOR } from '@/features/person/shared/loginFor';
 import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
 import { createRxCart } from '../../data/aroundCart';
 import { cartDataReducerSelector } from '../../data/cart';
@@ -72,7 +73,11 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
     const { userReducer, epharmacyReducer } = store.getState();
     if (!userReducer.loggedInUser.userId) {
       store.dispatch(userPreferencesCreators.setEpharmacyMyCartRedirection({ page: 'MyCart' }));
-      return signInWithBiometrics({ navigation, referrerPage: page.screen_name ?? '' });
+      return signInWithBiometrics({
+        navigation,
+        referrerPage: page.screen_name ?? '',
+        loginFor: LOGIN_FOR.PHARMACY_CHECKOUT,
+      });
     }
     const { groups, soldOut, unprescribed, onPrescription, isRxOnly } = cartView(cart);
     if (!groups.length) return setObstacle(undefined);

@@ -13,8 +13,10 @@ import { deliverTo } from '@/features/places/logic/deliverTo';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { crashReports } from '@/platform/crashReports';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { addJourney } from '@/server/session/journeys';
 import { logoutProcess } from '@/server/session/logout';
 import { rememberVisit } from '../../data/endedVisit';
+import { wishJourney } from '../../shared/leftWishes';
 import { localCart, quantityInCart } from '../../data/localCart';
 import { addToCartAPI, addToCart, getCartInfoAPI, removeItemFromCartAPI } from '../../shared/cart';
 import { cartPage } from '../routes';
@@ -260,12 +262,20 @@ test('what is saved for later stands below what stays in the cart', async () => 
   expect(screen.getByText('My shopping list (1)')).toBeOnTheScreen();
 });
 
-test('a guest is asked to sign in to save something for later, and loses nothing from the cart', async () => {
+test('what a guest saves for later leaves the cart after the sign-in', async () => {
+  addJourney(wishJourney);
   await addToCart(zinc);
-  await openCart();
-  await press(/^Save/);
+  await addToCart(iron);
+  await drawScreens([cartPage, { name: 'TabBar', component: Landing } as ScreenEntry]);
+  await pass(1000);
+  await press(/^Save Omvita Zinc/);
   expect(store.getState().app.CommonUIReducer.loginDialog).toBe(true);
-  expect(quantityInCart(zinc)(store.getState())).toBe(1);
+  const inCart = () => [zinc, iron].map(sku => quantityInCart(sku)(store.getState()));
+  expect(inCart()).toEqual([1, 1]);
+  await signIn(MARIAM);
+  await pass(2000);
+  expect(inCart()).toEqual([0, 1]);
+  expect(Object.values(application.gateway.state.wishLists).flat()).toEqual([zinc]);
 });
 
 test('a guest takes a coupon with one touch, and gives it up again', async () => {

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigation } from '@/base/navigation/routes';
+import { useKept } from '@/base/navigation/useKept';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
@@ -14,7 +15,7 @@ export function useReviewForm(product: ReviewedProduct, response: ProductReviews
   const { userId, name = '', email = '' } = useSelector(loggedInUserSelector());
   const { replace } = useNavigation<StackNavigation>();
   const before = response.reviews?.[0];
-  const [fields, setFields] = useState({
+  const [fields, setFields] = useKept('review', {
     stars: before?.ratingReview.ratingValue ?? 0,
     title: before?.comments?.title ?? '',
     text: before?.comments?.description ?? '',

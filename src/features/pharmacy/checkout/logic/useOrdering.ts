@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { guarded } from '@/base/analytics/guard';
 import type { CountryCode } from '@/base/constants/app';
 import { goBackOrHome } from '@/base/navigation/home';
+import { useKept } from '@/base/navigation/useKept';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
@@ -30,9 +31,9 @@ import { wayOf } from './wayOf';
 /** From the cart as it stands to one order, paid at most once. */
 export function useOrdering(params: CheckoutParams) {
   const t = useText();
-  const [isMerged, setIsMerged] = useState(false);
-  const [told, setTold] = useState<readonly string[]>([]);
-  const [note, setNote] = useState('');
+  const [isMerged, setIsMerged] = useKept('together', false);
+  const [told, setTold] = useKept<readonly string[]>('told', []);
+  const [note, setNote] = useKept('note', '');
   // The cart costs something else than it shows, or its server has refused it. Another look at it comes first.
   const [isOutdated, setIsOutdated] = useState(false);
   const user = useSelector((state: RootState) => state.userReducer.loggedInUser);

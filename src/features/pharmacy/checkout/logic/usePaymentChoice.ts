@@ -1,5 +1,5 @@
 import { PAYMENT_MODE } from '@/base/constants/payments';
-import { useState } from 'react';
+import { useKept } from '@/base/navigation/useKept';
 import type { PaymentCard, PharmacyCart } from '../../data/pharmacyCart';
 import { useHasApplePay } from './agreedPayment';
 import { whatIsDue } from './due';
@@ -11,9 +11,9 @@ export type MarkedCard = PaymentCard & { isSelected: boolean };
 
 /** In which way a cart is paid, and what that comes to. What is chosen holds as long as the cart offers it. */
 export function usePaymentChoice(cart?: PharmacyCart) {
-  const [mode, setMode] = useState<string>();
-  const [cardId, setCardId] = useState<string>();
-  const [usesPoints, setUsesPoints] = useState(false);
+  const [mode, setMode] = useKept<string>('way to pay');
+  const [cardId, setCardId] = useKept<string>('card');
+  const [usesPoints, setUsesPoints] = useKept('points', false);
   const options = cart?.payment_options?.options ?? [];
   const ways = waysIn(options, useHasApplePay());
 

@@ -1,5 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
+import { useKept } from '@/base/navigation/useKept';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
@@ -17,7 +18,7 @@ import { useCancelReasons, type Reason } from './reasons';
 export function useCancelling(order: Order) {
   const { dispatch, isFocused } = useNavigation();
   const reasons = useCancelReasons();
-  const [chosen, setChosen] = useState<Reason>();
+  const [chosen, setChosen] = useKept<Reason>('reason');
   const [isMissing, setIsMissing] = useState(false);
 
   const sending = useAct(async (reason: string, items?: readonly OrderLine[]) => {

@@ -1,8 +1,9 @@
 import { useState } from 'react';
+import { useKept } from '@/base/navigation/useKept';
 
 /** Which products of an order somebody means. Those with the same key are meant together. */
 export function useItemSelection<Item>(items: readonly Item[], keyOf: (item: Item, place: number) => string) {
-  const [keys, setKeys] = useState<readonly string[]>([]);
+  const [keys, setKeys] = useKept<readonly string[]>('items', []);
   /** Somebody wanted to go on without any. */
   const [isFaulty, setIsFaulty] = useState(false);
   const isSelected = (item: Item, place: number) => keys.includes(keyOf(item, place));

@@ -2,6 +2,7 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Analytics } from '@/base/analytics/appAnalytics';
 import { GA_MY_ORDERS } from '@/base/analytics/names/pharmacyEvents';
+import { useKept } from '@/base/navigation/useKept';
 import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
@@ -38,7 +39,7 @@ export function useReturning(order: ReturnParams) {
   const items = order.return_items;
   const selection = useItemSelection(items, (_, place) => `${place}`);
   /** By the place of the product in the list. */
-  const [reasons, setReasons] = useState<Record<number, Reason>>({});
+  const [reasons, setReasons] = useKept<Record<number, Reason>>('reasons', {});
   const [isChecked, setIsChecked] = useState(false);
 
   const sending = useAct(async (chosen: readonly ChosenReturn[]) => {

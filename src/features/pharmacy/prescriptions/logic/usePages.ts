@@ -1,5 +1,5 @@
 import { randomUUID } from '@/platform/crypto';
-import { useState } from 'react';
+import type { Dispatch, SetStateAction } from 'react';
 import { analyticsToUploadDocuments } from '@/base/analytics/events/prescriptionUpload';
 import { createEvent } from '@/base/analytics/events';
 import { GA_LOG_EVENT_CHECKOUT, GA_LOG_EVENT_UPLOAD_RX } from '@/base/analytics/names/pharmacyEvents';
@@ -22,6 +22,12 @@ function senderOf(kind: RxKind, patientId = '') {
   return draftOf(kind).guestId!;
 }
 
+/** A page that is under way, or for which there was no network, or no server able to take it. */
+export interface UnsentPage {
+  section: number;
+  file: PickedFile;
+}
+
 interface Given {
   kind: RxKind;
   /** Its place among the sections. */
@@ -29,26 +35,35 @@ interface Given {
   patientId?: string;
   /** From where somebody has come, for the reports. */
   referrerPage?: string;
+  /** Of all sections. Where nothing is added there are none. */
+  unsent?: readonly UnsentPage[];
+  setUnsent?: Dispatch<SetStateAction<readonly UnsentPage[]>>;
 }
 
 /** Sends pages of a prescription and takes them away again. Each one that has arrived is kept at once. */
-export function usePages({ kind, section, patientId, referrerPage }: Given) {
+export function usePages({ kind, section, patientId, referrerPage, ...given }: Given) {
+  const { unsent = [], setUnsent = () => {} } = given;
   const journey = rxJourney[kind];
-  /** Chosen, but there was no network, or no server able to take them. */
-  const [unsent, setUnsent] = useState<readonly PickedFile[]>([]);
+  const waiting = unsent.filter(page => page.section === section).map(({ file }) => file);
+  const drop = (files: readonly PickedFile[]) =>
+    setUnsent(pages => pages.filter(({ file }) => !files.includes(file)));
 
   async function sendOne(file: PickedFile) {
     const sending = journey.send(file, section, senderOf(kind, patientId), draftOf(kind));
     const { page, erxId } = await sending.catch(error => {
-      if (saysNothing(error)) setUnsent(files => [...files, file]);
+      if (!saysNothing(error)) drop([file]);
       throw error;
     });
+    drop([file]);
     changeDraft(kind, draft => ({ pages: [...draft.pages, page], erxId: erxId || draft.erxId }));
     return page;
   }
   const { upload, remove, isBusy } = useUpload<RxPage>({
     // The first page gives the prescription its number.
-    send: files => oneByOne(files, sendOne),
+    send(files) {
+      setUnsent(pages => [...pages, ...files.map(file => ({ section, file }))]);
+      return oneByOne(files, sendOne);
+    },
     keepsUnsent: true,
     remove: id => journey.remove(id, draftOf(kind)),
     report(hasFailed, error) {
@@ -64,10 +79,10 @@ export function usePages({ kind, section, patientId, referrerPage }: Given) {
   return {
     upload,
     isBusy,
-    unsent: unsent.length,
+    unsent: isBusy ? 0 : waiting.length,
     sendAgain() {
-      setUnsent([]);
-      return upload({ files: [...unsent] });
+      drop(waiting);
+      return upload({ files: waiting });
     },
     /** Whether it is gone. */
     async remove(id: string) {

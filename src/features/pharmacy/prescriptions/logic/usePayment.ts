@@ -1,5 +1,5 @@
 import { getExtension } from '@/base/helpers/fhir';
-import { useState } from 'react';
+import { useKept } from '@/base/navigation/useKept';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { useRead } from '@/server/network/useRead';
@@ -7,8 +7,8 @@ import { ask } from '@/server/network/wrapper';
 
 /** Who pays for a prescription order, and with which card. Another patient has other cards. */
 export function usePayment(patient?: string) {
-  const [payer, setPayer] = useState<'insurance' | 'self'>();
-  const [cardId, setCardId] = useState<string>();
+  const [payer, setPayer] = useKept<'insurance' | 'self'>('payer');
+  const [cardId, setCardId] = useKept<string>('card');
   const read = useRead(patient ? { patient } : null, async params => {
     const { entry = [] } = await ask(getPatientsAllInsurance, { params, showLoader: false });
     return entry.map(({ resource }) => resource);

@@ -2,6 +2,7 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
+import { completeProfile } from '@/features/person/shared/completeProfile';
 import { readCoverage } from '@/features/payment/shared/readCoverage';
 import { areaAndCity } from '@/features/places/shared/addressText';
 import { saysNothing, type ApiError } from '@/server/network/send';
@@ -112,9 +113,8 @@ export function useSubmit(
       return navigate('LoginSSO', { referrerPage: common.screen_name });
     }
     if (!checkProfileIsComplete(patient))
-      return navigate('VelmoHealthProfile', {
+      return completeProfile({
         userId: patient?.id,
-        isFromBookAppointment: true,
         isFromHomecare: isFromUploadHomecare,
         referrer_page: 'prescription erx',
       });

@@ -1,4 +1,4 @@
-import { useNavigation, usePreventRemove, type NavigationAction } from '@react-navigation/native';
+import { useNavigation, type NavigationAction } from '@react-navigation/native';
 import { Fragment, useEffect, useState } from 'react';
 import { Analytics } from '@/base/analytics/appAnalytics';
 import { analyticsRequestConsulations } from '@/base/analytics/events/prescriptionUpload';
@@ -6,6 +6,8 @@ import { GA_LOG_EVENT_UPLOAD_RX } from '@/base/analytics/names/pharmacyEvents';
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useBeforeLeaving } from '@/base/navigation/useBeforeLeaving';
+import { useKept } from '@/base/navigation/useKept';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -33,6 +35,7 @@ import {
 } from '../logic/draft';
 import { common } from '../logic/reports';
 import { rxJourney } from '../logic/rxJourney';
+import type { UnsentPage } from '../logic/usePages';
 import { usePatient } from '../logic/usePatient';
 
 /** Puts together the pages of a prescription. Each is sent at once, so nothing is lost on the way. */
@@ -54,19 +57,25 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
     report(GA_LOG_EVENT_UPLOAD_RX.UPLOAD_RX_STEP_1);
   }, []);
 
+  /** Chosen, and not with the pharmacy yet. */
+  const [unsent, setUnsent] = useKept<readonly UnsentPage[]>('unsent pages', []);
+  const [isGoingOn, setIsGoingOn] = useState(false);
   const [leaving, setLeaving] = useState<NavigationAction>();
-  usePreventRemove(hasContent(draft), ({ data: { action } }) => {
-    // What was sent a moment ago holds nobody back.
-    if (hasContent(draftOf(kind))) setLeaving(action);
+  useBeforeLeaving(hasContent(draft) || unsent.length > 0, action => {
+    // What was sent a moment ago holds nobody back, and a link finds the draft as it is, when its reader is back.
+    const isDue = hasContent(draftOf(kind)) || unsent.length > 0;
+    if (isDue && action.type !== 'NAVIGATE') setLeaving(action);
     else dispatch(action);
   });
   function discard() {
     dropDraft(kind);
+    setUnsent([]);
     setLeaving(undefined);
     dispatch(leaving!);
   }
 
   function goOn() {
+    setIsGoingOn(false);
     if (numberOf(draft)) void Analytics.logEvent(GA_LOG_EVENT_UPLOAD_RX.ERX_NUMBER);
     navigate('PrescriptionErx', { isFromUploadHomecare, referrerPage });
   }
@@ -95,14 +104,21 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
           theme={theme}
           title={t('uploadRX.btnContinue')}
           disabled={!hasPrescription(draft)}
-          onPress={goOn}
+          onPress={() => (unsent.length ? setIsGoingOn(true) : goOn())}
         />
       }
     >
       <ForPatient kind={kind} />
       {journey.sections.map((_, section) => (
         <Fragment key={section}>
-          <RxSection kind={kind} section={section} patientId={patient?.id} referrerPage={referrerPage} />
+          <RxSection
+            kind={kind}
+            section={section}
+            patientId={patient?.id}
+            referrerPage={referrerPage}
+            unsent={unsent}
+            setUnsent={setUnsent}
+          />
           {section === 0 && journey.takesNumber && !draft.pages.some(page => page.section === 0) && (
             <SensitiveView>
               <TitleTextBox
@@ -143,6 +159,15 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
         onLeftButtonClcik={() => setLeaving(undefined)}
         rightBtTitle={t('uploadRX.discard')}
         onRighButtonClick={discard}
+      />
+      <ConfirmationModal
+        isvisible={isGoingOn}
+        title={t('uploadRX.unsentTitle')}
+        description={t('uploadRX.unsentText', { count: unsent.length })}
+        leftBtTitle={t('uploadRX.discardDocumentsCancel')}
+        onLeftButtonClcik={() => setIsGoingOn(false)}
+        rightBtTitle={t('uploadRX.goOnWithout')}
+        onRighButtonClick={goOn}
       />
     </Screen>
   );

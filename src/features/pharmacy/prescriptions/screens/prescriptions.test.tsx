@@ -109,6 +109,9 @@ test('what was chosen without a network is said and sent again, and what is ther
     { document_type: 'Prescription', referrer_page: 'my cart', error: expect.any(String) },
   ]);
   application.setOnline(true);
+  await press('Continue');
+  expect(screen.getByText('1 page isn’t uploaded yet, and won’t be sent.')).toBeOnTheScreen();
+  await press('Stay');
   await press(/^1 isn’t uploaded yet/);
   expect(pages()).toBe(2);
   expect(screen.queryByRole('button', { name: /uploaded yet/ })).toBeNull();
@@ -120,6 +123,21 @@ test('what was chosen without a network is said and sent again, and what is ther
   await pass(500);
   await press('Leave');
   expect(route()?.name).not.toBe('UploadRx');
+});
+
+test.each([
+  ['from below', () => navigationRef.navigate('LoginSSO')],
+  ['from what a link opens', () => {}],
+])('a prescription keeps nobody %s, and its pages stay', async (_, goFurther) => {
+  await signIn(KHALID);
+  await open();
+  await choose(['one.png']);
+  goFurther();
+  navigationRef.navigate('TabBar', undefined, { pop: true });
+  await pass(1000);
+  expect(route()?.name).toBe('TabBar');
+  await open();
+  expect(pages()).toBe(1);
 });
 
 test('what a server out of order hasn’t taken needn’t be chosen anew', async () => {
@@ -277,5 +295,7 @@ test('a relative of whom too little is known is asked about, not whoever is sign
   await fireEvent.press((await screen.findAllByText('Change'))[0]!);
   await fireEvent.press(await screen.findByText(/Latifa/));
   await press('Send');
-  expect(route()).toMatchObject({ name: 'VelmoHealthProfile', params: { userId: latifa.id } });
+  // It leads back here, also by way of a code.
+  const params = { userId: latifa.id, refreshWhenCompletedProfile: expect.any(Function) };
+  expect(route()).toMatchObject({ name: 'VelmoHealthProfile', params });
 });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { createEvent } from '@/base/analytics/events';
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { useKept } from '@/base/navigation/useKept';
 import { getLocalizedText } from '@/base/texts/text';
 import type { ProductDetails } from '../../data/types';
 import { powersOf } from './lenses';
@@ -9,9 +10,9 @@ import { powersOf } from './lenses';
 /** The power of somebody's lenses: one for both eyes, or one for each. */
 export function useLenses(product?: ProductDetails) {
   const powers = product ? powersOf(product) : [];
-  const [areApart, setAreApart] = useState(false);
+  const [areApart, setAreApart] = useKept('lenses apart', false);
   /** The left eye first. */
-  const [chosen, setChosen] = useState<readonly (string | undefined)[]>([]);
+  const [chosen, setChosen] = useKept<readonly (string | undefined)[]>('lenses', []);
   const [isAsked, setIsAsked] = useState(false);
   const eyes = areApart ? [chosen[0], chosen[1]] : [chosen[0]];
   const isOptical = powers.length > 0;

@@ -1,0 +1,43 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { use, useEffect, useState, type Dispatch, type SetStateAction } from 'react';
+import { onSessionEnd } from '@/base/helpers/sessionBound';
+
+/** What stands on the open screens, by the screen's key and the name that it has there. */
+const shown = new Map<string, unknown>();
+/** What an ended session has left, until its screen is drawn again. */
+const returned = new Map<string, unknown>();
+onSessionEnd(() => returned.clear());
+
+/**
+ * `useState` for what would be work to do again: typed, chosen, photographed. When the server ends the session, its
+ * person finds it on the same screen after the next sign-in. `name` is its own on that screen.
+ */
+export function useKept<Value>(
+  name: string,
+  first: Value | (() => Value),
+): [Value, Dispatch<SetStateAction<Value>>];
+export function useKept<Value>(
+  name: string,
+): [Value | undefined, Dispatch<SetStateAction<Value | undefined>>];
+export function useKept(name: string, first?: unknown) {
+  const place = `${use(NavigationRouteContext)?.key} ${name}`;
+  const state = useState(() => {
+    if (returned.has(place)) return returned.get(place);
+    return typeof first === 'function' ? first() : first;
+  });
+  const [value] = state;
+  useEffect(() => {
+    shown.set(place, value);
+    // Whoever opens the same for something else begins anew.
+    returned.delete(place);
+    return () => void shown.delete(place);
+  }, [place, value]);
+  return state;
+}
+
+/** All that the open screens keep, those too that aren't drawn yet. */
+export const keptNow = () => [...new Map([...returned, ...shown])];
+
+export function giveBack(kept: ReturnType<typeof keptNow>) {
+  for (const [place, value] of kept) returned.set(place, value);
+}

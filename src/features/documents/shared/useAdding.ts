@@ -1,0 +1,21 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useKept } from '@/base/navigation/useKept';
+import type { Picked } from './useUpload';
+
+/**
+ * Adds chosen files. Those that are under way when the session ends are sent once their page is back, and `isReady` to
+ * take them.
+ */
+export function useAdding(add: (picked: Picked) => Promise<unknown>, isReady = true) {
+  const [underWay, setUnderWay] = useKept<Picked>('files under way');
+  async function run(picked: Picked) {
+    setUnderWay(picked);
+    await add(picked);
+    setUnderWay(undefined);
+  }
+  const goOn = useEffectEvent(() => underWay && void run(underWay));
+  useEffect(() => {
+    if (isReady) goOn();
+  }, [isReady]);
+  return run;
+}

@@ -1,0 +1,42 @@
+import { isRecord } from '@/base/helpers/json';
+import { answerAt } from '@/base/navigation/useAnswer';
+
+const DATE = '$date';
+const PHOTO = '$photo';
+const ANSWER = '$answer';
+
+const isAnswer = (value: unknown): value is { place: string } =>
+  typeof value === 'function' && 'place' in value;
+
+/** Whether there is a function in it that nobody would find again. */
+export function holdsFunction(value: unknown) {
+  let isThere = false;
+  JSON.stringify(value, (_, member: unknown) => {
+    isThere ||= typeof member === 'function' && !isAnswer(member);
+    return member;
+  });
+  return isThere;
+}
+
+/** What a person has left, as a text. Of a photo its content counts: where it lay, it goes with the session. */
+export const toLeftText = (left: object) =>
+  JSON.stringify(left, function (this: Record<string, unknown>, name, value: unknown) {
+    // Days are texts by the time that they come here.
+    const own = this[name];
+    if (own instanceof Date) return { [DATE]: own.getTime() };
+    if (isAnswer(own)) return { [ANSWER]: own.place };
+    if (!isRecord(value) || !value.base64 || !value.uri) return value;
+    const { uri: _, path: _path, data: _data, ...photo } = value;
+    return { ...photo, [PHOTO]: true };
+  });
+
+export const fromLeftText = (text: string): unknown =>
+  JSON.parse(text, (_, value: unknown) => {
+    if (!isRecord(value)) return value;
+    if (DATE in value) return new Date(value[DATE] as number);
+    if (ANSWER in value) return answerAt(value[ANSWER] as string);
+    if (!(PHOTO in value)) return value;
+    const { [PHOTO]: _photo, ...photo } = value;
+    const uri = `data:${String(photo.mime ?? 'image/jpeg')};base64,${String(photo.base64)}`;
+    return { ...photo, uri, path: uri, data: photo.base64 };
+  });
