@@ -35,6 +35,28 @@ test.each([
   expect(listed.length > 0).toBe(expected.length > 0);
 });
 
+test.each(['en', 'ar'])(
+  'the popular searches are of all sides, and each finds something (%s)',
+  async language => {
+    const { trendingSuggestions } = await read(at.GET_TRENDING_AUTOSUGGEST, language);
+    const found = new Map<string, boolean>();
+    for (const { searchKeyword: q, moduleType } of trendingSuggestions) {
+      const groups = await read(
+        `${at.GET_GLOBAL_BY_AUTOSUGGEST}?${new URLSearchParams({ q, moduleType })}`,
+        language,
+      );
+      const [{ suggestions }] = Object.values(groups) as [{ suggestions: unknown[] }];
+      found.set(moduleType, suggestions.length > 0 && found.get(moduleType) !== false);
+    }
+    expect(Object.fromEntries(found)).toEqual({
+      TeleConsultation: true,
+      Epharmacy: true,
+      HomeCare: true,
+      Carevia: true,
+    });
+  },
+);
+
 test.each([
   ['specialization:Cardiology', 2],
   ['specialization:Cardiology:language:French$,Russian', 1],

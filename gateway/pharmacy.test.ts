@@ -42,19 +42,18 @@ test('who mistypes hears what may be meant, and sees something else meanwhile', 
 
 test('each value of a facet brings as many products as it says, and its own facet stays whole', async () => {
   const category = `${at.PRODUCTS_BY_CATEGORY}/3`;
-  const { totalItems, oosData, facetList } = await read(`${category}?zone=DXB&pageSize=100`);
-  const all = totalItems + oosData.length;
+  const { totalItems, facetList } = await read(`${category}?zone=DXB&pageSize=100`);
   for (const key of ['brand', 'delivery']) {
     const { facetBuckets } = facetList.find((facet: { key: string }) => facet.key === key);
     let sum = 0;
     for (const bucket of facetBuckets) {
       const answer = await read(`${category}?zone=DXB&pageSize=100&q=${key}:${bucket.key}`);
-      expect(answer.totalItems + answer.oosData.length).toBe(bucket.count);
+      expect(answer.totalItems).toBe(bucket.count);
       const same = answer.facetList.find((facet: { key: string }) => facet.key === key);
       expect(same.facetBuckets).toHaveLength(facetBuckets.length);
       sum += bucket.count;
     }
-    expect(sum).toBe(all);
+    expect(sum).toBe(totalItems);
   }
 });
 
@@ -65,7 +64,14 @@ test('a list is sorted and narrowed by what a product costs now, and comes in pa
   const costs = [...first.data, ...second.data].map(({ price, specialPrice = price }) => specialPrice);
   expect(costs).toEqual([...costs].sort((a, b) => a - b));
   expect([costs[0]! >= 60, costs.at(-1)! <= 120, first.totalPages]).toEqual([true, true, 2]);
-  expect(costs).toHaveLength(first.totalItems);
+  expect(costs.length + first.oosData.length).toBe(first.totalItems);
+});
+
+test('after a visit the pharmacy has something for its speciality, whatever the language', async () => {
+  const titleFor = async (key: string) =>
+    (await read(`${at.CROSS_MODULE_COMPONENT}?key=${encodeURIComponent(key)}`)).body.data.title;
+  expect(await titleFor('الأمراض الجلدية')).toBe('For your skin');
+  expect(await titleFor('dermatology')).toBe('For your skin');
 });
 
 test('what can’t be had stands apart, and is nobody’s to buy', async () => {
@@ -120,7 +126,7 @@ test('how many are left is known before a list is narrowed', async () => {
   const query = `zone=DXB&q=${encodeURIComponent('brand:524:brand:525:price:20,60:express_bool:true')}`;
   const { totalItems } = await read(`${at.PRODUCT_FILTER}?categoryId=3&${query}`);
   const list = await read(`${at.PRODUCTS_BY_CATEGORY}/3?pageSize=100&${query}`);
-  expect([totalItems, list.data.length]).toEqual([list.totalItems, list.totalItems]);
+  expect([totalItems, list.data.length + list.oosData.length]).toEqual([list.totalItems, list.totalItems]);
   const makers = new Set(list.data.map(({ brandDetails }: PharmacyProduct) => brandDetails?.brandId));
   expect(makers).toEqual(new Set(['524', '525']));
 });

@@ -5,6 +5,8 @@ import { patientIdsOf } from '../accounts.ts';
 import { isKeptForOthers } from '../doctors/holds.ts';
 import { slotOf, type Slot } from '../doctors/slots.ts';
 import type { PatientCall, VisitorCall } from '../doors.ts';
+import { themeOf } from '../pharmacy/landing.ts';
+import { offerItem } from '../pharmacy/records.ts';
 import { notYours, refuse } from '../refusals.ts';
 import { clinics } from '../seed/doctors/clinics.ts';
 import { withExtensions } from './extensions.ts';
@@ -91,6 +93,20 @@ export function alreadyBooked(call: PatientCall, booking: Appointment) {
   return (call.state.appointments[known.id!] = withExtensions(known, price));
 }
 
+/** The way to what the pharmacy has for those who were with such a doctor. */
+function bannerAfter(call: PatientCall, slot?: Slot) {
+  const { mobile, redirectionUrl, id, name } = offerItem(
+    call,
+    themeOf(slot?.doctor.speciality.en).offer ?? 'basics',
+  );
+  return toExtensions({
+    imageForMobile: mobile,
+    routeURLForMobile: redirectionUrl,
+    bannerId: id,
+    bannerName: name,
+  });
+}
+
 /** What the service adds to a booking when somebody reads it. */
 export function answered(call: PatientCall, booking: Appointment): Appointment {
   const { now, say, state } = call;
@@ -112,13 +128,15 @@ export function answered(call: PatientCall, booking: Appointment): Appointment {
         : isSettled
           ? (['Confirmed', { en: 'Confirmed', ar: 'مؤكد' }] as const)
           : (['Pending Payment', { en: 'Pending payment', ar: 'بانتظار الدفع' }] as const);
-  const mayFollowUp = isOver && !isCancelled(booking) && now - Date.parse(booking.end!) < 7 * DAY;
+  const hasTakenPlace = isOver && !isCancelled(booking);
+  const mayFollowUp = hasTakenPlace && now - Date.parse(booking.end!) < 7 * DAY;
   // The waiting room opens half an hour before.
   const isSoon = Date.parse(booking.start!) - now < 30 * MINUTE;
   const isHere = !isOnline(booking) && !isOver && booking.status === 'arrived';
   return withExtensions({ ...booking, participant: peopleOf(call, booking) }, [
-    ...(isOver && !isCancelled(booking) ? saidOfMedicines(call, booking) : []),
+    ...(hasTakenPlace ? saidOfMedicines(call, booking) : []),
     ...toExtensions({
+      epharmacyBannerInfo: hasTakenPlace ? bannerAfter(call, slot) : undefined,
       flag: isOver ? 'PAST' : 'UPCOMING',
       bookingStatus: isHere ? 'Arrived' : stage[0],
       bookingStatusDisplay: say(isHere ? { en: 'Checked in', ar: 'تم تسجيل الوصول' } : stage[1]),

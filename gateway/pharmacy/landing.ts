@@ -1,5 +1,6 @@
 import type { VisitorCall } from '../doors.ts';
 import type { Words } from '../refusals.ts';
+import { specialities } from '../seed/doctors/specialities.ts';
 import { makers } from '../seed/pharmacy/brands.ts';
 import { shelves } from '../seed/pharmacy/catalogue.ts';
 import type { OfferName } from '../seed/pharmacy/offers.ts';
@@ -139,7 +140,9 @@ const themes: Record<string, Theme> = {
   'obstetrics and gynaecology': { title: { en: 'For mothers', ar: 'للأمهات' }, shelf: '53', offer: 'baby' },
 };
 
-export const themeOf = (key = '') => {
+/** A speciality can be called by either of its names. */
+export function themeOf(key = '') {
   const name = key.toLowerCase();
-  return Object.hasOwn(themes, name) ? themes[name]! : everybody;
-};
+  const speciality = specialities.find(({ en, ar }) => en.toLowerCase() === name || ar === name);
+  return themes[speciality?.en.toLowerCase() ?? ''] ?? everybody;
+}

@@ -43,7 +43,7 @@ export function productList(call: VisitorCall, among: Ware[], about: object = {}
   const size = Number(query.pageSize) || 10;
   const list = {
     data: items(call, pageOf(call, there)),
-    totalItems: there.length,
+    totalItems: found.length,
     totalPages: Math.ceil(there.length / size),
     oosData: items(
       call,

@@ -100,3 +100,11 @@ export function offerPicture(name: string) {
     ${group(wares.filter(choose), 3, 330, isArabic ? 60 : 438, 115, 160)}${line(150, Math.min(largest, room / title[words].length), title[words], 700)}${line(205, 28, text[words], 400)}`,
   );
 }
+
+/** By language: what stands behind the words of a coupon, with its packs where they end. */
+export const couponPicture = (language: string) =>
+  svg(
+    600,
+    180,
+    `<path fill="${green.medium}" d="M0 0h600v180H0z"/>${group(wares.filter(offers.basics.choose), 2, 170, language === 'ar' ? 20 : 420, 45, 100)}`,
+  );

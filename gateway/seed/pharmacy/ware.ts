@@ -61,6 +61,7 @@ export interface Ware {
   trial?: 'refused' | 'left out';
   /** Lenses come in several powers, each with a sku of its own. */
   powers?: Ware[];
-  /** Of one such lens. */
+  /** Of one such lens, and the product that has all of them. */
   power?: string;
+  parent?: string;
 }

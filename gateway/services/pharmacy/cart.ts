@@ -47,8 +47,8 @@ export const cart: Service = ({ visitors, patients }, at) => {
       const own = cartOf(call);
       if (own.joined && pick) own.lines = own.joined[pick];
       delete own.joined;
-      const { body } = cartRecord(call, own);
-      return { data: { ...body, message: call.say(message) } };
+      const items = cartRecord(call, own).body.delivery_groups.flatMap(group => group.items);
+      return { data: { items, message: call.say(message) } };
     });
   choose(at.MERGE_CART, { en: 'Everything is in your cart.', ar: 'كل المنتجات في سلتك.' });
   choose(at.NEW_MERGE_CART, { en: 'Your new cart is ready.', ar: 'سلتك الجديدة جاهزة.' }, 'guests');

@@ -2,7 +2,6 @@ import { sentIn, type Service, type VisitorCall } from '../../doors.ts';
 import { cartRecord } from '../../pharmacy/cartRecord.ts';
 import { add, cartNow, cartOf, mostOf } from '../../pharmacy/carts.ts';
 import { inCollection } from '../../pharmacy/collections.ts';
-import { coupons } from '../../pharmacy/coupons.ts';
 import { boughtWith, items } from '../../pharmacy/lists.ts';
 import { offerItem } from '../../pharmacy/records.ts';
 import { refuse } from '../../refusals.ts';
@@ -80,10 +79,6 @@ export const olderCart: Service = ({ visitors }, at) => {
   }));
   visitors.get(to(at.GET_CART_MARKETING_BANNER), call => {
     const { id, mobile, redirectionUrl } = offerItem(call, 'vitamins');
-    return {
-      data: [
-        { banner_id: id, imageMobile: mobile, linkMobile: redirectionUrl, couponCode: coupons[0]!.code },
-      ],
-    };
+    return { data: [{ banner_id: id, imageMobile: mobile, linkMobile: redirectionUrl }] };
   });
 };

@@ -7,7 +7,7 @@ import { coupons, couponFault, couponsNow } from '../../pharmacy/coupons.ts';
 import { stateOf } from '../../pharmacy/orderState.ts';
 import { isClosed } from '../../pharmacy/payOrder.ts';
 import { paymentModes, paymentOptions } from '../../pharmacy/paymentOptions.ts';
-import { offerItem } from '../../pharmacy/records.ts';
+import { pictureAt } from '../../pharmacy/records.ts';
 import type { PlacedOrder } from '../../records.ts';
 import { refuse } from '../../refusals.ts';
 import { partnerPaymentOptions } from '../packages/partnerPackages.ts';
@@ -26,6 +26,9 @@ function orderPaid({ state, account, body }: PatientCall) {
   if (order?.patientId !== account.patientId) throw noSuchPayment();
   return { order, payment: state.orders[reference || (order.reference ?? '')] };
 }
+
+/** Coupons are for all that it has. */
+const shop = 'onevelmo://online-pharmacy';
 
 const orderStatus = { PLACED: 'SUCCESS', PENDING: 'PENDING', FAILED: 'FAILED', CANCELLED: 'CANCELLED' };
 const notPaid = { en: 'Your payment didn’t go through.', ar: 'لم تتم عملية الدفع.' };
@@ -52,7 +55,6 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
     const { say } = call;
     const cart = cartNow(call);
     const { reducible } = priced(call, cart);
-    const { mobile, redirectionUrl } = offerItem(call, 'deals');
     const list = couponsNow(call, cart.id).map(({ code, description, terms, isReferral = false }) => {
       const fault = couponFault(call, cart, code, reducible);
       return {
@@ -61,7 +63,7 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
         subTitle: say(description),
         description: say(description),
         fullDescription: say(terms),
-        deepLinkUrlApp: redirectionUrl,
+        deepLinkUrlApp: shop,
         deepLinkText: say({ en: 'Products', ar: 'المنتجات' }),
         isReferral,
         isApplicable: !fault,
@@ -74,14 +76,12 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
       body: {
         promoBanners: [
           {
-            ...offerItem(call, 'deals'),
-            banner_id: 'deals',
-            title: say({ en: '**10 %** off', ar: 'خصم **10%**' }),
+            banner_id: 'coupon',
+            title: coupons[0]!.code,
             subTitle: say(coupons[0]!.description),
-            fullImageBanner: mobile,
+            fullImageBanner: pictureAt(call, 'coupons', say({ en: 'en', ar: 'ar' })),
             couponCode: coupons[0]!.code,
-            deepLinkUrl: redirectionUrl,
-            deepLinkUrlApp: redirectionUrl,
+            deepLinkUrl: shop,
             ruleId: 1,
           },
         ].filter(() => /others|bank_offers/.test(wanted)),

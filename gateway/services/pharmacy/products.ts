@@ -16,12 +16,17 @@ import {
   topShelves,
   urlKeyOf,
 } from '../../pharmacy/records.ts';
-import { stockOf } from '../../pharmacy/stock.ts';
 import { notYours, refuse, type Words } from '../../refusals.ts';
 import { wareCalled, wares } from '../../seed/pharmacy/catalogue.ts';
 import type { Ware } from '../../seed/pharmacy/ware.ts';
 import { offers, type OfferName } from '../../seed/pharmacy/offers.ts';
-import { makerPicture, offerPicture, shelfPicture, warePicture } from '../../seed/pharmacy/pictures.ts';
+import {
+  couponPicture,
+  makerPicture,
+  offerPicture,
+  shelfPicture,
+  warePicture,
+} from '../../seed/pharmacy/pictures.ts';
 
 const offerNames = Object.keys(offers) as OfferName[];
 
@@ -113,6 +118,7 @@ export const products: Service = (doors, at) => {
   serveDrawings(doors, 'shelves', shelfPicture);
   serveDrawings(doors, 'brands', makerPicture);
   serveDrawings(doors, 'offers', offerPicture);
+  serveDrawings(doors, 'coupons', couponPicture);
 
   const bySku = (call: VisitorCall) =>
     productDetails(call, existing(wareCalled(call.path.sku ?? call.query.sku)));
@@ -158,8 +164,7 @@ export const products: Service = (doors, at) => {
         : text
           ? findWares(text)
           : wares;
-    const totalItems = narrow(among, call).filter(ware => stockOf(call, ware) > 0).length;
-    return { facetList: facetsOf(call, among), totalItems };
+    return { facetList: facetsOf(call, among), totalItems: narrow(among, call).length };
   });
   visitors.get(at.QUICK_FILTER, call => ({
     data: topShelves().map(shelf => ({ key: keyOf(shelf), displayName: call.say(shelf.name), count: 0 })),

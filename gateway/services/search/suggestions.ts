@@ -127,6 +127,16 @@ function suggestDoctors(call: VisitorCall, q: string) {
   return { moduleType: 'TeleConsultation', displayText, requestFrom: 'search', suggestions };
 }
 
+/** What many look for beside doctors. */
+const popular = [
+  { moduleType: 'Epharmacy', en: 'Vitamin D', ar: 'فيتامين د' },
+  { moduleType: 'Epharmacy', en: 'Paracetamol', ar: 'باراسيتامول' },
+  { moduleType: 'Epharmacy', en: 'Sun care', ar: 'واقي شمس' },
+  { moduleType: 'HomeCare', en: 'Blood test', ar: 'فحص الدم' },
+  { moduleType: 'HomeCare', en: 'Physiotherapy', ar: 'العلاج الطبيعي' },
+  { moduleType: 'Carevia', en: 'Heart check-up', ar: 'فحص القلب' },
+];
+
 /** Words to search by: those that fit what is typed, one's own last ones, and those of many. */
 export const suggestions: Service = ({ visitors, patients }, at) => {
   visitors.get(at.TELE_SEARCH_AUTO_SUGGESTION + at.GET_AUTO_SUGGESTION_SEARCHES, call =>
@@ -138,23 +148,22 @@ export const suggestions: Service = ({ visitors, patients }, at) => {
 
   visitors.get(at.GET_TRENDING_AUTOSUGGEST, ({ country, say }) => ({
     trendingSuggestions: [
-      ...[specialities[0]!, specialities[3]!, specialities[2]!].map(speciality => ({
+      ...[specialities[0]!, specialities[3]!].map(speciality => ({
         id: speciality.id,
         searchKeyword: say(speciality),
-        name: say(speciality),
         type: 'speciality',
-        moduleType: 'teleconsultation',
+        moduleType: 'TeleConsultation',
       })),
       ...doctors
         .filter(doctor => doctor.country === country)
-        .slice(0, 2)
+        .slice(0, 1)
         .map(({ id, name }) => ({
           id,
           searchKeyword: say(name),
-          name: say(name),
           type: 'practitioner',
-          moduleType: 'teleconsultation',
+          moduleType: 'TeleConsultation',
         })),
+      ...popular.map(({ moduleType, ...words }) => ({ searchKeyword: say(words), moduleType })),
     ],
   }));
 

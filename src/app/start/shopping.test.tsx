@@ -1,4 +1,4 @@
-import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
 import { pass } from '../../../testing/clock';
 import { addPhoto, press } from '../../../testing/person';
@@ -94,6 +94,11 @@ test('a look at what others add leads back to the cart, not to the offer', async
   await openCart();
   await press('Checkout');
   await says('You may also like');
+  let sheet = screen.getByText('You may also like');
+  while (sheet.type !== 'Modal') sheet = sheet.parent!;
+  await userEvent.press(within(sheet).getAllByRole('button', { name: /^Add Zohrel Paracetamol/ })[0]!);
+  // One may want more of it.
+  await within(sheet).findByRole('button', { name: 'One more' }, patience);
   await userEvent.press(screen.getAllByRole('link', { name: /^Zohrel Paracetamol/ }).at(-1)!);
   await arrives('ProductDetails');
   await act(() => navigationRef.goBack());

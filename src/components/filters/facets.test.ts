@@ -46,5 +46,9 @@ test('a choice outlives new facets, its value missing among them, and an answer 
   ]);
   expect(keepChosen([facets[0]!], chosen)[1]).toMatchObject({ key: 'language', facetBuckets: [french] });
   expect(keepChosen([], chosen)).toBe(chosen);
+  // A link can name each value of one facet by itself.
+  expect(facetQuery(keepChosen(facets, [...press('French'), ...press('Arabic')]))).toBe(
+    'language:Arabic$,French',
+  );
   expect(countChosen([...chosen, press('male')[0]!, { ...chosen[0]!, key: 'location' }])).toBe(3);
 });

@@ -65,8 +65,7 @@ export function keepChosen<Kind extends AnyFacet>(fresh: Kind[] | undefined, hel
     .filter(facet => chosenOf(facet).length && !fresh.some(({ key }) => key === facet.key))
     .map(facet => ({ ...facet, facetBuckets: chosenOf(facet).map(withNone) }));
   const kept = fresh.map(facet => {
-    const before = held.find(({ key }) => key === facet.key);
-    const chosen = before ? chosenOf(before) : [];
+    const chosen = held.filter(({ key }) => key === facet.key).flatMap(chosenOf);
     const keys = new Set(chosen.map(({ key }) => key));
     const gone = chosen.filter(({ key }) => !facet.facetBuckets.some(bucket => bucket.key === key));
     return {

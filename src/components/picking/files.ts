@@ -50,11 +50,12 @@ export const singleFromLibrary = ({ mimeType, ...picture }: Picture): PickedFile
 });
 
 const PDF = 'application/pdf';
-const WORD = [
-  'application/msword',
-  'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
-];
-export const documentTypes = ['image/*', PDF, ...WORD];
+/** The MIME types of these documents by their kind. */
+export const WORD: Readonly<Record<string, string>> = {
+  doc: 'application/msword',
+  docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+};
+export const documentTypes = ['image/*', PDF, ...Object.values(WORD)];
 const kinds = ['doc', 'pdf', 'jpeg', 'png', 'docx', 'jpg'];
 
 /** Sorts what came from the file browser. Files refused for their type aren't counted, those too large are. */

@@ -19,8 +19,9 @@ import { isDropped } from './wrapper';
 const toast = (messageType: string, message?: string, messageImage?: unknown) =>
   void store.dispatch(openDialog({ type: ALERT_TOAST, messageType, message, messageImage }));
 
-/** Messages that drop down from the upper edge: what has worked, and what has not. */
-export const successToast = (message = '') => toast(ALERT_TOAST_SUCCESS, message, CommonImages.CHECK_WHITE);
+/** Messages that drop down from the upper edge: what has worked, if there is a word for it, and what has not. */
+export const successToast = (message?: string) =>
+  message ? toast(ALERT_TOAST_SUCCESS, message, CommonImages.CHECK_WHITE) : undefined;
 export const errorMessageToast = (message?: string) => toast(ALERT_TOAST_ERROR, message);
 
 export const informationToast = (message: string) => toast(ALERT_TOAST_INFORMATION, message);

@@ -15,11 +15,12 @@ const pageOf = (word: string, page: number) =>
 
 beforeAll(() => startApplication());
 
-async function open(read: (word: string, page: number) => Promise<{ id: string }[]>) {
-  const drawn = await renderHook(({ word }: { word: string }) => useReadPages(word, read, page => page), {
-    wrapper,
-    initialProps: { word: 'eyes' },
-  });
+async function open(read: (word: string, page: number) => Promise<{ id: string }[]>, pages?: number) {
+  const drawn = await renderHook(
+    ({ word }: { word: string }) =>
+      useReadPages(word, read, page => page, PAGE_SIZE, undefined, pages ? () => pages : undefined),
+    { wrapper, initialProps: { word: 'eyes' } },
+  );
   const list = () => drawn.result.current;
   return {
     ...drawn,
@@ -42,6 +43,17 @@ test('a list grows to its end, and is read again as long as it is', async () => 
   await act(async () => list().readAgain());
   expect(count()).toBe(TOTAL);
   expect(read).toHaveBeenCalledTimes(6);
+});
+
+test.each([
+  ['a page that isn’t full is followed by others', 3, 9, 3],
+  ['a full one can be the last', 2, PAGE_SIZE, 2],
+  ['an empty one is the last in any case', 9, 0, 1],
+])('where the answers say how many pages there are, %s', async (_, pages, inPage, wanted) => {
+  const read = jest.fn(async (word: string, page: number) => pageOf(word, page).slice(0, inPage));
+  const { list, more } = await open(read, pages);
+  while (list().hasMore) await more();
+  expect(read).toHaveBeenCalledTimes(wanted);
 });
 
 test('a page that comes too late stays out of the next list, which begins at its start', async () => {

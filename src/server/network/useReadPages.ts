@@ -15,7 +15,7 @@ interface Further<Answer> {
 
 /**
  * Reads a long list a page at a time. Reading it again brings as many pages as there are, all at once, so that nothing
- * moves under the finger. A page that isn't full is the last one.
+ * moves under the finger. A page that isn't full is the last one, unless the answers say how many there are.
  */
 export function useReadPages<Input, Answer, Item extends { id: string }>(
   input: Input,
@@ -23,6 +23,7 @@ export function useReadPages<Input, Answer, Item extends { id: string }>(
   itemsOf: (answer: Answer) => Item[],
   pageSize = PAGE_SIZE,
   keptAs?: string,
+  countPages?: (answer: Answer) => number | undefined,
 ) {
   const about = JSON.stringify(input);
   const reached = useRef({ about, pages: 1 });
@@ -42,7 +43,9 @@ export function useReadPages<Input, Answer, Item extends { id: string }>(
 
   const answers = [...(first.data ?? []), ...more.answers];
   const last = answers.at(-1);
-  const hasMore = last !== undefined && itemsOf(last).length >= pageSize;
+  const inLast = last ? itemsOf(last).length : 0;
+  const count = last && countPages?.(last);
+  const hasMore = count === undefined ? inLast >= pageSize : inLast > 0 && answers.length < count;
 
   async function readMore() {
     const after = first.data;

@@ -1,5 +1,7 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { searchHints } from '@/base/constants/searchHint';
+import { SEARCH_TYPE } from '@/base/helpers/businessLines';
 import { globalSearchNavigation } from '@/base/helpers/globalSearch';
 import type { Reported } from '@/base/navigation/routes';
 import { isRoute } from '@/base/navigation/ref';
@@ -8,11 +10,11 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { SearchBar } from '@/components/search/SearchBar';
 
 /** What the search looks in first, by the page on which it is opened. */
-const modules = new Map([
-  ['carevia', 'Carevia'],
-  ['teleconsultation', 'TeleConsultation'],
+const modules = new Map<string, string>([
+  ['carevia', SEARCH_TYPE.CAREVIA],
+  ['teleconsultation', SEARCH_TYPE.TELECONSULTATION],
   ['zeko', 'ZEKO'],
-  ['homecare', 'HomeCare'],
+  ['homecare', SEARCH_TYPE.HOMECARE],
 ]);
 
 interface Props {
@@ -30,13 +32,13 @@ export function WithSearchContainer({ identifier = '', handleSearchAnalytics, st
   const t = useText();
   const params = (route.params ?? {}) as Reported;
   if (!isRoute('GlobalSearchView')) return null;
-  // There it looks in nothing else, and nothing there has a barcode.
-  const isCare = identifier === 'homecare';
+  const moduleType = modules.get(identifier) ?? SEARCH_TYPE.EPHARMACY;
+  const hint = searchHints[moduleType];
 
   function search() {
     handleSearchAnalytics?.();
     const context = {
-      moduleType: modules.get(identifier) ?? 'Epharmacy',
+      moduleType,
       referrerPage: route.name,
       eventPageType: route.name,
       eventScreenName: params.screen_name ?? '',
@@ -51,8 +53,9 @@ export function WithSearchContainer({ identifier = '', handleSearchAnalytics, st
         showImage
         showButton
         onPress={search}
-        placeholderText={isCare ? t('HCLLandingPage.searchPlaceholder') : undefined}
-        barcodeScanIconEnabled={!isCare && isRoute('VelmoLens')}
+        placeholderText={hint && t(hint)}
+        // Care at home has no barcodes, and is all that is looked for there.
+        barcodeScanIconEnabled={moduleType !== SEARCH_TYPE.HOMECARE && isRoute('VelmoLens')}
         route={{ params }}
       />
     </View>

@@ -69,7 +69,7 @@ test('pages lead to the search, which begins where one was', async () => {
   const GlobalSearchView = () => null;
   await openPage('teleconsultation', { name: 'GlobalSearchView', component: GlobalSearchView });
   await wait(2);
-  await userOf().press(screen.getByRole('button', { name: 'Search' }));
+  await userOf().press(screen.getByRole('button', { name: 'Search doctors and clinics' }));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'GlobalSearchView',
     params: { moduleType: 'TeleConsultation', eventScreenName: 'landing' },

@@ -1,6 +1,6 @@
 import type { PickedFile } from '@/components/picking/files';
 import { fileContent } from '@/platform/fileContent';
-import { getUploadDocParmas } from './uploadPayload';
+import { getUploadDocParmas, kindOfMime } from './uploadPayload';
 
 const photo: PickedFile = { uri: 'file:///photos/IMG_7.jpg', mime: 'image/jpeg', data: 'cGhvdG8=' };
 const pdf: PickedFile = { uri: 'file:///files/a1', type: 'pdf', name: 'Blood test.pdf' };
@@ -33,3 +33,9 @@ test('a file that can’t be read leaves the others, in their order', async () =
   const all = await getUploadDocParmas([pdf, { ...pdf, uri: 'gone' }, photo], '7', '9');
   expect(all.map(({ content }) => content[0]!.attachment.title)).toEqual(['Blood test.pdf', 'IMG_7.jpg']);
 });
+
+test.each([
+  ['application/vnd.openxmlformats-officedocument.wordprocessingml.document', 'docx'],
+  ['application/pdf', 'pdf'],
+  ['image/jpeg', 'jpeg'],
+])('%s is shown as a %s', (mime, kind) => expect(kindOfMime(mime)).toBe(kind));

@@ -1,6 +1,6 @@
 import { randomUUID } from '@/platform/crypto';
 import type { DocumentReference } from 'fhir/r4';
-import type { PickedFile } from '@/components/picking/files';
+import { WORD, type PickedFile } from '@/components/picking/files';
 import { fileContent } from '@/platform/fileContent';
 import { UNNAMED } from './readDocument';
 
@@ -22,6 +22,10 @@ export function kindOf({ type = '', mime, data }: PickedFile) {
   if (isDocument(type)) return type;
   return mime?.split('/')[1] ?? (data ? '' : type);
 }
+
+/** The same of a file that a service keeps under this MIME type. */
+export const kindOfMime = (mime = '') =>
+  Object.keys(WORD).find(kind => WORD[kind] === mime) ?? mime.split('/').at(-1)!;
 
 /** What stands in a chosen file, and what it is called. Fails when it can't be read or is empty. */
 export async function readPicked(file: PickedFile) {

@@ -24,19 +24,20 @@ const ids = CartAutomationIds.PACK;
 
 interface Props {
   product: PharmacyProduct;
+  packs: readonly PriceTier[];
   onClose: () => void;
   onChoose: (pack: PriceTier) => void;
 }
 
 /** One of a product, or several for less. It is there as long as somebody chooses. */
-export function BundleDealBottomSheet({ product, onClose, onChoose }: Props) {
+export function BundleDealBottomSheet({ product, packs: several, onClose, onChoose }: Props) {
   const t = useText();
   const tokens = useTokenizedTheme();
   const styles = Styles(tokens);
   const theme = useCustomTheme();
-  const { price, currency, tierPrices = [] } = product;
+  const { price, currency } = product;
   const single = { quantity: 1, price: priceNow(product), discountPercentage: 0, amountSaved: 0 };
-  const packs = [single, ...tierPrices];
+  const packs = [single, ...several];
   const [quantity, setQuantity] = useState(1);
   const chosen = packs.find(pack => pack.quantity === quantity) ?? single;
   return (

@@ -8,18 +8,18 @@ interface Props extends CartQuantity {
 
 /** More and less of what is in the cart. */
 export function CartStepper({ quantity, most, isChanging, change, hasPicker }: Props) {
-  // One that was taken before there were fewer of it can still be taken back.
-  const choices = Array.from({ length: Math.max(most, quantity) }, (_, index) => ({
-    label: `${index + 1}`,
-    value: index + 1,
-  }));
+  // There may be fewer of it by now than somebody has taken.
+  const counts = [
+    ...Array.from({ length: most }, (_, index) => index + 1),
+    ...(quantity > most ? [quantity] : []),
+  ];
   return (
     <CartButton
-      qauntityData={choices}
-      selectedQauntityIndex={quantity - 1}
+      qauntityData={counts.map(value => ({ label: `${value}`, value }))}
+      selectedQauntityIndex={counts.indexOf(quantity)}
       isMinusDiabled={isChanging}
       isPlusDisabled={isChanging || quantity >= most}
-      onMinusPress={() => void change(quantity - 1)}
+      onMinusPress={() => void change(Math.min(quantity - 1, most))}
       onPlusPress={() => void change(quantity + 1)}
       isQuantityPickerEnabled={hasPicker}
       onPickerValueChange={value => value !== quantity && void change(value, { isPicked: true })}

@@ -10,6 +10,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { PharmacyProduct } from '../data/types';
 import { isThere } from '../logic/isThere';
+import { packsOf } from '../logic/packs';
 import { useCartQuantity } from '../logic/useCartQuantity';
 import { useStockNotice } from '../logic/useStockNotice';
 import type { Surroundings } from '../shared/surroundings';
@@ -54,7 +55,7 @@ function InCart({ product, around }: Props) {
   const [choosing, setChoosing] = useState('');
   const cart = useCartQuantity(product, around);
   if (cart.quantity) return <CartStepper {...cart} />;
-  const hasPacks = !!product.tierPrices?.length && !product.isRxRequired;
+  const packs = packsOf(product);
   return (
     <>
       <Action
@@ -62,11 +63,12 @@ function InCart({ product, around }: Props) {
         title={t('EpharmacyHome.addToCart')}
         label={t('ProductCard.addNamed', { name: product.name })}
         disabled={cart.isChanging}
-        onPress={() => (hasPacks ? setChoosing(product.sku) : void cart.change(1))}
+        onPress={() => (packs.length ? setChoosing(product.sku) : void cart.change(1))}
       />
       {choosing === product.sku && (
         <BundleDealBottomSheet
           product={product}
+          packs={packs}
           onClose={() => setChoosing('')}
           onChoose={pack => void cart.change(pack.quantity, { pack })}
         />

@@ -9,6 +9,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import type { PharmacyProduct } from '../data/types';
+import { needsPrescription } from '../logic/needsPrescription';
 import { priceNow } from '../logic/priceNow';
 import { smallPicture } from '../logic/smallPicture';
 import { SaveMark } from '../shared/SaveMark';
@@ -54,10 +55,7 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
           {keepTogether(name)}
         </Text>
       </Press>
-      <View style={styles.tags} pointerEvents="none">
-        <ProductTags product={product} ids={tagIds} />
-      </View>
-      {!product.isRxRequired && (
+      {!needsPrescription(product) && (
         <SaveMark
           label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name })}
           isSaved={isSaved}
@@ -68,9 +66,10 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
       )}
       <Price amount={priceNow(product)} before={price} currency={currency} size="small" ids={priceIds} />
       <ProductPromise product={product} />
-      <View style={styles.action}>
-        <ProductAction product={product} around={around} onOpen={onPress} />
+      <View style={styles.tags}>
+        <ProductTags product={product} ids={tagIds} />
       </View>
+      <ProductAction product={product} around={around} onOpen={onPress} />
     </View>
   );
 }
@@ -92,9 +91,8 @@ const Styles = remembered(({ border, surface, text, typography }: TokenizedTheme
     picture: { alignSelf: 'center', width: 128, height: 128 },
     smallPicture: { width: 96, height: 96 },
     name: { ...typography.content_semibold, minHeight: 60, color: text.text_heading },
-    tags: { position: 'absolute', top: 8, start: 8, gap: 4 },
     // All in a row end at the same height.
-    action: { marginTop: 'auto' },
+    tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 4, marginTop: 'auto' },
     heart: { position: 'absolute', top: 0, end: 0 },
   }),
 );

@@ -7,6 +7,7 @@ import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Tag } from '@/components/status/Tag';
 import type { PharmacyProduct } from '../data/types';
 import { isThere } from '../logic/isThere';
+import { needsPrescription } from '../logic/needsPrescription';
 
 /** The first colour that is one: the catalogue writes "null" for none. */
 const colourOf = (...named: (string | undefined)[]) => named.find(colour => colour && colour !== 'null');
@@ -18,16 +19,17 @@ interface TagProps {
 }
 
 /** What there is to know before one buys: how much less it costs, whether it needs a doctor's word, how it sells. */
-export function ProductTags({ product: { badgeDetails, isRxRequired }, ids }: TagProps) {
+export function ProductTags({ product, ids }: TagProps) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { offerBadge, velmoBadge } = badgeDetails ?? {};
+  const { offerBadge, velmoBadge } = product.badgeDetails ?? {};
+  const isOnPrescription = needsPrescription(product);
   const badges = (velmoBadge ?? [])
     .map(badge => (typeof badge === 'string' ? { content: badge } : badge))
-    .slice(0, offerBadge || isRxRequired ? 1 : 2);
+    .slice(0, offerBadge || isOnPrescription ? 1 : 2);
   return (
     <>
-      {!!offerBadge && !isRxRequired && (
+      {!!offerBadge && !isOnPrescription && (
         <Tag
           text={t('ProductDetail.off', { percent: offerBadge })}
           style={styles.offer}
@@ -35,7 +37,7 @@ export function ProductTags({ product: { badgeDetails, isRxRequired }, ids }: Ta
           {...renderAutomationIDs(ids.offer)}
         />
       )}
-      {isRxRequired && (
+      {isOnPrescription && (
         <Tag text={t('ProductCard.prescription')} style={styles.prescription} textStyle={styles.tag} />
       )}
       {badges.map(badge => {

@@ -6,27 +6,38 @@ import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Star } from '@/components/ratings/Star';
 import { Stars } from '@/components/ratings/Stars';
 import type { ProductReviews } from '../data/reviews';
+import { ratingOf, shareOf, STARS } from '../logic/rating';
+import type { ReviewedProduct } from '../logic/reviewed';
 import { HorizontalProgressBar } from './HorizontalProgressBar';
 
 const ids = ProductAutomationIds.RATING;
 
+interface Props {
+  reviews: ProductReviews;
+  product: ReviewedProduct;
+}
+
 /** What people give a product on the whole, and how many give each number of stars. */
-export function RatingSummary({ rating }: { rating?: ProductReviews['aggregateRating'] }) {
+export function RatingSummary({ reviews, product }: Props) {
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
   const { colors } = theme;
-  const { ratingValue, reviewCount, ratingsPercent } = rating ?? {};
+  const { average, count, shares } = ratingOf(reviews, product);
   return (
     <View style={styles.summary}>
       <View style={styles.whole}>
-        <Text style={styles.average}>{(ratingValue ?? 0).toFixed(1)}</Text>
-        <Stars value={ratingValue ?? 0} />
-        <Text style={styles.count}>{t('Reviews.count', { count: reviewCount ?? 0 })}</Text>
+        {average !== undefined && (
+          <>
+            <Text style={styles.average}>{average.toFixed(1)}</Text>
+            <Stars value={average} />
+          </>
+        )}
+        <Text style={styles.count}>{t('Reviews.count', { count })}</Text>
       </View>
       <View style={styles.shares}>
-        {([5, 4, 3, 2, 1] as const).map(stars => {
-          const share = ratingsPercent?.[`star${stars}`] ?? 0;
+        {(shares ? STARS : []).map(stars => {
+          const share = shareOf(shares, stars);
           const percent = `${Math.round(share)}%`;
           return (
             <View

@@ -116,16 +116,16 @@ async function join(
 }
 
 interface Chosen {
-  data: PharmacyCart & { message?: string };
+  data: { items?: unknown[]; message?: string };
 }
 
-/** What to keep of two carts that have been joined. */
+/** What to keep of two carts that have been joined. The answer isn't the whole cart: whoever asks reads that anew. */
 const choice = (path: 'MERGE_CART' | 'NEW_MERGE_CART' | 'CANCEL_MERGE_CART') => ({
   showsLoader: true as const,
   send: (wanted: { zoneIdList?: unknown }, token: TokenRecord): Promise<Chosen> =>
     put(at(EndpointConst[path]) + getQuery(wanted), token),
   gives: ({ data }: Chosen) => data.message,
-  after: ({ data }: Chosen) => changeCart({ body: data }, { params: { showCart: true } }),
+  after: () => void store.dispatch(localCart.setIsJoined(false)),
 });
 
 const theCart = ({ body }: CartAnswer) => body;

@@ -27,16 +27,21 @@ it.each([
   expect(attributesOf(name)).toMatchObject({ color, power: '-1.50' });
 });
 
+it.each([{ source: 'lens.png' }, { asset: { source: 'lens.png' } }])('%o is a picture of it', asset => {
+  const [lenses] = convertVendureVariantsToLegacy([{ ...lens('Tea'), assets: [asset] }]);
+  expect(lenses!.productData.small_image).toBe('lens.png');
+});
+
 it('what the catalogue promises nothing about can be had in any number', () => {
   const { deliveryPromise: _, ...unpromised } = lens('Tea');
   expect(mostOf(convertVendureFbtToOld(unpromised, 'AED'))).toBe(10);
 });
 
 it('a product’s page can do without what the catalogue leaves open', () => {
-  const given = { sku: '1', isRxProduct: true, tierPrices: null, badgeDetails: { velmoBadge: null } };
+  const given = { sku: '1', tierPrices: null, badgeDetails: { velmoBadge: null } };
   const frequentlyBoughtTogether = [{ ...lens('Tea'), deliveryPromise: null }];
   const { body } = pdpVendureWrapper({ body: { ...given, frequentlyBoughtTogether } } as never);
-  expect(body).toMatchObject({ isRxRequired: true, badgeDetails: {}, productLink: [{ sku: 'L7' }] });
+  expect(body).toMatchObject({ badgeDetails: {}, productLink: [{ sku: 'L7' }] });
   expect(body!.tierPrices).toBeUndefined();
 });
 

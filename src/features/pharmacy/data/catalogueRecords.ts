@@ -1,5 +1,6 @@
 import { withoutNulls } from '@/base/helpers/withoutNulls';
 import { languageInUse } from '@/base/texts/text';
+import { firstPicture, type Asset } from './assets';
 import type { PharmacyProduct, ProductDetails, ProductVariant } from './types';
 
 /** A product as the catalogue itself writes it. */
@@ -10,7 +11,7 @@ export interface CatalogueProduct {
   name: string;
   /** The first one of a lens is its power. */
   options?: { name: string }[];
-  assets?: { id?: string | number; source: string; position?: number }[];
+  assets?: Asset[];
   /** Before any reduction, and now. */
   ogPriceWithTax: number;
   priceWithTax: number;
@@ -32,8 +33,6 @@ export interface CatalogueProduct {
   customFields?: { isOpticalProduct?: boolean };
 }
 
-const pictureOf = ({ assets }: CatalogueProduct) => assets?.[0]?.source ?? '';
-
 /** What all records of a product have alike. */
 function factsOf(product: CatalogueProduct) {
   const { deliveryPromise: promise = {} } = product;
@@ -42,7 +41,7 @@ function factsOf(product: CatalogueProduct) {
     sku: product.sku,
     price: product.ogPriceWithTax,
     isBundled: product.isBundled ?? false,
-    small_image: pictureOf(product),
+    small_image: firstPicture(product.assets) ?? '',
     availableStock: promise.availableStock,
     deliveryTextV2: promise.deliveryText,
     deliverByV2: promise.deliverBy,
@@ -112,7 +111,6 @@ export function pdpVendureWrapper({ body }: CatalogueAnswer): { body?: ProductDe
   return {
     body: {
       ...product,
-      isRxRequired: product.isRxRequired ?? product.isRxProduct,
       ...(options?.length && {
         extensionAttributes: {
           groups: [{ code: 'power', options }],

@@ -2,6 +2,8 @@ import type { PharmacyProduct } from './types';
 
 export interface CartItem {
   sku: string;
+  /** The product of which it is one kind, as a lens of one power is. */
+  parent_sku?: string;
   qty: number;
   name: string;
   item_id?: string | number;

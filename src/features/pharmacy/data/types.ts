@@ -1,3 +1,5 @@
+import type { Asset } from './assets';
+
 /** A text that stands on a product's picture. */
 export interface Badge {
   content: string;
@@ -52,8 +54,9 @@ export interface PharmacyProduct {
   /** When it comes, by either name. */
   deliverByV2?: string;
   delivery_by_V2?: string;
-  /** Only on a doctor's prescription. */
+  /** Only on a doctor's prescription, by either name: `needsPrescription` reads both. */
   isRxRequired?: boolean;
+  isRxProduct?: boolean;
   badgeDetails?: { offerBadge?: number; velmoBadge?: (Badge | string)[] };
   tierPrices?: PriceTier[];
   isBundled?: boolean;
@@ -149,7 +152,6 @@ export interface ProductVariant {
 export interface ProductDetails extends PharmacyProduct {
   productName?: string;
   productType?: string;
-  isRxProduct?: boolean;
   /** Each HTML or plain. */
   shortDescription?: string;
   description?: string;
@@ -208,7 +210,7 @@ export interface CategoryNode {
   slug: string;
   level: number;
   position: number;
-  assets: { source: string }[];
+  assets?: Asset[];
   children: CategoryNode[];
   customFields: { appNavigationURL?: string; featuredBrands?: CatalogueBrand[] };
 }
@@ -216,7 +218,7 @@ export interface CategoryNode {
 export interface CatalogueBrand {
   id: string;
   name: string;
-  assets: { source: string }[];
+  assets?: Asset[];
   /** Where it leads, in either spelling. */
   customFields: { appNavigationURL?: string; appNavigationUrl?: string; promoted?: boolean };
 }

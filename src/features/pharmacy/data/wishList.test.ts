@@ -21,7 +21,16 @@ test('what is saved is known by its sku, from the whole list or from its skus al
   await ask(wishList.commands.getWishListSkuIDs);
   expect(saved()).toEqual(['21311', '33211']);
   await ask(removeFromWishList, { params: { ...kind, sku: ['33211'], add_to_cart: true } });
-  await ask(getWishList, { params: { userId: '9715010000070', wishlist_type: 'AE' } });
+  const read = { params: { userId: '9715010000070', wishlist_type: 'AE' } };
+  await ask(getWishList, read);
+  expect(saved()).toEqual(['21311']);
+  const { fetch } = globalThis;
+  globalThis.fetch = async () => Response.json({ body: { message: 'Come back later' } });
+  await ask(getWishList, read);
+  globalThis.fetch = async () => new Response('', { status: 500 });
+  await expect(ask(getWishList, read)).rejects.toBeDefined();
+  globalThis.fetch = fetch;
+  // What is known of it outlives an answer that has no list.
   expect(saved()).toEqual(['21311']);
   // Who draws it isn't drawn again for nothing.
   expect(wishListMapSelector(store.getState())).toBe(wishListMapSelector(store.getState()));

@@ -28,6 +28,11 @@ export interface WishList {
   currency?: string;
 }
 
+interface WishListAnswer {
+  /** A refusal has no list. */
+  body: WishList | { items?: undefined };
+}
+
 /** What of the list is still sold, as all other lists write a product. What no longer is has another status. */
 export const stillSold = (items: readonly SavedEntry[]) =>
   items
@@ -55,11 +60,13 @@ export const wishList = requests('epharmacy', {
     send: (
       { userId, ...wanted }: { userId: string; wishlist_type: string; zones?: unknown },
       token,
-    ): Promise<{ body: WishList }> => get(address() + getQuery(wanted), token, undefined, customer(userId)),
-    gives: ({ body }: { body: WishList }) => body,
+    ): Promise<WishListAnswer> => get(address() + getQuery(wanted), token, undefined, customer(userId)),
+    // After a refusal what is known stays, as after a failure.
+    keeps: (answer: WishListAnswer) => (answer.body.items ? answer : knownList()),
+    keepsLast: true,
+    gives: ({ body }: WishListAnswer) => body,
     // The identity service hands it out too.
-    after: ({ body }: { body: Partial<WishList> }) =>
-      // A refusal comes as an answer without any list: what is known stays.
+    after: ({ body }: WishListAnswer) =>
       body.items && void store.dispatch(updateIdentityLocalData({ wishListItems: [...body.items] })),
   },
   addToWishList: {
@@ -98,3 +105,6 @@ export const wishList = requests('epharmacy', {
 });
 
 export const { getWishList, addToWishList, removeFromWishList } = wishList.commands;
+
+const knownList = (): WishListAnswer | undefined =>
+  wishList.slots.getWishList(store.getState()).data ?? undefined;

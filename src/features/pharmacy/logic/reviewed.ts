@@ -5,4 +5,6 @@ export interface ReviewedProduct {
   name?: string;
   productName?: string;
   small_image?: string;
+  avgRating?: number;
+  reviewCount?: number;
 }

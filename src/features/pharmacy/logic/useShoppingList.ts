@@ -7,7 +7,7 @@ import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { removeFromWishList, type SavedProduct } from '../data/wishList';
-import { changeByList, tellChange } from '../shared/cart';
+import { changeThenRead, tellChange } from '../shared/cart';
 import { readSaved, wishListKind } from '../shared/savedProducts';
 import type { Surroundings } from '../shared/surroundings';
 import { useWishList } from './useWishList';
@@ -24,7 +24,7 @@ export function useShoppingList(page: Surroundings['page']) {
     const change = () =>
       ask(removeFromWishList, { params: userZoneValueSendToAPIs(wanted, true, true, true) });
     try {
-      successToast(await (isForCart ? changeByList(change) : change()));
+      successToast(await (isForCart ? changeThenRead(change, sku) : change()));
       setChosen(undefined);
       if (isForCart) tellChange();
       const section = getLocalizedText('MyShoppingList.header');

@@ -10,6 +10,7 @@ import { ask } from '@/server/network/wrapper';
 import { CartQuestion } from '../components/CartQuestion';
 import { cancelMergeCart, mergeCart, newMergeCart } from '../data/cart';
 import { cartQuantitySelector, localCart } from '../data/localCart';
+import { changeThenRead } from './cart';
 
 /** Asks who had a cart of their own before they filled one as a guest what to keep. It ends with the answer. */
 export function MergeCartPopup() {
@@ -20,7 +21,7 @@ export function MergeCartPopup() {
 
   const { run } = useAct(async (choice: typeof mergeCart) => {
     try {
-      successToast(await ask(choice, { params: userZoneValueSendToAPIs({}) }));
+      successToast(await changeThenRead(() => ask(choice, { params: userZoneValueSendToAPIs({}) })));
     } catch (error) {
       // Everything is in the cart already: whoever wants that needn't wait for the server.
       if (choice === mergeCart) store.dispatch(localCart.setIsJoined(false));

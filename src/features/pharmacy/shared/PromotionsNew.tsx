@@ -32,7 +32,8 @@ const WIDTH = 300;
 const HEIGHT = 90;
 const EDGE = 16;
 
-export function openOffer({ deepLinkUrlApp: link = 'online-pharmacy' }: PromoBanner) {
+export function openOffer({ deepLinkUrl, deepLinkUrlApp = deepLinkUrl }: PromoBanner) {
+  const link = deepLinkUrlApp ?? 'online-pharmacy';
   // Numbers alone are somebody's notes.
   if (link && !/^\d+$/.test(link)) openCatalogueLink(link);
 }
@@ -146,13 +147,15 @@ function PromotionalOfferV2({ promotion, isOnly, onPress }: CardProps) {
         resizeMode="cover"
         style={StyleSheet.absoluteFill}
       />
-      {!!iconImage && (
+      {!!(title || subTitle) && (
         <View style={looks.words}>
-          <Graphic
-            source={fastly(iconImage, { width: 50, height: 50 })}
-            style={looks.icon}
-            {...renderAutomationIDs(ids.ICON)}
-          />
+          {!!iconImage && (
+            <Graphic
+              source={fastly(iconImage, { width: 50, height: 50 })}
+              style={looks.icon}
+              {...renderAutomationIDs(ids.ICON)}
+            />
+          )}
           <View style={looks.texts}>
             <Text numberOfLines={1} style={looks.title} {...renderAutomationIDs(ids.TITLE)}>
               {plain(title)}

@@ -8,7 +8,13 @@ import { ask } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { store } from '@/base/store/handle';
 import { cartQuantitySelector, quantityInCart } from '../data/localCart';
-import { addToCart, getCartInfoAPI, removeItemFromCartAPI, updateProductQuantityAPI } from './cart';
+import {
+  addToCart,
+  getCartInfoAPI,
+  removeItemFromCartAPI,
+  saveForLater,
+  updateProductQuantityAPI,
+} from './cart';
 
 const zinc = '21331';
 const [iron, soldOut] = ['21321', '14321'];
@@ -104,6 +110,17 @@ test('a guest’s cart whose joining gets no answer is joined with the next look
   expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/^There aren’t enough/);
   await getCartInfoAPI();
   expect(inCart()).toEqual([4, 1, 5]);
+});
+
+test('what has gone from the cart to the list of later did so once, also when the answer gets lost', async () => {
+  await openSession('501000007');
+  await addToCart(zinc, 2);
+  await addToCart(iron);
+  application.gateway.troubles.push({ path: 'wishlist', mode: 'fail', status: 504, times: 1, ms: 0 });
+  await expect(saveForLater([zinc])).rejects.toMatchObject({ errorCode: 504 });
+  loseAnswers('POST', 'wishlist');
+  await saveForLater([zinc]);
+  expect(inCart()).toEqual([0, 1, 1]);
 });
 
 test('what a guest has chosen comes along to the account, and nobody else sees it', async () => {

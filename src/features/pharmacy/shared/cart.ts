@@ -3,7 +3,7 @@ import { store } from '@/base/store/handle';
 import { localEventEmitter } from '@/base/store/singletons/localEventEmitter';
 import { getLocalizedText } from '@/base/texts/text';
 import { pulse } from '@/platform/haptics';
-import { saysNothing } from '@/server/network/send';
+import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import {
   addItemsToCart,
@@ -142,15 +142,25 @@ export const removeItemFromCartAPI = (skus: readonly string[]) =>
   );
 
 /**
- * The list of what is saved for later changes the cart by itself. Such a change is through when the cart has been read,
- * whatever the answer was, or wasn't.
+ * Some changes of the cart are answered without it: by the list of what is saved for later, say. They are through when the
+ * cart has been read, whatever the answer was. One that got lost did what it should where none of the products in question
+ * is as often in the cart as before.
  */
-export const changeByList = <Answer>(change: () => Promise<Answer>) =>
-  inTurn(() => change().finally(() => readCart().catch(() => {})));
+export const changeThenRead = <Answer>(change: () => Promise<Answer>, skus: readonly string[] = []) =>
+  inTurn(() => {
+    const before = skus.map(inCart);
+    const haveMoved = () => skus.length > 0 && skus.every((sku, at) => inCart(sku) !== before[at]);
+    return change()
+      .finally(() => readCart().catch(() => {}))
+      .catch((error: ApiError): Answer | undefined => {
+        if (!saysNothing(error) || !haveMoved()) throw error;
+        return undefined;
+      });
+  });
 
 /** From the cart to what somebody has saved for later. Gives what the shop says to it. */
 export const saveForLater = (sku: readonly string[]) =>
-  changeByList(() => {
+  changeThenRead(() => {
     const { userId } = store.getState().userReducer.loggedInUser;
     const wanted = {
       userId,
@@ -164,4 +174,4 @@ export const saveForLater = (sku: readonly string[]) =>
     };
     const params = userZoneValueSendToAPIs(wanted, true, true, true);
     return ask(addToWishList, { params, showLoader: false });
-  }).finally(() => readSaved().catch(() => {}));
+  }, sku).finally(() => readSaved().catch(() => {}));

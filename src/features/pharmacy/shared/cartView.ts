@@ -15,13 +15,14 @@ const kindOf = ({ delivery_type: told }: DeliveryGroup) =>
 
 /** Older carts name a charge and its amount otherwise. */
 type Charge = Partial<CartCharge> & { name?: string; charge?: number };
+const nameOf = ({ code, name }: Charge) => code ?? name;
 const valueOf = (found?: Charge) => Number(found?.value ?? found?.charge ?? 0);
 
 /** What a cart says: what comes together, what is in the way of ordering it, and what it costs. */
 export function cartView({ delivery_groups, charges, discounts, coupon_code }: PharmacyCart) {
   // The server writes null for a list without anything in it.
   const all: readonly Charge[] = charges ?? [];
-  const charge = (wanted: string) => valueOf(all.find(({ code, name }) => (code ?? name) === wanted));
+  const charge = (wanted: string) => valueOf(all.find(known => nameOf(known) === wanted));
   const known = (delivery_groups ?? [])
     .filter(({ items }) => items?.length)
     .map((group): CartGroup => {
@@ -32,17 +33,26 @@ export function cartView({ delivery_groups, charges, discounts, coupon_code }: P
     });
   const groups = kinds.flatMap(kind => known.filter(group => group.kind === kind));
   const lines = groups.flatMap(({ items }) => items);
+  const soldOut = groups.flatMap(({ kind, items }) =>
+    items.filter(item => kind === 'oos' || item.out_of_stock),
+  );
   const onPrescription = groups.filter(({ kind }) => kind === 'rx').flatMap(({ items }) => items);
   return {
     groups,
     lines,
-    soldOut: groups.flatMap(({ kind, items }) => items.filter(item => kind === 'oos' || item.out_of_stock)),
+    soldOut,
+    /** Of these there are fewer left than the cart has. Each says how many. */
+    scarce: lines.flatMap(item => {
+      const { qty, available_stock: left } = item;
+      return left && left < qty && !soldOut.includes(item) ? [{ ...item, qty: left }] : [];
+    }),
     onPrescription,
     /** Nobody has prescribed these yet, as far as the cart knows. */
     unprescribed: onPrescription.filter(item => item.consultation_status !== true),
     /** Coupons aren't for medicines on prescription. */
     isRxOnly: groups.length > 0 && groups.every(({ kind }) => kind === 'rx'),
     charge,
+    hasCharge: (wanted: string) => all.some(known => nameOf(known) === wanted),
     coupon: coupon_code ?? '',
     couponDiscount: Number(discounts?.findLast(discount => discount.coupon_code)?.value ?? 0),
   };

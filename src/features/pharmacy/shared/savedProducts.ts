@@ -17,14 +17,14 @@ const person = () => store.getState().userReducer.loggedInUser;
 export async function keepProduct(sku: string, isKept: boolean) {
   const { userId } = person();
   const wanted = userZoneValueSendToAPIs({ ...wishListKind, sku: [sku], userId }, true, true, true);
-  const message = isKept
-    ? await ask(addToWishList, {
+  const change = isKept
+    ? ask(addToWishList, {
         params: { ...wanted, wishlist_name: 'Shopping List 1', is_default: true },
         showLoader: false,
       })
-    : await ask(removeFromWishList, { params: { ...wanted, addToCart: false }, showLoader: false });
-  await readSaved().catch(() => {});
-  return message;
+    : ask(removeFromWishList, { params: { ...wanted, addToCart: false }, showLoader: false });
+  // It may have come about without an answer, too.
+  return change.finally(() => readSaved().catch(() => {}));
 }
 
 /** What somebody has saved for later. */

@@ -23,6 +23,8 @@ import {
 import { moduleOf } from '../logic/searchModules';
 
 interface Props {
+  /** What is searched. Without one it is everything. */
+  side?: string;
   searchAgain: (item: SearchTerm, index: number, isTrending: boolean) => void;
 }
 
@@ -33,7 +35,7 @@ const reachable = (terms: SearchTerm[] = []) =>
   terms.filter(({ moduleType }) => !moduleType || moduleOf(moduleType));
 
 /** Before somebody types: what they looked for lately, and what many look for. */
-export function EarlierSearches({ searchAgain }: Props) {
+export function EarlierSearches({ side, searchAgain }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
@@ -45,7 +47,10 @@ export function EarlierSearches({ searchAgain }: Props) {
   const [cleared, setCleared] = useState<unknown>();
 
   const own = recent.data === cleared ? [] : reachable(recent.data?.recentSuggestions);
-  const popular = reachable(trending.data?.trendingSuggestions);
+  const isElsewhere = ({ moduleType }: SearchTerm) => Number(moduleOf(moduleType)?.code !== side);
+  const popular = reachable(trending.data?.trendingSuggestions).sort(
+    (one, other) => isElsewhere(one) - isElsewhere(other),
+  );
   if (!popular.length) return null;
 
   function clearAll() {
@@ -92,7 +97,7 @@ export function EarlierSearches({ searchAgain }: Props) {
       </Text>
       {popular.map((item, index) => (
         <Press
-          key={item.id ?? index}
+          key={index}
           onPress={() => searchAgain(item, index, true)}
           heldOpacity={0.6}
           style={styles.row}

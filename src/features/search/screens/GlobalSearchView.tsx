@@ -2,12 +2,12 @@ import { Fragment, useEffect } from 'react';
 import { Keyboard } from 'react-native';
 import { useSelector } from 'react-redux';
 import { supportedCountryCodes } from '@/base/constants/app';
+import { searchHints } from '@/base/constants/searchHint';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import type { RootState } from '@/base/store/state';
 import { ask } from '@/server/network/wrapper';
 import { ErrorBody } from '@/components/screen/ReadBody';
 import { GA_SEARCH_EVENTS_PARAMS_VALUES } from '@/base/analytics/names/pharmacyNames';
-import { SEARCH_TYPE } from '@/base/helpers/businessLines';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText, type TextKey } from '@/base/texts/text';
 import { EarlierSearches } from '../components/EarlierSearches';
@@ -28,15 +28,7 @@ const LEAST = 3;
 
 const enterKey = { flag: FLAGSMITH_FLAGS.APP_COMMON, keys: [FLAG_KEYS.SEARCH_ENTER_DISABLED] };
 
-/** What is searched on one side of the application. */
-const placeholders = {
-  [SEARCH_TYPE.TELECONSULTATION]: 'VelmoHome.searchPlaceholder',
-  [SEARCH_TYPE.EPHARMACY]: 'GlobalSearch.medicines',
-  [SEARCH_TYPE.HOMECARE]: 'GlobalSearch.care',
-  [SEARCH_TYPE.CAREVIA]: 'GlobalSearch.packages',
-} as const;
-
-/** On all sides. In Saudi Arabia people come for doctors. */
+/** Of the search on all sides. In Saudi Arabia people come for doctors. */
 const placeholderIn = (country: string | null): TextKey =>
   country === supportedCountryCodes.SA ? 'VelmoHome.searchPlaceholder' : 'Home.SearchPlaceholder';
 
@@ -59,7 +51,7 @@ export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'Global
   }, [found]);
 
   function body() {
-    if (typed.length < LEAST) return <EarlierSearches searchAgain={search.searchAgain} />;
+    if (typed.length < LEAST) return <EarlierSearches side={moduleType} searchAgain={search.searchAgain} />;
     if (!found) return error ? <ErrorBody error={error} onRetry={readAgain} /> : <WaitingRows />;
     if (!found.rows.length) return <NothingFound />;
     return found.rows.map(group => (
@@ -79,7 +71,7 @@ export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'Global
     <SearchFrame
       text={typed}
       onChangeText={setTyped}
-      placeholder={t(moduleType ? placeholders[moduleType] : placeholderIn(country))}
+      placeholder={t(searchHints[moduleType ?? ''] ?? placeholderIn(country))}
       onSubmit={() => (isEnterDisabled ? Keyboard.dismiss() : void search.submit(found?.rows))}
     >
       {body()}

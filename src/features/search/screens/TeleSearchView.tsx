@@ -60,18 +60,19 @@ function Results({
   const list = useRef<ScrollViewInstance>(null);
   useEffect(() => list.current?.scrollTo({ y: 0, animated: false }), [result]);
 
-  const typeAgain = () =>
+  const typeAgain = (text = searchKey) =>
     globalSearchNavigation(
       false,
       {
         moduleType: isOfAll ? undefined : SEARCH_TYPE.TELECONSULTATION,
         referrerPage: 'TeleSearchView',
         pellioCategory: pellio_category,
-        text: searchKey,
+        text,
       },
       navigation,
     );
-  const typeAnew = () => navigation.navigate('SearchView', { text: '' }, { pop: true });
+  const typeAnew = () =>
+    isOfAll ? typeAgain('') : navigation.navigate('SearchView', { text: '' }, { pop: true });
 
   function body() {
     if (!result && results.error) return <ErrorBody error={results.error} onRetry={results.readAgain} />;
@@ -114,7 +115,7 @@ function Results({
     <SearchFrame
       text={searchKey}
       placeholder={t(isOfAll ? 'Home.SearchPlaceholder' : 'VelmoHome.searchPlaceholder')}
-      onPress={typeAgain}
+      onPress={() => typeAgain()}
       onChangeText={typeAnew}
       listRef={list}
     >

@@ -167,6 +167,32 @@ describe('the search over everything', () => {
     expect(screen.queryByRole('button', { name: 'Filter' })).toBeNull();
   });
 
+  test('of the shop begins with what many look for there, and hides nothing else', async () => {
+    await open('GlobalSearchView', { moduleType: 'Epharmacy' });
+    const popular = screen.getAllByText(/^(General Medicine|Vitamin D|Physiotherapy)$/);
+    expect(popular.map(({ props }) => props.children)).toEqual([
+      'Vitamin D',
+      'General Medicine',
+      'Physiotherapy',
+    ]);
+    await press('Vitamin D');
+    expect(here()).toMatchObject({ name: 'EpharmacySearchResult', params: { search: 'Vitamin D' } });
+  });
+
+  test('is still one over everything when its results are left to type something else', async () => {
+    await open('GlobalSearchView', { moduleType: 'ZEKO' });
+    await type('heart');
+    await fireEvent(field(), 'submitEditing');
+    await pass(1000);
+    expect(here()).toMatchObject({ name: 'TeleSearchView' });
+    await press('Clear the search');
+    expect(here()?.name).toBe('GlobalSearchView');
+    expect(field().props.value).toBe('');
+    await type('creatine');
+    await pass(500);
+    expect(screen.getByRole('header', { name: 'Pharmacy' })).toBeOnTheScreen();
+  });
+
   test('leads to a doctor, and to all results, and remembers both for somebody who is signed in', async () => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' }, '501000000');
     await type('c++ & sara');

@@ -23,7 +23,12 @@ interface Props {
 export function CartSheets({ cart, page, way, offer, isChoosingAddress, onAddressChosen }: Props) {
   const t = useText();
   const { obstacle, close, isActing } = way;
-  const { soldOut, unprescribed } = cartView(cart);
+  const { lines, soldOut, scarce, unprescribed } = cartView(cart);
+  /** Where nothing else is in the cart, there is nothing to go on with. */
+  const without = (items: typeof lines) => ({
+    title: t(items.length < lines.length ? 'Cart.goOnWithout' : 'Quantity.remove'),
+    onPress: () => way.without(items),
+  });
   return (
     <>
       <OutOfStockSheet
@@ -32,10 +37,16 @@ export function CartSheets({ cart, page, way, offer, isChoosingAddress, onAddres
         text={t('Cart.soldOutText')}
         items={soldOut}
         isBusy={isActing}
-        answers={[
-          { title: t('MyCart.saveForLater'), onPress: () => way.later(soldOut) },
-          { title: t('Cart.goOnWithout'), onPress: () => way.without(soldOut) },
-        ]}
+        answers={[{ title: t('MyCart.saveForLater'), onPress: () => way.later(soldOut) }, without(soldOut)]}
+        onClose={close}
+      />
+      <OutOfStockSheet
+        visible={obstacle === 'too few'}
+        title={t('Cart.fewerTitle')}
+        text={t('Cart.fewerText')}
+        items={scarce}
+        isBusy={isActing}
+        answers={[{ title: t('Cart.takeFewer'), onPress: () => way.take(scarce) }]}
         onClose={close}
       />
       <OutOfStockSheet
@@ -52,7 +63,7 @@ export function CartSheets({ cart, page, way, offer, isChoosingAddress, onAddres
               deviceEvents.emit(UPLOAD_PRESSED);
             },
           },
-          { title: t('Cart.goOnWithout'), onPress: () => way.without(unprescribed) },
+          without(unprescribed),
         ]}
         onClose={close}
       />

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { createEvent } from '@/base/analytics/events';
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
@@ -34,6 +34,13 @@ const place = {
 export function CartUpsellModal({ visible, products, cart, page, onClose, onGoOn }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  // What somebody takes here stays in sight: they may want more of it.
+  const [wasVisible, setWasVisible] = useState(false);
+  const [offered, setOffered] = useState(products);
+  if (visible !== wasVisible) {
+    setWasVisible(visible);
+    if (visible) setOffered(products);
+  }
   useEffect(() => {
     if (visible) void createEvent(GA_LOG_EVENT_PRODUCT.UPSELLING_POPUP_VIEWED, place);
   }, [visible]);
@@ -60,7 +67,7 @@ export function CartUpsellModal({ visible, products, cart, page, onClose, onGoOn
       <View style={styles.content}>
         <OverlayTitle style={styles.title}>{t('MyCart.youMayAlsoLike')}</OverlayTitle>
         <ProductRow
-          products={products}
+          products={offered}
           around={{ page: { ...page, initiation_source }, section: t('MyCart.youMayAlsoLike') }}
           isBesideCart
           isReported

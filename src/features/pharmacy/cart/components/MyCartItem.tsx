@@ -41,7 +41,8 @@ export function MyCartItem({ item, deliverBy, currency, around, selection, isOnP
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const openProduct = useOpenProduct();
-  const { sku, name, image_url: picture = '', sale_price, base_price, out_of_stock: isGone = false } = item;
+  const { sku, parent_sku, name, image_url: picture = '', sale_price, base_price } = item;
+  const isGone = !!item.out_of_stock;
   const cart = useCartQuantity(
     {
       // What the catalogue says of it, for the reports. How many there are the cart knows better.
@@ -88,7 +89,7 @@ export function MyCartItem({ item, deliverBy, currency, around, selection, isOnP
         onPress={() =>
           selection.isOn
             ? selection.toggle(sku)
-            : openProduct({ item: { sku }, referrer_page: around.page.screen_name })
+            : openProduct({ item: { sku, parent_sku }, referrer_page: around.page.screen_name })
         }
         heldOpacity={0.6}
         style={styles.product}
@@ -152,7 +153,7 @@ function Facts({ item, isOnPrescription }: Pick<Props, 'item' | 'isOnPrescriptio
         />
       )}
       {item.is_bundled && <BundleBadge />}
-      {item.low_stock && left > 0 && (
+      {(item.low_stock || left < item.qty) && left > 0 && (
         <Text style={styles.last}>{t('ProductDetail.stockLeft', { count: left })}</Text>
       )}
     </>

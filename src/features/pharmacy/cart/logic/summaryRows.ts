@@ -24,11 +24,10 @@ interface Payment {
 export function summaryRows(
   t: ReturnType<typeof useText>,
   cart: PharmacyCart,
-  { charge, coupon, couponDiscount }: CartView,
+  { charge, hasCharge, coupon, couponDiscount }: CartView,
   isDetailed: boolean,
   payment: Payment = { fee: 0, points: 0, due: Number(cart.total) },
 ): SummaryRow[] {
-  const known = new Set(cart.charges?.map(({ code }) => code));
   const reductions = Number(cart.total_discount ?? 0);
   const apart = isDetailed ? couponDiscount : 0;
   const optional = (value: number, row: Omit<SummaryRow, 'value'>) => (value > 0 ? [{ ...row, value }] : []);
@@ -38,7 +37,7 @@ export function summaryRows(
     ...optional(rest, { label: t('OrderSummary.reductions'), isDiscount: true }),
     ...optional(apart, { label: t('MyOrderDetails.couponDiscount'), detail: coupon, isDiscount: true }),
     ...charges
-      .filter(([code]) => known.has(code))
+      .filter(([code]) => hasCharge(code))
       .map(([code, label]) => ({ label: t(label), value: charge(code) })),
     ...optional(payment.fee, { label: t('OrderSummary.cash') }),
     ...optional(payment.points, { label: t('MyOrderDetails.paidByPoint'), isPoints: true }),

@@ -16,13 +16,19 @@ import { createRxCart } from '../../data/aroundCart';
 import { cartDataReducerSelector } from '../../data/cart';
 import type { CartItem, PharmacyCart } from '../../data/pharmacyCart';
 import type { Delivery } from '../../logic/useDeliveryAddress';
-import { cartSettled, removeItemFromCartAPI, saveForLater, withCustomer } from '../../shared/cart';
+import {
+  cartSettled,
+  removeItemFromCartAPI,
+  saveForLater,
+  updateProductQuantityAPI,
+  withCustomer,
+} from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
 import { initiationSource } from './initiationSource';
 
 /** What stands between the cart and its checkout. */
-export type Obstacle = 'sold out' | 'prescription' | 'address' | 'more products';
+export type Obstacle = 'sold out' | 'too few' | 'prescription' | 'address' | 'more products';
 
 interface Around {
   delivery: Delivery;
@@ -79,7 +85,7 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
         loginFor: LOGIN_FOR.PHARMACY_CHECKOUT,
       });
     }
-    const { groups, soldOut, unprescribed, onPrescription, isRxOnly } = cartView(cart);
+    const { groups, soldOut, scarce, unprescribed, onPrescription, isRxOnly } = cartView(cart);
     if (!groups.length) return setObstacle(undefined);
     // The button says that this comes next, and elsewhere other things can be had.
     if (!delivery.address && !delivery.error) {
@@ -88,6 +94,7 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
       return;
     }
     if (soldOut.length) return setObstacle('sold out');
+    if (scarce.length) return setObstacle('too few');
     if (unprescribed.length && !epharmacyReducer.cartReducer.pomErxId) {
       const visit = endedVisit(store.getState());
       const isAsked = unprescribed.some(({ sku }) => isAskedIn(visit, sku));
@@ -125,6 +132,12 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
     skipOffer: () => void act.run(() => goOn(undefined, true)),
     without: (items: readonly CartItem[]) =>
       void act.run(async () => goOn(await removeItemFromCartAPI(skusOf(items)))),
+    /** As many as each of them says. */
+    take: (items: readonly CartItem[]) =>
+      void act.run(async () => {
+        for (const { sku, qty } of items) await updateProductQuantityAPI(sku, qty);
+        await goOn();
+      }),
     later: (items: readonly CartItem[]) =>
       void act.run(async () => {
         successToast(await saveForLater(skusOf(items)));

@@ -65,6 +65,15 @@ test('the cart follows each change, up to the last thing in it', async () => {
   says('Your cart is empty');
 });
 
+test('of what there are fewer by now one takes as many as there are', async () => {
+  await addToCart(zinc, 3);
+  application.gateway.state.wareChanges[zinc] = { stock: 1 };
+  await openCart();
+  says('Only 1 left');
+  await press('One less');
+  expect(quantityInCart(zinc)(store.getState())).toBe(1);
+});
+
 test('for another address the cart shows nothing that may no longer be true', async () => {
   await addToCart(zinc);
   await deliverTo({ latLong: '24.45,54.38' });
@@ -154,23 +163,26 @@ test('what is in the way of an order is taken out of it, one thing after the oth
   await signIn(MARIAM);
   const [home] = gateway.state.addresses['9715010000000']!;
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
-  await addToCartAPI([zinc, iron, amlodipine].map(sku => ({ sku, quantity: 1 })));
-  gateway.state.wareChanges[iron] = { stock: 0 };
+  await addToCartAPI([zinc, iron, amlodipine].map(sku => ({ sku, quantity: 3 })));
+  gateway.state.wareChanges = { [iron]: { stock: 0 }, [zinc]: { stock: 2 } };
   await getCartInfoAPI();
   await pass(1000);
   await press('Checkout');
   says('Some of it has just sold out');
   await press('Save for later');
   await pass(1000);
+  says('There are fewer left than you want');
+  await press('Take these and continue');
+  await pass(1000);
   says('This medicine needs a prescription');
   await press('Add my prescription');
   says('Where is the prescription for these medicines?');
   await press('Cancel');
   await press('Checkout');
-  await press('Continue without');
+  await press('Remove from cart and continue');
   await pass(1000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
-  expect(Object.values(gateway.state.carts).map(({ lines }) => lines)).toEqual([{ [zinc]: 1 }]);
+  expect(Object.values(gateway.state.carts).map(({ lines }) => lines)).toEqual([{ [zinc]: 2 }]);
   expect(gateway.state.wishLists).toEqual({ [Object.keys(gateway.state.wishLists)[0]!]: [iron] });
 });
 
@@ -300,6 +312,19 @@ test('a prescription goes with its medicine, also when that was the last thing i
   await openCart();
   await press(/^Remove Cardelio/);
   expect(store.getState().epharmacyReducer.cartReducer.pomErxId).toBeNull();
+});
+
+test('a lens leads to the page where one can choose another power', async () => {
+  await addToCart('62290103');
+  await drawScreens([cartPage, { name: 'ProductDetails', component: Landing } as ScreenEntry]);
+  await pass(1000);
+  await userEvent
+    .setup({ advanceTimers: jest.advanceTimersByTime })
+    .press(screen.getByRole('link', { name: /^Okulia/ }));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ProductDetails',
+    params: { item: { parent_sku: '622901' } },
+  });
 });
 
 test('several things are chosen and leave the cart together', async () => {

@@ -2,6 +2,7 @@ import { languageInUse } from '@/base/texts/text';
 import { ask } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
+import { firstPicture } from '../../data/assets';
 import { categories, getVendureCategoryTree } from '../../data/categories';
 import type { CategoryNode } from '../../data/types';
 
@@ -27,12 +28,12 @@ const convertVendureCategoryTreeToOld = (nodes: readonly CategoryNode[]): ShopCa
   nodes.map(({ id, name, assets, customFields, children }) => ({
     id,
     name,
-    image: assets?.[0]?.source ?? '',
+    image: firstPicture(assets) ?? '',
     link: customFields?.appNavigationURL,
     brands: (customFields?.featuredBrands ?? []).map(brand => ({
       id: brand.id,
       title: brand.name,
-      image: brand.assets?.[0]?.source,
+      image: firstPicture(brand.assets),
       link: brand.customFields?.appNavigationURL ?? brand.customFields?.appNavigationUrl,
     })),
     ...(children?.length && { parts: convertVendureCategoryTreeToOld(children) }),

@@ -3,7 +3,7 @@ import type { ProductBucket, FilterFacet } from '../../data/types';
 import { FilterTypeConstants } from './filterTypes';
 
 export const BRAND = 'brand';
-const { STR_CATEGORY_PATH, STR_IS_FLASH, STR_MULTI_SELECT, STR_PRICE, STR_SINGLE_SELECT } =
+const { STR_CATEGORY_PATH, STR_IS_FLASH, STR_MULTI_SELECT, STR_PRICE, STR_RANGE, STR_SINGLE_SELECT } =
   FilterTypeConstants;
 
 const isBelow = (key: string, above: string) => key !== above && key.startsWith(above);
@@ -18,7 +18,10 @@ const withBuckets = (
     facet.key === wanted ? { ...facet, facetBuckets: change(facet.facetBuckets) } : facet,
   );
 
-/** What a link asks to narrow the list to, such as "brand:501:price:10,50", as if somebody had chosen it. */
+/**
+ * What a link asks to narrow the list to, such as "brand:501:price:10,50", as if somebody had chosen it. What that is
+ * called only the shop knows.
+ */
 export const facetsIn = (query = ''): FilterFacet[] =>
   [...query.matchAll(/(\w+):([^:]+)/g)].map(([, key = '', values = '']) => ({
     key,
@@ -26,7 +29,14 @@ export const facetsIn = (query = ''): FilterFacet[] =>
     dataType: STR_MULTI_SELECT,
     facetBuckets: values
       .split('$,')
-      .map(value => ({ key: value, displayName: value, count: 0, isSelected: true })),
+      .map(value => ({ key: value, displayName: '', count: 0, isSelected: true })),
+  }));
+
+/** What of it can be shown: all that has a name. A range needs none. */
+export const withNames = (facets: FilterFacet[]) =>
+  facets.map(facet => ({
+    ...facet,
+    facetBuckets: facet.facetBuckets.filter(({ displayName }) => displayName || facet.dataType === STR_RANGE),
   }));
 
 const letGo = (buckets: ProductBucket[]) => buckets.map(bucket => ({ ...bucket, isSelected: false }));

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useZone } from '@/features/places/shared/useZone';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -6,14 +5,8 @@ import { getBrandsPromotions, getCategoryPromotions } from '../../data/categorie
 import type { ProductListParams } from '../../logic/productSource';
 import type { LandingSectionItem } from './pageSections';
 
-/**
- * What is on offer in a category or of a brand. Offers that come after the products don't show any more: they would push
- * away what somebody reads.
- */
-export function useListOffers(
-  { item, brandId }: ProductListParams,
-  isListHere: boolean,
-): LandingSectionItem[] {
+/** What is on offer in a category or of a brand, and whether that is still on its way. */
+export function useListOffers({ item, brandId }: ProductListParams) {
   const categoryId = item?.isFromAutoSuggestionClick ? undefined : item?.categoryId;
   const id = categoryId ?? brandId;
   const zone = useZone();
@@ -22,14 +15,12 @@ export function useListOffers(
     params => ask(categoryId ? getCategoryPromotions : getBrandsPromotions, { params }),
     categoryId ? 'offersOfCategory' : 'offersOfBrand',
   );
-  const [shown, setShown] = useState<LandingSectionItem[]>();
-  if (!shown && isListHere)
-    setShown(
-      read.data?.data?.map(({ name, mobile, redirectionUrl, ...banner }) => ({
-        name: name || banner.bannerName,
-        imageUrlNative: banner.appImage || mobile,
-        redirectNative: banner.ctaAppDeepLink || banner.ctaWebLink || redirectionUrl,
-      })) ?? [],
-    );
-  return shown ?? [];
+  const offers = (read.data?.data ?? []).map(
+    ({ name, mobile, redirectionUrl, ...banner }): LandingSectionItem => ({
+      name: name || banner.bannerName,
+      imageUrlNative: banner.appImage || mobile,
+      redirectNative: banner.ctaAppDeepLink || banner.ctaWebLink || redirectionUrl,
+    }),
+  );
+  return { offers, isLoading: read.isLoading && !read.data };
 }

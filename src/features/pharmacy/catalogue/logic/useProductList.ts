@@ -25,6 +25,7 @@ import {
   pressProductBucket,
   productQuery,
   turnSwitch,
+  withNames,
 } from './productFacets';
 import { useFlashEnabled } from '../../shared/switches';
 import { FilterTypeConstants } from './filterTypes';
@@ -74,6 +75,8 @@ export function useProductList(params: ProductListParams) {
     productsOf,
     pageSize,
     'products',
+    ({ totalPages, totalItems }) =>
+      totalPages ?? (totalItems === undefined ? undefined : Math.ceil(totalItems / pageSize)),
   );
   // Prices and stock may have changed meanwhile.
   useOnReturn(pages.readAgain);
@@ -94,23 +97,25 @@ export function useProductList(params: ProductListParams) {
 
   // What is sold out comes last.
   const soldOut = pages.hasMore ? [] : (answer?.oosData ?? []).map(named);
+  const items = [...(pages.data?.items ?? []), ...soldOut];
   const listed = seen?.categoryPath ?? '';
   const isFlashOffered = useFlashEnabled() && !!seen?.facetList?.some(isFlashThere);
   const isExpress = isSwitchedOn(facets, STR_EXPRESS_BOOL);
   const isFlash = isSwitchedOn(facets, STR_IS_FLASH);
-  const tree = facets.find(({ key }) => key === STR_CATEGORY_PATH);
+  const shown = withNames(facets);
+  const tree = shown.find(({ key }) => key === STR_CATEGORY_PATH);
   return {
     pages: {
       ...pages,
-      data: pages.data && { answer: pages.data.answer, items: inPairs([...pages.data.items, ...soldOut]) },
+      data: pages.data && { answer: pages.data.answer, items: inPairs(items) },
     },
     answer,
-    total: (answer?.totalItems ?? 0) + (answer?.oosData?.length ?? 0),
+    total: Math.max(answer?.totalItems ?? 0, items.length),
     /** Its name stays while the list is narrowed. */
     name: seen?.metaData?.name,
     /** What others buy. It stays when a further answer names nothing, unless it would have to go elsewhere. */
     others: others?.zone === zone ? others?.row : undefined,
-    facets,
+    facets: shown,
     press(bucket: ProductBucket, facet: FilterFacet) {
       reportFilter(params, facet, bucket);
       setFacets(pressProductBucket(facets, bucket, facet));

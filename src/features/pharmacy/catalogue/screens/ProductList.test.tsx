@@ -106,6 +106,22 @@ test.each([
   },
 );
 
+test('what is on offer there shows, however late it comes', async () => {
+  application.gateway.troubles.push({
+    path: 'promotions/categories',
+    mode: 'late',
+    status: 0,
+    times: 1,
+    ms: 3000,
+  });
+  await open({ item: { categoryId: '5' } });
+  expect(count()).toBeGreaterThan(0);
+  const offer = () => screen.queryByRole('link', { name: 'Less this week' });
+  expect(offer()).toBeNull();
+  await pass(3000);
+  expect(offer()).toBeOnTheScreen();
+});
+
 test('a link narrows the list from the start, and a bad one shows nothing of others', async () => {
   await open({ item: { categoryId: '2' }, q: 'brand:501:offerType:bundle' });
   expect(first()).toMatch(/^Pellio Basics Vitamin D3/);
@@ -113,6 +129,14 @@ test('a link narrows the list from the start, and a bad one shows nothing of oth
   navigationRef.navigate('EpharmacySearchResult', { item: { categoryId: '../users' } });
   await pass(1000);
   expect(screen.getByRole('button', { name: 'Try again' })).toBeOnTheScreen();
+});
+
+test('a link to a category that isn’t in the list shows no key, and can be let go', async () => {
+  await open({ search: 'paracetamol', q: 'categoryPath:/2/21/' });
+  expect(screen.queryByText(/\/2\/21/)).toBeNull();
+  await press('Filter (1)');
+  await press('Clear');
+  expect(count()).toBeGreaterThan(0);
 });
 
 test('what is sold out comes last', async () => {

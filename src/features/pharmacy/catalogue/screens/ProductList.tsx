@@ -10,6 +10,7 @@ import { isRoute } from '@/base/navigation/ref';
 import type { ScreenProps, StackNavigation } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Skeleton } from '@/components/loaders/Skeleton';
 import { PagedList } from '@/components/screen/PagedList';
 import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
@@ -38,7 +39,7 @@ const OF_ONE_KIND = 'product listing page';
 /** Letters of what was searched for. The search itself has all of them. */
 const MOST_SHOWN = 30;
 
-const card = { flex: 1, height: 322, borderRadius: 12 };
+const card = { flex: 1, height: 328, borderRadius: 12 };
 const pair = [[card, card]];
 
 const chip = { height: 40, borderRadius: 20 };
@@ -50,6 +51,8 @@ const filters = [
 ];
 const count = { width: 90, height: 16 };
 
+const OFFER_RATIO = 3;
+const offersShape = [{ aspectRatio: OFFER_RATIO, borderRadius: 8 }];
 const offersPlace = {
   screenName: GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMA_SEARCH_RESULT,
   pageType: GA_EVENT_PAGE_TYPE.SEARCH_RESULT_PAGE,
@@ -63,7 +66,7 @@ function Products({ params }: { params: ProductListParams }) {
   const styles = Styles(useTokenizedTheme());
   const list = useProductList(params);
   const { pages, total } = list;
-  const offers = useListOffers(params, !!list.answer);
+  const { offers, isLoading: areOffersLoading } = useListOffers(params);
   const [isFilterOpen, setIsFilterOpen] = useState(false);
   const text = textOf(params);
   const heading = list.name ?? params.title ?? params.item?.name;
@@ -99,9 +102,11 @@ function Products({ params }: { params: ProductListParams }) {
           {!!params.secondaryTitle && <Text style={styles.more}>{` ${params.secondaryTitle}`}</Text>}
         </Text>
       )}
-      {!!offers.length && (
+      {/* Their place is kept: what stands below would move while somebody reads it. */}
+      {areOffersLoading && <Skeleton shapes={offersShape} style={styles.offersToCome} />}
+      {offers.length > 0 && (
         <View style={styles.offers}>
-          <BannersCarousel section={{ items: offers }} ratio={3} place={offersPlace} />
+          <BannersCarousel section={{ items: offers }} ratio={OFFER_RATIO} place={offersPlace} />
         </View>
       )}
       {hasFilters && <FilterHeader list={list} onOpen={() => setIsFilterOpen(true)} />}
@@ -164,6 +169,8 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     header: { gap: 12 },
     // They reach to the edges of the window.
     offers: { marginHorizontal: -16 },
+    // Mostly there are several, with their dots below them.
+    offersToCome: { paddingBottom: 44 },
     heading: { ...typography.large_title_bold, color: text.text_heading },
     more: { ...typography.content_regular, color: text.text_body },
     count: { ...typography.subhead_regular, color: text.text_body },

@@ -38,12 +38,14 @@ export function RatingReview({ route: { params } }: ScreenProps<'RatingReviewScr
       }
     >
       <ReadBody read={reviews.read}>
-        {({ aggregateRating, reviews: written }) => (
+        {data => (
           <FlatList
-            data={written}
+            data={data.reviews}
             keyExtractor={({ id }) => id}
             contentContainerStyle={styles.list}
-            ListHeaderComponent={written?.length ? <RatingSummary rating={aggregateRating} /> : undefined}
+            ListHeaderComponent={
+              data.reviews?.length ? <RatingSummary reviews={data} product={params.productData} /> : undefined
+            }
             ListEmptyComponent={
               <PlaceholderView
                 image={PharmacyImages.EMPTY_LIST}

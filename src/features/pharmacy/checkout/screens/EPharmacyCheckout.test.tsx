@@ -228,7 +228,7 @@ test('what sells out on the way to the checkout is named, and the rest is ordere
   await open();
   await says(/^Just sold out: .*Iron/);
   await says('Some of it has just sold out');
-  await press('Continue without');
+  await press('Remove from cart and continue');
   await press(/^Cash on delivery/, 'radio');
   await order();
   await says('Thank you for your order');

@@ -4,7 +4,7 @@ import { useOpenProduct } from '../../shared/useOpenProduct';
 import { OrderItemRow, type OrderItem } from './OrderItemRow';
 
 interface Props {
-  item: OrderItem & { sku: string };
+  item: OrderItem & { sku: string; parent_sku?: string };
   currency: string;
   /** The shop has no page of it. */
   isFixed?: boolean;
@@ -19,7 +19,12 @@ export function OrderedProduct({ item, currency, isFixed }: Props) {
       accessibilityLabel={item.name}
       disabled={isFixed}
       // Only which it is: its price may be another one by now.
-      onPress={() => openProduct({ item: { sku: item.sku }, referrer_page: focusedScreen().screen_name })}
+      onPress={() =>
+        openProduct({
+          item: { sku: item.sku, parent_sku: item.parent_sku },
+          referrer_page: focusedScreen().screen_name,
+        })
+      }
       heldOpacity={0.6}
     >
       <OrderItemRow item={item} currency={currency} />

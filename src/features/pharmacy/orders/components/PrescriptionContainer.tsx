@@ -4,6 +4,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { DocumentPicture } from '@/features/documents/shared/DocumentPicture';
+import { kindOfMime } from '@/features/documents/shared/uploadPayload';
 import type { OrderPackage } from '../../data/order';
 
 /** The pages of the prescription that a package is filled against. */
@@ -13,7 +14,7 @@ export function PrescriptionContainer({ files = [] }: { files?: OrderPackage['pr
   const { navigate } = useNavigation();
   if (!files.length) return null;
   const data = files.map(({ type, uri }) => ({
-    attachment: { contentType: type?.split('/').at(-1), url: uri },
+    attachment: { contentType: kindOfMime(type), url: uri },
   }));
   return (
     <View style={styles.whole}>

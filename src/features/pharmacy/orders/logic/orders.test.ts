@@ -71,6 +71,12 @@ test.each<[string, Partial<OrderPackage>, boolean, ReturnType<typeof arrival>]>(
     true,
     { way: undefined, time: 'Today' },
   ],
+  [
+    'between two days',
+    { deliveryMethod: 'Express', formatted_delivery_date: '24 Dec - 26 Dec, 4 PM - 6 PM' },
+    true,
+    { way: undefined, time: '24 Dec - 26 Dec, 4 PM - 6 PM' },
+  ],
   ['nothing', { formatted_delivery_date: '' }, true, { way: undefined, time: '' }],
 ])('the arrival of a package: %s', (_, given, isFlashEnabled, expected) =>
   expect(arrival(sent({ formatted_delivery_date: '24 Dec-6 PM', ...given }), isFlashEnabled)).toEqual(

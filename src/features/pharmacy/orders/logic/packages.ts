@@ -20,8 +20,9 @@ export const hasRider = (sent: Underway) =>
 
 /** The day and the time at which it comes, or has come. */
 function arrivalOf({ formatted_delivery_date: written = '' }: OrderPackage) {
-  const [day = '', time = ''] = written.split('-').map(part => part.trim());
-  return { day, time };
+  const [day = '', time = '', more] = written.split('-').map(part => part.trim());
+  // Another text isn't a day and a time: it stays as it is.
+  return more === undefined ? { day, time } : { day: written, time: '' };
 }
 
 /** When a package comes. What comes today is said by its time alone. */

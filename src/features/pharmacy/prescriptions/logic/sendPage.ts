@@ -1,15 +1,10 @@
 import { customSentryLog } from '@/base/helpers/errorsLog';
 import { getLocalizedText } from '@/base/texts/text';
-import type { PickedFile } from '@/components/picking/files';
+import { WORD, type PickedFile } from '@/components/picking/files';
 import { isDocument, kindOf, nameOfFile } from '@/features/documents/shared/uploadPayload';
 import { saysNothing } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import { getUploadedRxDetails, uploadRXPatientDocumentV1 } from '../../data/prescriptionUpload';
-
-const WORD = {
-  doc: 'application/msword',
-  docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
-} as Record<string, string>;
 
 function mimeOf(file: PickedFile) {
   const kind = kindOf(file);

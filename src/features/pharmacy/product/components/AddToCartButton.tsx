@@ -40,7 +40,12 @@ export function AddToCartButton({ product, isOptical, buying, around }: Props) {
         />
       )}
       {buying.isChoosingPack && (
-        <BundleDealBottomSheet product={product} onClose={buying.closePacks} onChoose={buying.addPack} />
+        <BundleDealBottomSheet
+          product={product}
+          packs={buying.packs}
+          onClose={buying.closePacks}
+          onChoose={buying.addPack}
+        />
       )}
     </>
   );

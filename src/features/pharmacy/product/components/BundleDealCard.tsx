@@ -8,8 +8,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
-import type { PharmacyProduct } from '../../data/types';
-import { isThere } from '../../logic/isThere';
+import type { PharmacyProduct, PriceTier } from '../../data/types';
 import { priceNow } from '../../logic/priceNow';
 import { Section } from './Section';
 
@@ -18,16 +17,17 @@ const arrow = turning(line(ChevronRight));
 
 interface Props {
   product: PharmacyProduct;
+  packs: readonly PriceTier[];
   onPress: () => void;
 }
 
 /** What several of a product cost together. A press leads to the choice of them. */
-export function BundleDealCard({ product, onPress }: Props) {
+export function BundleDealCard({ product, packs, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { tierPrices = [], currency } = product;
-  if (!tierPrices.length || product.isRxRequired || !isThere(product)) return null;
-  const most = Math.max(...tierPrices.map(({ amountSaved }) => amountSaved));
+  const { currency } = product;
+  if (!packs.length) return null;
+  const most = Math.max(...packs.map(({ amountSaved }) => amountSaved));
   return (
     <Section isFramed>
       <Press onPress={onPress} heldOpacity={0.6} style={styles.card}>
@@ -42,7 +42,7 @@ export function BundleDealCard({ product, onPress }: Props) {
           <Graphic source={arrow} style={styles.arrow} />
         </View>
         <View style={styles.line} />
-        {tierPrices.map(pack => (
+        {packs.map(pack => (
           <View key={pack.quantity} style={styles.row}>
             <Text style={styles.text}>{t('BundleDeal.packItemsOFF', { ...pack })}</Text>
             <Price

@@ -1,4 +1,5 @@
 import { StyleSheet, View, type ViewProps } from 'react-native';
+import { leftToRight } from '@/base/texts/leftToRight';
 import { useText } from '@/base/texts/text';
 import { SwitchRow } from '@/components/choices/SwitchRow';
 import { PickerSelect } from '@/components/fields/PickerSelect';
@@ -12,7 +13,10 @@ interface Props extends Pick<ViewProps, 'onLayout'> {
 /** Lenses are made for one power: which one for the eyes, or for each of them. */
 export function LensPower({ lenses, onLayout }: Props) {
   const t = useText();
-  const items = lenses.powers.map(({ value }) => ({ label: value, value }));
+  const items = lenses.powers.map(({ value }) => ({
+    label: lenses.isSoldOut(value) ? `${leftToRight(value)} · ${t('ProductDetail.outOfStock')}` : value,
+    value,
+  }));
   const titles = lenses.areApart
     ? [t('ProductDetail.leftEye'), t('ProductDetail.rightEye')]
     : [`${t('ProductDetail.spherical')} ${t('ProductDetail.sph')}`];

@@ -8,6 +8,7 @@ import { Tabs } from '@/components/choices/Tabs';
 import { Later } from '@/components/screen/Later';
 import { Screen } from '@/components/screen/Screen';
 import type { ProductDetails } from '../../data/types';
+import { needsPrescription } from '../../logic/needsPrescription';
 import { ProductCarousels } from '../../shared/ProductCarousels';
 import type { Surroundings } from '../../shared/surroundings';
 import { useCarouselRecords } from '../logic/carouselRecords';
@@ -133,7 +134,7 @@ export function ProductPage({
             <Later>
               <ShipmentData />
               <DeliveryContainer product={product} />
-              {product.isRxRequired && (
+              {needsPrescription(product) && (
                 <Section>
                   <RxContainer skuId={sku} isShowConsultNow={product.isShowConsultNow} />
                 </Section>
@@ -155,7 +156,7 @@ export function ProductPage({
               <ReturnAndCancel product={product} />
               <Overview product={product} />
               <Specifications product={product} />
-              <BundleDealCard product={product} onPress={buying.choosePack} />
+              <BundleDealCard product={product} packs={buying.packs} onPress={buying.choosePack} />
               {rails
                 ? rails.map((record, index) => (
                     <ProductCarousels key={index} record={record} page={around.page} />

@@ -11,6 +11,7 @@ import { Star } from '@/components/ratings/Star';
 import { BundleBadge } from '../../components/BundleBadge';
 import type { ProductDetails } from '../../data/types';
 import { isThere } from '../../logic/isThere';
+import { needsPrescription } from '../../logic/needsPrescription';
 import { useTimeLeft } from '../logic/timeLeft';
 
 const timer = line(Timer);
@@ -26,9 +27,9 @@ interface Props {
 export function RatingAndBadge({ product, onPressRating }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { isBundled, isRxRequired, avgRating = 0, reviewCount = 0, brandDetails } = product;
+  const { isBundled, avgRating = 0, reviewCount = 0, brandDetails } = product;
   const left = useTimeLeft(product.specialToDate);
-  const hasPacks = isBundled && !isRxRequired;
+  const hasPacks = isBundled && !needsPrescription(product);
   const hasTimer = !!left && isThere(product);
   if (!brandDetails && !hasPacks && !hasTimer && !avgRating) return null;
   return (

@@ -29,13 +29,14 @@ export function RatingsAndReviews({ product, onLayout }: Props) {
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const { sku, productId, name, productName } = product;
-  const productData = { sku, productId, name, productName, small_image: smallPicture(product) };
+  const { sku, productId, name, productName, avgRating, reviewCount } = product;
+  const small_image = smallPicture(product);
+  const productData = { sku, productId, name, productName, small_image, avgRating, reviewCount };
   const reviews = useReviews(productData);
   const { data } = reviews.read;
   const written = data?.reviews ?? [];
   // Of a product with a rating there are some: what one reads below doesn't move when they come.
-  if (!data && reviews.read.isLoading && product.avgRating)
+  if (!data && reviews.read.isLoading && avgRating)
     return (
       <Section title={t('Reviews.title')} onLayout={onLayout}>
         <Skeleton shapes={outlines} gap={16} />
@@ -45,7 +46,7 @@ export function RatingsAndReviews({ product, onLayout }: Props) {
   return (
     <Section title={t('Reviews.title')} onLayout={onLayout}>
       {written.length ? (
-        <RatingSummary rating={data.aggregateRating} />
+        <RatingSummary reviews={data} product={productData} />
       ) : (
         <Text style={styles.none}>{t('Reviews.none')}</Text>
       )}

@@ -3,6 +3,8 @@ import { useState } from 'react';
 import { analyticsAddToCartOptics } from '@/base/analytics/events/optics';
 import { useAct } from '@/server/network/useAct';
 import type { PriceTier, PharmacyProduct, ProductDetails } from '../../data/types';
+import { needsPrescription } from '../../logic/needsPrescription';
+import { packsOf } from '../../logic/packs';
 import { tellRefusal } from '../../logic/tellRefusal';
 import { packName, useCartQuantity } from '../../logic/useCartQuantity';
 import { addToCartAPI } from '../../shared/cart';
@@ -26,7 +28,7 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
   /** What has gone into the cart last, as long as it is told. */
   const [bought, setBought] = useState<readonly PharmacyProduct[]>();
   const cart = useCartQuantity(product, around);
-  const hasPacks = !!product.tierPrices?.length && !product.isRxRequired;
+  const packs = packsOf(product, cart.quantity);
 
   const add = useAct(async (pack?: PriceTier) => {
     const { quantity } = pack ?? { quantity: 1 };
@@ -38,7 +40,7 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
     if (outcome === 'changed') onAdded();
     // What is left out has been said. What others add is shown all the same, but not after medicines on prescription, nor
     // to who has gone on to another page.
-    if (product.isRxRequired || !outcome || outcome === 'failed' || !isFocused()) return;
+    if (needsPrescription(product) || !outcome || outcome === 'failed' || !isFocused()) return;
     // A power that there is no lens of stands for itself: it isn't in the cart.
     setBought(lenses.isOptical ? powers.map(power => lensFor(product, power) ?? product) : [product]);
   });
@@ -62,13 +64,14 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
     /** Of the product itself, which lenses have none of. */
     cart,
     isAdding: add.isActing,
+    packs,
     isChoosingPack,
     closePacks: () => setIsChoosingPack(false),
     choosePack: () => setIsChoosingPack(true),
     addPack: (pack: PriceTier): void => void add.run(pack),
     /** Asks first how many, where several cost less. A lens needs its power before that. */
     add(): void {
-      if (!hasPacks) void add.run();
+      if (!packs.length) void add.run();
       else if (lenses.take()) setIsChoosingPack(true);
       else onLacking();
     },

@@ -5,7 +5,8 @@ import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyName
 import { useKept } from '@/base/navigation/useKept';
 import { getLocalizedText } from '@/base/texts/text';
 import type { ProductDetails } from '../../data/types';
-import { powersOf } from './lenses';
+import { isThere } from '../../logic/isThere';
+import { getVarientInfo, powersOf } from './lenses';
 
 /** The power of somebody's lenses: one for both eyes, or one for each. */
 export function useLenses(product?: ProductDetails) {
@@ -32,6 +33,10 @@ export function useLenses(product?: ProductDetails) {
   return {
     isOptical,
     powers,
+    isSoldOut(power: string) {
+      const lens = product && getVarientInfo(product, power);
+      return !!lens && !isThere(lens.productData);
+    },
     eyes,
     areApart,
     /** A power is missing, and somebody has wanted to buy without it. */

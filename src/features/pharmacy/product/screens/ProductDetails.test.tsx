@@ -161,7 +161,10 @@ test('lenses need a power for each eye before they can be bought', async () => {
   await press('Add to cart');
   expect(inCart()).toBe(0);
   screen.getByText('Please choose the power of your lenses');
-  await choose(/^Spherical/, '-2.00');
+  await press(/^Spherical/);
+  expect(screen.getByText(/^.-2\.50. · Sold out$/)).toBeOnTheScreen();
+  await userEvent.press(screen.getByText('-2.00'));
+  await pass(500);
   await press('My eyes need different powers', 'switch');
   await choose(/^Right eye/, '-1.50');
   await press('Add to cart');
