@@ -3,7 +3,7 @@ import { priced } from '../../pharmacy/cartLines.ts';
 import { cartRecord } from '../../pharmacy/cartRecord.ts';
 import { cartCalled, cartNow } from '../../pharmacy/carts.ts';
 import { placeOrder } from '../../pharmacy/checkout.ts';
-import { coupons, couponFault, couponsNow } from '../../pharmacy/coupons.ts';
+import { coupons, couponFault, couponsNow, offerOfCoupon } from '../../pharmacy/coupons.ts';
 import { stateOf } from '../../pharmacy/orderState.ts';
 import { isClosed } from '../../pharmacy/payOrder.ts';
 import { paymentModes, paymentOptions } from '../../pharmacy/paymentOptions.ts';
@@ -53,13 +53,15 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
     const cart = cartNow(call);
     const { reducible } = priced(call, cart);
     const { mobile, redirectionUrl } = offerItem(call, 'deals');
-    const list = couponsNow(call).map(({ code, description, terms, isReferral = false }) => {
+    const list = couponsNow(call).map(coupon => {
+      const { code, terms, isReferral = false } = coupon;
+      const description = say(offerOfCoupon(call, coupon));
       const fault = couponFault(call, cart, code, reducible);
       return {
         title: code,
         couponCode: code,
-        subTitle: say(description),
-        description: say(description),
+        subTitle: description,
+        description,
         fullDescription: say(terms),
         deepLinkUrlApp: redirectionUrl,
         deepLinkText: say({ en: 'Products', ar: 'المنتجات' }),
@@ -77,7 +79,7 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
             ...offerItem(call, 'deals'),
             banner_id: 'deals',
             title: say({ en: '**10 %** off', ar: 'خصم **10%**' }),
-            subTitle: say(coupons[0]!.description),
+            subTitle: say(offerOfCoupon(call, coupons[0]!)),
             fullImageBanner: mobile,
             couponCode: coupons[0]!.code,
             deepLinkUrl: redirectionUrl,

@@ -65,7 +65,7 @@ export function BundleDealBottomSheet({ product, onClose, onChoose }: Props) {
                 ) : isChosen ? (
                   <>
                     <View style={styles.line}>
-                      <Text style={styles.name}>{t('BundleDeal.pack', { ...pack })}</Text>
+                      <Text style={styles.name}>{t('BundleDeal.pack', { count: pack.quantity })}</Text>
                       <Tag
                         text={t('BundleDeal.off', { ...pack })}
                         style={styles.tag}
@@ -81,7 +81,9 @@ export function BundleDealBottomSheet({ product, onClose, onChoose }: Props) {
                   </>
                 ) : (
                   <>
-                    <Text style={styles.name}>{t('BundleDeal.packItemsOFF', { ...pack })}</Text>
+                    <Text style={styles.name}>
+                      {t('BundleDeal.packItemsOFF', { ...pack, count: pack.quantity })}
+                    </Text>
                     <Text style={styles.detail}>{t('BundleDeal.itemSubTitle', { amountSaved: saved })}</Text>
                   </>
                 )}

@@ -7,7 +7,7 @@ interface Props extends CartQuantity {
 }
 
 /** More and less of what is in the cart. */
-export function CartStepper({ quantity, most, isChanging, change, hasPicker }: Props) {
+export function CartStepper({ name, quantity, most, isChanging, change, hasPicker }: Props) {
   // One that was taken before there were fewer of it can still be taken back.
   const choices = Array.from({ length: Math.max(most, quantity) }, (_, index) => ({
     label: `${index + 1}`,
@@ -24,6 +24,7 @@ export function CartStepper({ quantity, most, isChanging, change, hasPicker }: P
       isQuantityPickerEnabled={hasPicker}
       onPickerValueChange={value => value !== quantity && void change(value, { isPicked: true })}
       containerStyle={{ alignSelf: 'stretch' }}
+      name={name}
     />
   );
 }

@@ -81,6 +81,7 @@ export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'Global
       onChangeText={setTyped}
       placeholder={t(moduleType ? placeholders[moduleType] : placeholderIn(country))}
       onSubmit={() => (isEnterDisabled ? Keyboard.dismiss() : void search.submit(found?.rows))}
+      found={found?.rows.flatMap(({ suggestions }) => suggestions).length}
     >
       {body()}
     </SearchFrame>

@@ -114,7 +114,7 @@ test('at the checkout the same doctor can still be for somebody else, with their
   const { selectedSlotResource, allInsurance } = paramsNow<'DodCheckout'>();
   expect(allInsurance).not.toHaveLength(0);
   // Cards can be changed too, further down.
-  await userEvent.press(screen.getAllByRole('button', { name: 'Change' })[0]!);
+  await userEvent.press(screen.getAllByRole('button', { name: /^Change/ })[0]!);
   await press(/Noura/, 'radio');
   expect(await says(/^This ID has expired/)).toBeOnTheScreen();
   const { slotId } = selectedSlotResource.selectedResource;
@@ -132,7 +132,7 @@ test('whoever leaves the checkout before it knows the price for somebody else st
   const bookedFor = () => application.store.getState().userReducer.loggedInUser.bookingForUser?.name;
   const before = bookedFor();
   application.gateway.troubles.push({ path: 'Appointment', mode: 'late', status: 200, times: 1, ms: 1000 });
-  await userEvent.press(screen.getAllByRole('button', { name: 'Change' })[0]!);
+  await userEvent.press(screen.getAllByRole('button', { name: /^Change/ })[0]!);
   await press(/Noura/, 'radio');
   await act(() => navigationRef.goBack());
   await pass(3000);
