@@ -1,13 +1,15 @@
 import type { Page } from '@playwright/test';
 import axe from 'axe-core';
+import { faultsOfControls } from './faultsOnPage';
 
 /** What the guidelines for accessible content ask for (WCAG 2.2, A and AA). */
 const RULES = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'];
 
 /** What keeps somebody out of the page: who can't see it, hear it, or use a finger. */
 export async function barriersOn(page: Page) {
+  const faults = await page.evaluate(faultsOfControls);
   if (!(await page.evaluate(() => 'axe' in window))) await page.evaluate(axe.source);
-  return page.evaluate(async rules => {
+  const found = await page.evaluate(async rules => {
     const { run } = (window as unknown as { axe: typeof axe }).axe;
     const { violations, incomplete } = await run({ runOnly: rules });
     // The engine takes a screen that fills the window for a dialog, and then leaves this one open.
@@ -28,4 +30,5 @@ export async function barriersOn(page: Page) {
     );
     return [...barriers, ...stops];
   }, RULES);
+  return [...faults, ...found];
 }

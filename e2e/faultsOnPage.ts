@@ -46,8 +46,7 @@ export function controlsUnderBar(height: number) {
 }
 
 /**
- * Texts that are cut off or run out of the box around them, and controls too small for a finger or without a name.
- * Where a specimen shows a long text, that may end in dots.
+ * Texts that are cut off or run out of the box around them, and dialogs without a name. Where a specimen shows a long text, that may end in dots.
  */
 export function faultsOnPage() {
   const faults: string[] = [];
@@ -93,26 +92,88 @@ export function faultsOnPage() {
     else if (isOutside(element)) report(element, 'runs out of its box');
   }
 
-  const controls =
-    '[role=button], [role=link], [role=radio], [role=checkbox], [role=switch], [role=tab], a, button, input';
-  for (const control of document.querySelectorAll<HTMLElement>(`[data-testid=gallery] :is(${controls})`)) {
-    const isInText = getComputedStyle(control).display === 'inline';
-    if (isInText || !isSeen(control) || control.closest('[aria-hidden=true]')) continue;
-    // The finger may also hit what a small control reaches out with, or the box around a field.
-    const box = (control.matches('input') ? control.parentElement! : control).getBoundingClientRect();
-    const around = getComputedStyle(control, '::before');
-    const width = Math.max(box.width, parseFloat(around.width) || 0);
-    const height = Math.max(box.height, parseFloat(around.height) || 0);
-    if (width < 43.5 || height < 43.5)
-      report(control, `is only ${Math.round(width)} by ${Math.round(height)}`);
-    const name =
-      control.getAttribute('aria-label') || control.textContent || control.getAttribute('placeholder');
-    if (!name?.trim()) report(control, 'has no name');
-  }
   for (const dialog of document.querySelectorAll('[role=dialog]')) {
     const title = document.getElementById(dialog.getAttribute('aria-labelledby') ?? '');
     if (!dialog.getAttribute('aria-label') && !title?.textContent)
       report(dialog, 'is a dialog without a name');
+  }
+  return faults;
+}
+
+/** Controls too small for a finger, and those whose name doesn't say what they are there for. */
+export function faultsOfControls() {
+  const faults: string[] = [];
+  const roles = ['button', 'link', 'radio', 'checkbox', 'switch', 'tab', 'slider'].map(
+    role => `[role=${role}]`,
+  );
+  const isThere = (control: Element) =>
+    control.checkVisibility({ opacityProperty: true, visibilityProperty: true }) &&
+    !control.closest('[aria-hidden=true]');
+  const plain = (text: string | null) => (text ?? '').replace(/\s+/g, ' ').trim();
+  const nameOf = (control: Element) =>
+    plain(control.getAttribute('aria-label') || control.textContent || control.getAttribute('placeholder'));
+
+  /** The room that a finger hits: a small control reaches out, as far as what scrolls around it lets it. */
+  function touchArea(control: HTMLElement) {
+    const own = (control.matches('input') ? control.parentElement! : control).getBoundingClientRect();
+    const around = getComputedStyle(control, '::before');
+    const beside = Math.max(0, ((parseFloat(around.width) || 0) - own.width) / 2);
+    const above = Math.max(0, ((parseFloat(around.height) || 0) - own.height) / 2);
+    let [left, right] = [own.left - beside, own.right + beside];
+    let [top, bottom] = [own.top - above, own.bottom + above];
+    for (let box = control.parentElement; box && box !== document.body; box = box.parentElement) {
+      const { overflowX, overflowY } = getComputedStyle(box);
+      const edge = box.getBoundingClientRect();
+      // What has been scrolled out of sight is as large as ever.
+      if (overflowX !== 'visible' && own.left >= edge.left && own.right <= edge.right)
+        [left, right] = [Math.max(left, edge.left), Math.min(right, edge.right)];
+      if (overflowY !== 'visible' && own.top >= edge.top && own.bottom <= edge.bottom)
+        [top, bottom] = [Math.max(top, edge.top), Math.min(bottom, edge.bottom)];
+    }
+    return [Math.round(right - left), Math.round(bottom - top)] as const;
+  }
+
+  function wordsIn(box: Element, except?: Element) {
+    const texts = document.createTreeWalker(box, NodeFilter.SHOW_TEXT);
+    const words: string[] = [];
+    while (texts.nextNode())
+      if (!except?.contains(texts.currentNode)) words.push(plain(texts.currentNode.textContent));
+    // A number, such as a quantity, doesn't say what something belongs to.
+    return words.filter(text => text.length > 3);
+  }
+  /** The words beside a control, from the nearest box around it that has any. */
+  function wordsBeside(control: Element) {
+    let box = control.parentElement!;
+    while (box.parentElement && !wordsIn(box, control).length) box = box.parentElement;
+    return wordsIn(box, control);
+  }
+  /** Whether two controls with one name belong to different things, and neither says to which. */
+  function areMixedUp(one: Element, other: Element) {
+    const words = wordsBeside(one);
+    return (
+      wordsIn(one).length < 2 &&
+      one.closest('[role=dialog]') === other.closest('[role=dialog]') &&
+      words.join() !== wordsBeside(other).join() &&
+      !words.some(text => nameOf(one).includes(text))
+    );
+  }
+
+  const named = new Map<string, Element>();
+  for (const control of document.querySelectorAll<HTMLElement>(`:is(${roles}, a, button, input)`)) {
+    if (!isThere(control)) continue;
+    const name = nameOf(control);
+    const report = (fault: string) => faults.push(`"${name || control.outerHTML.slice(0, 200)}" ${fault}`);
+    if (!name) report('has no name');
+    // A link within a sentence is as high as its line.
+    if (getComputedStyle(control).display !== 'inline') {
+      const [width, height] = touchArea(control);
+      if (width < 44 || height < 44) report(`is only ${width} by ${height}`);
+    }
+    if (!control.matches('[role=button], [role=link], a, button')) continue;
+    if (/^(Change|More|Remove|Select|(View|Show) (all|details|more))$/.test(name)) report('says not of what');
+    const former = named.get(name);
+    if (former && areMixedUp(former, control)) report('is there for several things');
+    named.set(name, control);
   }
   return faults;
 }

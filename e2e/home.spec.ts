@@ -45,6 +45,8 @@ test('by the keyboard one opens what the home leads to, and goes on there after 
   await page.goto('/');
   await page.getByRole('radio', { name: 'UAE' }).click();
   await page.getByRole('button', { name: 'Skip' }).click();
+  await expect(page).toHaveTitle('Home · Pellio');
+  await expect(page.getByRole('heading', { name: 'Home' })).toBeFocused();
   const hearts = page.getByRole('link', { name: 'Cardiology', exact: true });
   await hearts.press('Enter');
   await expect(page).toHaveTitle(/^Cardiology/);

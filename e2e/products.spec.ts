@@ -1,5 +1,6 @@
 import { expect } from '@playwright/test';
 import { enter, lookAroundInArabic, test } from './application';
+import { barriersOn } from './barriers';
 import { open } from './everyScreen';
 
 test('from a row of products to all of them: one goes into the cart, another is saved for later', async ({
@@ -14,6 +15,7 @@ test('from a row of products to all of them: one goes into the cart, another is 
 
   await page.getByRole('button', { name: 'Filter' }).click();
   await page.getByRole('checkbox', { name: 'Price: low to high' }).click();
+  expect(await barriersOn(page)).toEqual([]);
   // There are more makers than fit at first, and more categories above them.
   await page
     .getByRole('button', { name: /^\+\d+ more$/ })

@@ -23,6 +23,11 @@ test('from the search to the paid order', async ({ page, gateway }) => {
   await expect(page.getByRole('button', { name: 'One more' })).toBeVisible();
 
   await open(page, ['TabBar', 'Cart']);
+  // The keyboard comes to the way on before all that others buy.
+  await page.getByRole('button', { name: 'Change the delivery address' }).waitFor();
+  await page.getByRole('heading', { name: 'My cart' }).focus();
+  for (let stop = 0; stop < 3; stop++) await page.keyboard.press('Tab');
+  await expect(page.getByRole('button', { name: 'Checkout' })).toBeFocused();
   await checkOut(page, 'Checkout', 'Place order');
   // The cart lies below.
   await page.getByRole('button', { name: 'Place order' }).waitFor();

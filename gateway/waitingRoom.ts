@@ -119,7 +119,7 @@ export const waitingRoom = `
 const words: Record<string, Words> = {
   wait: {
     en: 'Your doctor will call you here in a moment. Please keep this page open.',
-    ar: 'سيتصل بك الطبيب هنا بعد لحظات. يرجى إبقاء هذه الصفحة مفتوحة.',
+    ar: 'ستبدأ المكالمة هنا بعد لحظات. يرجى إبقاء هذه الصفحة مفتوحة.',
   },
   asks: { en: 'Please allow camera and microphone.', ar: 'يرجى السماح باستخدام الكاميرا والميكروفون.' },
   both: { en: 'The doctor will see and hear you.', ar: 'سيراك الطبيب ويسمعك.' },

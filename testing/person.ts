@@ -5,9 +5,13 @@ import { pickers } from '@/platform/pickers';
 /** So long somebody waits for a control to appear. */
 const patience = { timeout: 5000 };
 
+/** By what a control says. What it belongs to may follow: "One more, Magnesium". */
+export const called = (name: string | RegExp) =>
+  typeof name === 'string' ? new RegExp(`^${name.replace(/[^\w\s]/g, '\\$&')}(, |$)`) : name;
+
 /** Presses a control by what it says. */
 export const press = async (name: string | RegExp, role = 'button') =>
-  userEvent.press(await screen.findByRole(role, { name }, patience));
+  userEvent.press(await screen.findByRole(role, { name: called(name) }, patience));
 
 /** Writes into the field that is called so. */
 export const type = async (label: string, text: string) =>

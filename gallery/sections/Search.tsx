@@ -14,7 +14,7 @@ import { Specimen } from '../Specimen';
 export default function Search() {
   const theme = useCustomTheme();
   const [text, setText] = useState(say('Vitamin D', 'فيتامين د'));
-  const typed = { value: text, onChangeText: setText };
+  const typed = { value: text, onChangeText: setText, found: text.length };
   const placeholderText = say('Doctor, speciality or symptom', 'طبيب أو تخصص أو أعراض');
   return (
     <InFront>
@@ -26,7 +26,7 @@ export default function Search() {
           showImage
           barcodeScanIconEnabled
         />
-        <SearchBar theme={theme} placeholderText={placeholderText} showImage />
+        <SearchBar theme={theme} placeholderText={placeholderText} showImage found={undefined} />
         <SearchBar {...typed} placeholderText={placeholderText} />
       </Specimen>
       <Specimen name="SearchBar as a button, with the typed hint">
@@ -41,7 +41,7 @@ export default function Search() {
       </Specimen>
       <Specimen name="SearchBarAt">
         <SearchBarAt {...typed} placeholderText={placeholderText} />
-        <SearchBarAt placeholderText={placeholderText} />
+        <SearchBarAt placeholderText={placeholderText} found={undefined} />
       </Specimen>
       <Specimen name="SearchHeader">
         <SearchHeader {...typed} placeholderText={placeholderText} />
@@ -52,6 +52,7 @@ export default function Search() {
             text={text}
             onChangeText={setText}
             placeholder={placeholderText}
+            found={undefined}
             onPress={() => setText('')}
           >
             <Text>{text}</Text>

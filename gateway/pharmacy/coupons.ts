@@ -9,7 +9,8 @@ import { currencyOf } from './records.ts';
 
 interface Coupon {
   code: string;
-  description: Words;
+  /** Without one it says from what amount on it counts. */
+  description?: Words;
   terms: Words;
   /** Of what the cart costs. */
   percent?: number;
@@ -31,14 +32,12 @@ const usual: Words = {
 export const coupons: readonly Coupon[] = [
   {
     code: 'PELLIO10',
-    description: { en: '10% off orders from 100', ar: 'خصم 10% على الطلبات من 100 فأكثر' },
     terms: usual,
     percent: 10,
     from: 100,
   },
   {
     code: 'FAMILY15',
-    description: { en: '15% off orders from 300', ar: 'خصم 15% على الطلبات من 300 فأكثر' },
     terms: usual,
     percent: 15,
     from: 300,
@@ -67,6 +66,17 @@ export const coupons: readonly Coupon[] = [
     hasEnded: true,
   },
 ];
+
+/** What a coupon brings, in the money of who asks. */
+export function offerOfCoupon(call: VisitorCall, { description, percent, from }: Coupon): Words {
+  const least = amountCalled(from, currencyOf(call));
+  return (
+    description ?? {
+      en: `${percent}% off orders from ${least.en}`,
+      ar: `خصم ${percent}% على الطلبات من ${least.ar} فأكثر`,
+    }
+  );
+}
 
 const hasEnded = ({ state }: VisitorCall, { code, hasEnded: isOver }: Coupon) =>
   isOver || state.endedCoupons.includes(code);

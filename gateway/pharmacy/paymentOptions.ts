@@ -3,16 +3,11 @@ import type { VisitorCall } from '../doors.ts';
 import type { Words } from '../refusals.ts';
 import { isLinked, pointsOf } from '../services/loyalty/loyalty.ts';
 import { savedCardsOf } from '../bookings/keptCards.ts';
+import { waysToPay } from '../seed/pharmacy/waysToPay.ts';
 import { cash } from './cartLines.ts';
 import { currencyOf } from './records.ts';
 
-const ways: Record<string, { name: Words; icon: string }> = {
-  CARD: { name: { en: 'Credit or debit card', ar: 'بطاقة ائتمان أو خصم' }, icon: 'credit-card' },
-  SAVED_CARD: { name: { en: 'Saved card', ar: 'بطاقة محفوظة' }, icon: 'wallet' },
-  APPLE_PAY: { name: { en: 'Apple Pay', ar: 'Apple Pay' }, icon: 'smartphone' },
-  COD: { name: { en: 'Cash on delivery', ar: 'الدفع عند الاستلام' }, icon: 'banknote' },
-  LOYALTY: { name: { en: 'Points', ar: 'النقاط' }, icon: 'gift' },
-};
+const ways: Record<string, { name: Words; icon: string }> = waysToPay;
 export const paymentModes = Object.keys(ways);
 
 export const modeName = ({ say }: VisitorCall, mode: string) => say((ways[mode] ?? ways.CARD!).name);

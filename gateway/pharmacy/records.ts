@@ -178,12 +178,13 @@ export const catalogueNode = (call: VisitorCall, shelf: Shelf, position: number)
 export const topShelves = () => shelves.filter(({ parent }) => !parent);
 
 export function offerItem(call: VisitorCall, id: OfferName) {
-  const { title, link } = offers[id];
+  const { title, text, link } = offers[id];
   const picture = pictureAt(call, 'offers', `${id}.${call.say({ en: 'en', ar: 'ar' })}`);
   const address = `onevelmo://online-pharmacy${link}`;
   return {
     id,
-    name: call.say(title),
+    // Whoever doesn't see the picture hears what stands in it.
+    name: `${call.say(title)}: ${call.say(text)}`,
     mobile: picture,
     redirectionUrl: address,
     appImage: picture,

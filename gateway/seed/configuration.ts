@@ -1,6 +1,7 @@
 import type { Words } from '../refusals.ts';
 import { helpTopics } from './helpTopics.ts';
 import { recommended, shopTexts } from './pharmacy/settings.ts';
+import { waysToPay } from './pharmacy/waysToPay.ts';
 import { services } from './supportServices.ts';
 
 interface Entry {
@@ -118,8 +119,8 @@ export function configurationFor(country: 'AE' | 'SA', site: string): Entry[] {
     ...shopTexts.map(({ name, text, page: more }) =>
       entry(name, text, more && { type: page(more).en, typeAr: page(more).ar }),
     ),
-    ...['credit-card', 'smartphone', 'banknote'].map(sign =>
-      entry('available_payment_option', sign, { illustration: `${site}/static/signs/${sign}.svg` }),
+    ...[waysToPay.CARD, waysToPay.APPLE_PAY, waysToPay.COD].map(({ name, icon }) =>
+      entry('available_payment_option', name, { illustration: `${site}/static/signs/${icon}.svg` }),
     ),
     entry('faq_homecare', page('care-at-home'), { description: 'Homecare FAQ' }),
     // From morning to evening nobody has to be told.

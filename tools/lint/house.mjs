@@ -128,6 +128,19 @@ function runsIn(node) {
   }
 }
 
+/** Lists of words that somebody reads or hears. Reports have the same comma in every language. */
+const commas = {
+  create(context) {
+    if (floorOf(placeOf(context.filename)) < floors.indexOf('components')) return {};
+    return {
+      CallExpression(node) {
+        if (node.callee.property?.name !== 'join' || node.arguments[0]?.value !== ', ') return;
+        context.report({ node, message: 'Arabic has a comma of its own: take inOneBreath.' });
+      },
+    };
+  },
+};
+
 let found;
 
 /** React Compiler computes a call once for each mount: what is read while drawing is read by a hook. */
@@ -153,4 +166,4 @@ const drawing = {
   },
 };
 
-export default { meta: { name: 'house' }, rules: { imports, colours, drawing } };
+export default { meta: { name: 'house' }, rules: { imports, colours, commas, drawing } };

@@ -9,8 +9,8 @@ interface Carer {
   gender: Words;
 }
 
-const female = { en: 'Female', ar: 'أنثى' };
-const male = { en: 'Male', ar: 'ذكر' };
+const female = { en: 'Female', ar: 'امرأة' };
+const male = { en: 'Male', ar: 'رجل' };
 
 /** Who comes to people’s homes. */
 export const careStaff: readonly Carer[] = [

@@ -10,6 +10,8 @@ interface Item {
   /** Of its drawing. */
   id: string;
   title: Words;
+  /** What its drawing says besides. */
+  text?: Words;
   page: string;
 }
 
@@ -19,15 +21,21 @@ const pictures =
   ({ origin, language }) => ({
     __component: kind,
     title: heading?.[language],
-    media: items.map(({ id, title, page }) => ({
+    media: items.map(({ id, title, text, page }) => ({
       id,
       title: title[language],
+      subTitle: text?.[language],
       mobileLink: `onevelmo://${page}`,
       mobile: { url: `${origin}/static/${folder}/${id}${folder === 'offers' ? `.${language}` : ''}.svg` },
     })),
   });
 
-const offer = (id: OfferName, page: string): Item => ({ id, title: offers[id].title, page });
+const offer = (id: OfferName, page: string): Item => ({
+  id,
+  title: offers[id].title,
+  text: offers[id].text,
+  page,
+});
 const whole = shelves.filter(({ parent }) => !parent);
 
 /** The shop's categories, with the way to all of them. */

@@ -71,7 +71,11 @@ export const shopFlags: Record<string, FlagSetting> = {
     enabled: true,
     value: {
       fillerBelowShipments: [
-        { type: 'collection', id: 'trending', title: { en: 'Popular this week', ar: 'رائجة هذا الأسبوع' } },
+        {
+          type: 'collection',
+          id: 'trending',
+          title: { en: 'Popular this week', ar: 'الأكثر رواجًا هذا الأسبوع' },
+        },
       ],
     },
   },

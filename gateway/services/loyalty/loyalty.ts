@@ -102,9 +102,11 @@ const bannerAt = ({ say, url }: Pick<Call, 'say' | 'url'>, name: BannerName) =>
 function customer(call: PatientCall) {
   const id = holderOf(call);
   const { say, state, country } = call;
+  // The programme runs in the Emirates only.
+  if (country !== 'AE') return { body: { userEligibility: false } };
   return {
     body: {
-      userEligibility: country === 'AE',
+      userEligibility: true,
       secureRewardsResponse: {
         onboarded: Boolean(state.secureAnswers[id]),
         bannerImageNative: bannerAt(call, 'points'),

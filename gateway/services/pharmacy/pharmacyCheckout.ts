@@ -3,7 +3,7 @@ import { priced } from '../../pharmacy/cartLines.ts';
 import { cartRecord } from '../../pharmacy/cartRecord.ts';
 import { cartCalled, cartNow } from '../../pharmacy/carts.ts';
 import { placeOrder } from '../../pharmacy/checkout.ts';
-import { coupons, couponFault, couponsNow } from '../../pharmacy/coupons.ts';
+import { coupons, couponFault, couponsNow, offerOfCoupon } from '../../pharmacy/coupons.ts';
 import { stateOf } from '../../pharmacy/orderState.ts';
 import { isClosed } from '../../pharmacy/payOrder.ts';
 import { paymentModes, paymentOptions } from '../../pharmacy/paymentOptions.ts';
@@ -55,13 +55,15 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
     const { say } = call;
     const cart = cartNow(call);
     const { reducible } = priced(call, cart);
-    const list = couponsNow(call, cart.id).map(({ code, description, terms, isReferral = false }) => {
+    const list = couponsNow(call, cart.id).map(coupon => {
+      const { code, terms, isReferral = false } = coupon;
+      const description = say(offerOfCoupon(call, coupon));
       const fault = couponFault(call, cart, code, reducible);
       return {
         title: code,
         couponCode: code,
-        subTitle: say(description),
-        description: say(description),
+        subTitle: description,
+        description,
         fullDescription: say(terms),
         deepLinkUrlApp: shop,
         deepLinkText: say({ en: 'Products', ar: 'المنتجات' }),
@@ -78,7 +80,7 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
           {
             banner_id: 'coupon',
             title: coupons[0]!.code,
-            subTitle: say(coupons[0]!.description),
+            subTitle: say(offerOfCoupon(call, coupons[0]!)),
             fullImageBanner: pictureAt(call, 'coupons', say({ en: 'en', ar: 'ar' })),
             couponCode: coupons[0]!.code,
             deepLinkUrl: shop,

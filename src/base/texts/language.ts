@@ -59,3 +59,6 @@ export async function updateLocaleCheck(language: string | null | undefined, res
     console.log('error', error);
   }
 }
+
+/** Between the words of a list. */
+export const comma = () => (isRTL() ? '، ' : ', ');

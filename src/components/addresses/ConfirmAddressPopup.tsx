@@ -41,6 +41,7 @@ export function ConfirmAddressPopup({ visible, onClose, addressObject = {}, ...g
             <ThemedTransparentButton
               theme={theme}
               title={t(given.addressCount > 1 ? 'EPharmacyCheckout.changeBtn' : 'Checkout.AddNew')}
+              about={t('EPharmacyCheckout.deliveryAdd')}
               onPress={given.changeAddressPress}
             />
           )}

@@ -36,16 +36,18 @@ export function SelectedAddress({ fullName, address, typeOfAddress, ErrorStatus,
   const t = useText();
   const theme = useCustomTheme(subModuleCodes.HomeCare);
   const styles = SelectedAddressStyles(useTokenizedTheme());
+  const title = given.title ?? t('Homecare.patientAddress');
   return (
     <SensitiveView style={styles.whole}>
       <View style={styles.row}>
         <Text accessibilityRole="header" style={styles.title}>
-          {given.title ?? t('Homecare.patientAddress')}
+          {title}
         </Text>
         {given.onChangePress && (
           <ThemedTransparentButton
             theme={theme}
             title={t('EPharmacyCheckout.changeBtn')}
+            about={title}
             onPress={given.onChangePress}
             textAutomationID={renderAutomationIDs(HomecareAutomationIds.HC_CART.CHANGE_ADDRESS)}
           />

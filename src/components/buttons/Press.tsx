@@ -6,6 +6,8 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
+import { inOneBreath } from '../visibility/inOneBreath';
+import { wordsIn } from '../visibility/wordsIn';
 import { spaceBar } from './spaceBar';
 import { useTouchArea } from './touchArea';
 
@@ -21,6 +23,8 @@ export interface PressProps extends Omit<PressableProps, 'children' | 'onPress' 
   onPress?: (() => void) | null;
   style?: Look<StyleProp<ViewStyle>>;
   children?: Look<ReactNode>;
+  /** What it belongs to, where a screen has several of its kind: a screen reader says it behind the control's own name. */
+  about?: string;
   /** Opacity while a finger is on it. */
   heldOpacity?: number;
   /** Every finger hits it as it is. Long lists have many controls, and needn't measure each. */
@@ -45,7 +49,7 @@ function useIsMeant() {
 }
 
 /** What all buttons, links and other touchables are made of. */
-export function Press({ onPress, style, children, heldOpacity = 1, isLarge, ...given }: PressProps) {
+export function Press({ onPress, style, children, about, heldOpacity = 1, isLarge, ...given }: PressProps) {
   const isMeant = useIsMeant();
   const touchArea = useTouchArea();
   const press = () => onPress?.();
@@ -55,6 +59,9 @@ export function Press({ onPress, style, children, heldOpacity = 1, isLarge, ...g
       {...(!isLarge && touchArea)}
       {...spaceBar(given, press)}
       {...given}
+      {...(about && {
+        accessibilityLabel: inOneBreath(given.accessibilityLabel ?? wordsIn(lookOf(children, false)), about),
+      })}
       onPress={event => isMeant(event) && press()}
       style={({ pressed }) => [
         lookOf(style, pressed),

@@ -11,6 +11,8 @@ export interface ThemedSubmitButtonProps {
   /** How it looks at rest, while held and while disabled. */
   type?: Partial<Record<keyof ButtonType, Look>>;
   title?: string;
+  /** What it belongs to, where there are several of its kind. */
+  about?: string;
   onPress?: (() => void) | null;
   icon?: ImageSource | null;
   disabled?: boolean;
@@ -48,6 +50,7 @@ export function ThemedSubmitButton({
     <Press
       disabled={disabled || isBusy}
       aria-busy={isBusy}
+      about={given.about}
       onPress={onPress}
       style={isHeld => {
         // The height is the least one: large letters need more.

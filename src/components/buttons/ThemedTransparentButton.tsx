@@ -13,6 +13,8 @@ import { DIMMED, Press } from './Press';
 interface Props {
   theme: OrbiskTheme;
   title?: string;
+  /** What it belongs to, where there are several of its kind. */
+  about?: string;
   onPress?: (() => void) | null;
   leftIcon?: ImageSource | null;
   rightIcon?: ImageSource | null;
@@ -43,6 +45,7 @@ export function ThemedTransparentButton({ theme, title, onPress, disabled = fals
   return (
     <Press
       disabled={disabled}
+      about={given.about}
       onPress={onPress}
       heldOpacity={DIMMED}
       style={[styles.container, disabled && { opacity: DIMMED }, given.buttonStyle]}

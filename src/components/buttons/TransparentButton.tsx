@@ -8,6 +8,8 @@ interface Props {
   theme: OrbiskTheme;
   isDisabled?: boolean;
   text?: string;
+  /** What it belongs to, where there are several of its kind. */
+  about?: string;
   icon?: ImageSource | null;
   onPress?: (() => void) | null;
   notRequiredHorizontalSpace?: boolean;
@@ -22,6 +24,7 @@ export function TransparentButton({ theme, isDisabled = false, text, icon, onPre
     <View style={styles.container}>
       <Press
         disabled={isDisabled}
+        about={given.about}
         onPress={onPress}
         style={[
           styles.body,

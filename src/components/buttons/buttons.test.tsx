@@ -15,6 +15,17 @@ beforeEach(() => onPress.mockClear());
 const button = () => screen.getByRole('button', { name: 'Place order' });
 const touch = { nativeEvent: { pageX: 0, pageY: 0, touches: [], changedTouches: [] }, persist() {} };
 
+it('says what it belongs to behind its own name, or behind the words on it', async () => {
+  await render(
+    <>
+      <ThemedSubmitButton theme={theme} title="Remove" about="Magnesium" />
+      <Press accessibilityLabel="One more" about="Zinc" />
+    </>,
+  );
+  for (const name of ['Remove, Magnesium', 'One more, Zinc'])
+    expect(screen.getByRole('button', { name })).toBeOnTheScreen();
+});
+
 it.each<[string, (disabled: boolean) => ReactElement]>([
   [
     'ThemedSubmitButton',

@@ -31,30 +31,26 @@ export function AnnouncementCard({ announcement, onClose }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { bgColor, Icon, textColor, text, dismissable } = announcement;
   return (
-    <View style={styles.band}>
-      <View style={[styles.card, !!bgColor && { backgroundColor: bgColor }]}>
-        <Graphic source={fastly(Icon, ICON)} resizeMode="cover" style={styles.icon} />
-        <Text style={[styles.text, !!textColor && { color: textColor }]}>
-          {text?.[languageInUse().toLowerCase()]}
-        </Text>
-        {!!dismissable && (
-          <Press onPress={onClose} heldOpacity={0.6} accessibilityLabel={t('Header.close')}>
-            <Graphic source={CommonImages.CLOSE} style={styles.cross} />
-          </Press>
-        )}
-      </View>
+    <View style={[styles.card, !!bgColor && { backgroundColor: bgColor }]}>
+      <Graphic source={fastly(Icon, ICON)} resizeMode="cover" style={styles.icon} />
+      <Text style={[styles.text, !!textColor && { color: textColor }]}>
+        {text?.[languageInUse().toLowerCase()]}
+      </Text>
+      {!!dismissable && (
+        <Press onPress={onClose} heldOpacity={0.6} accessibilityLabel={t('Header.close')}>
+          <Graphic source={CommonImages.CLOSE} style={styles.cross} />
+        </Press>
+      )}
     </View>
   );
 }
 
-const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    band: { backgroundColor: surface.surface_card },
     card: {
       flexDirection: 'row',
       alignItems: 'center',
       gap: 12,
-      margin: 16,
       padding: 12,
       borderWidth: 1,
       borderRadius: 8,

@@ -10,6 +10,7 @@ import type { LegacyTheme } from '@/base/theme/legacy';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
 import { Graphic } from '../images/Graphic';
 import { letters } from './letters';
+import { inOneBreath } from '../visibility/inOneBreath';
 
 /** A doctor, as the search for an instant consultation answers it. */
 interface Doctor {
@@ -55,7 +56,7 @@ export function DoctorCard({ theme, DoctorData, screenName, referrerPage }: Prop
           <Text style={styles.name}>{name}</Text>
           <Text style={styles.speciality}>{specialization}</Text>
           {!!doctor.languages?.length && (
-            <Text style={styles.languages}>{[doctor.languages].flat().join(', ')}</Text>
+            <Text style={styles.languages}>{inOneBreath(...[doctor.languages].flat())}</Text>
           )}
         </View>
       </View>

@@ -55,11 +55,11 @@ export function MemberCard({ theme, item, onDetailClick, onPressEdit, onPressRem
       </Press>
       {!!documentMessage && <Text style={styles.message}>{documentMessage}</Text>}
       <View style={styles.actions}>
-        <Press onPress={onPressEdit} style={styles.action} heldOpacity={0.5}>
+        <Press about={shownName} onPress={onPressEdit} style={styles.action} heldOpacity={0.5}>
           <Text style={styles.edit}>{t('MemberCard.edit')}</Text>
         </Press>
         <View style={styles.between} />
-        <Press onPress={onPressRemove} style={styles.action} heldOpacity={0.5}>
+        <Press about={shownName} onPress={onPressRemove} style={styles.action} heldOpacity={0.5}>
           <Text style={styles.remove}>{t('MemberCard.remove')}</Text>
         </Press>
       </View>

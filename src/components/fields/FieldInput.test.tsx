@@ -15,7 +15,7 @@ it.each([
     await render(
       <>
         <InputText placeholder="Name" />
-        <SearchBarAt placeholderText="Search" />
+        <SearchBarAt placeholderText="Search" found={undefined} />
         <MobileNumberInput placeholder="Mobile" />
       </>,
     );

@@ -17,6 +17,7 @@ import { CommonAutomationIds } from '../automation/commonIds';
 import { removeSpace } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
+import { inOneBreath } from '../visibility/inOneBreath';
 import { FieldFrame, type FrameProps } from './FieldFrame';
 import { FieldInput } from './FieldInput';
 import { FieldRow } from './FieldRow';
@@ -87,7 +88,10 @@ export function FloatingInputText({ theme, editable = true, disabled = false, ..
   const icon = (
     <Graphic source={given.rightIcon} style={[shapes.icon, styles.besideText, given.rightIconStyle]} />
   );
-  const buttonLabel = isPassword ? t(secureTextEntry ? 'Field.showPassword' : 'Field.hidePassword') : title;
+  const buttonLabel = inOneBreath(
+    isPassword && t(secureTextEntry ? 'Field.showPassword' : 'Field.hidePassword'),
+    title,
+  );
 
   return (
     <FieldFrame

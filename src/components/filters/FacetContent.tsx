@@ -4,7 +4,7 @@ import { SearchBar } from '@/components/search/SearchBar';
 import { searchText } from '@/components/sheets/searchText';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import type { AnyFacet, FacetBucket } from './facets';
-import { FacetValues } from './FacetValues';
+import { FacetValues, isMeant } from './FacetValues';
 
 const FIRST = 5;
 const SEARCHED_FROM = 3;
@@ -30,7 +30,8 @@ export function FacetContent({ facet, onPress, first = FIRST, isSearched = false
   const isOne = dataType === 'single_select';
   if (!isOne && dataType !== 'multi_select') return null;
   const isLong = facetBuckets.length > first;
-  const query = searchText(typed);
+  const letters = searchText(typed);
+  const query = letters.length >= (isSearched ? 1 : SEARCHED_FROM) ? letters : '';
   return (
     <>
       {(isSearched ? facetBuckets.length > MOST_WITHOUT_SEARCH : isLong && searched.includes(key)) && (
@@ -42,11 +43,12 @@ export function FacetContent({ facet, onPress, first = FIRST, isSearched = false
           placeholderText={placeholder}
           returnKeyType="search"
           customSearchContainerStyle={styles.search}
+          found={query ? facetBuckets.filter(value => isMeant(value, query)).length : undefined}
         />
       )}
       <FacetValues
         values={facetBuckets}
-        query={query.length >= (isSearched ? 1 : SEARCHED_FROM) ? query : ''}
+        query={query}
         onPress={onPress}
         // Where nothing can be looked for, the few of which one is chosen are all there.
         first={isOne && !isSearched ? Infinity : first}

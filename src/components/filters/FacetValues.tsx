@@ -1,10 +1,11 @@
 import { Fragment, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { CatalogueAutomationIds } from '@/components/automation/catalogueIds';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
+import { LiveText } from '@/components/visibility/LiveText';
 import { searchText } from '@/components/sheets/searchText';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -35,7 +36,7 @@ const labelOf = ({ displayName, count }: FacetBucket) => (count ? `${displayName
 
 const isChosen = ({ isSelected, parts }: FacetBucket): boolean => !!isSelected || !!parts?.some(isChosen);
 
-const isMeant = ({ displayName, parts }: FacetBucket, query: string): boolean =>
+export const isMeant = ({ displayName, parts }: FacetBucket, query: string): boolean =>
   searchText(displayName).includes(query) || !!parts?.some(part => isMeant(part, query));
 
 /** Values to choose from. The parts of one that is divided further stand below it once somebody wants something of it. */
@@ -58,9 +59,9 @@ export function FacetValues({ values, areParts = false, ...given }: Props) {
 
   if (!shown.length)
     return areParts ? null : (
-      <Text style={styles.nothing} {...renderAutomationIDs(removeSpace(t('Search.noResultsFound')))}>
+      <LiveText style={styles.nothing} {...renderAutomationIDs(removeSpace(t('Search.noResultsFound')))}>
         {t('Search.noResultsFound')}
-      </Text>
+      </LiveText>
     );
   return (
     <>

@@ -37,11 +37,11 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     chip: {
       maxWidth: '100%',
-      minHeight: 40,
+      minHeight: 44,
       justifyContent: 'center',
       paddingHorizontal: 16,
       borderWidth: 1,
-      borderRadius: 20,
+      borderRadius: 22,
       borderColor: border.border_control,
     },
     selected: { borderColor: border.border_information, backgroundColor: surface.surface_primary_light },

@@ -31,7 +31,8 @@ interface Props {
   countStyles?: { notificationImageStyle: ViewStyle; notificationText: TextStyle };
 }
 
-const names = new Map<unknown, TextKey>([
+/** What a picture says by itself of the button that shows it. */
+export const pictureNames = new Map<unknown, TextKey>([
   [CommonImages.CLOSE, 'Header.close'],
   [CommonImages.CLOSE_GREY, 'Header.close'],
   [CommonImages.ICON_SHARE, 'Header.share'],
@@ -51,7 +52,7 @@ const badgeShape = (digits: number) => ({
 export function HeaderImage({ source, onPress, label, isExplained, shadow, count, ...given }: Props) {
   const t = useText();
   if (!source) return null;
-  const name = names.get(source);
+  const name = pictureNames.get(source);
   return (
     <Press
       onPress={onPress}

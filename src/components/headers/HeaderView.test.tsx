@@ -1,5 +1,7 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
 import { HeaderView } from './HeaderView';
+import { WithIconsContainer } from './WithIconsContainer';
 
 it('leads to the whole of its own section, and to nothing without a title', async () => {
   const onPressViewAll = jest.fn();
@@ -9,4 +11,12 @@ it('leads to the whole of its own section, and to nothing without a title', asyn
   expect(onPressViewAll).toHaveBeenCalledWith('clinics');
   await rerender(<HeaderView title="" {...link} />);
   expect(screen.queryByRole('button')).toBeNull();
+});
+
+it.each([
+  [undefined, 'Back'],
+  [CommonImages.CLOSE, 'Close'],
+])('a header is left by what its picture shows: %#', async (backIcon, name) => {
+  await render(<WithIconsContainer title="Your order" backIcon={backIcon} />);
+  expect(screen.getByRole('button', { name })).toBeOnTheScreen();
 });

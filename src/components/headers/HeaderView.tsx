@@ -25,7 +25,6 @@ export function HeaderView({ title, secondaryTitle, textColor, viewAllTextColor,
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   if (!title) return null;
-  const link = t('pellioHomeScreen.viewAllButton');
   return (
     <View style={styles.row}>
       <Text accessibilityRole="header" style={[styles.title, !!textColor && { color: textColor }]}>
@@ -39,8 +38,7 @@ export function HeaderView({ title, secondaryTitle, textColor, viewAllTextColor,
       </Text>
       {!!given.viewAll && (
         <Press
-          // A page has several of these links.
-          accessibilityLabel={`${link}, ${title}`}
+          about={title}
           onPress={() => given.onPressViewAll?.(given.viewAllMobileLink)}
           heldOpacity={0.6}
         >
@@ -48,7 +46,7 @@ export function HeaderView({ title, secondaryTitle, textColor, viewAllTextColor,
             style={[styles.link, !!viewAllTextColor && { color: viewAllTextColor }]}
             {...renderAutomationIDs(given.viewAllAutomationID)}
           >
-            {link}
+            {t('pellioHomeScreen.viewAllButton')}
           </Text>
         </Press>
       )}

@@ -30,10 +30,11 @@ interface Props {
 }
 
 /** Says for whom something is or whose data a screen shows, and leads to the choice of somebody else. */
-export function RenderProfileDetails({ label, selectedProfile, name, onPress, disabled, ...given }: Props) {
+export function RenderProfileDetails({ selectedProfile, name, onPress, disabled, ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const patient = selectedProfile?.resource;
+  const label = given.label ?? t('UserCard.patient');
   return (
     <SensitiveView
       style={styles.row}
@@ -41,7 +42,7 @@ export function RenderProfileDetails({ label, selectedProfile, name, onPress, di
     >
       <ProfilePicture patient={patient} size={44} />
       <View style={[styles.texts, given.textsStyle]}>
-        <Text style={[styles.label, given.labelStyle]}>{label ?? t('UserCard.patient')}</Text>
+        <Text style={[styles.label, given.labelStyle]}>{label}</Text>
         <Text
           numberOfLines={2}
           style={[styles.name, given.nameStyle]}
@@ -53,6 +54,7 @@ export function RenderProfileDetails({ label, selectedProfile, name, onPress, di
       </View>
       {onPress && (
         <Press
+          about={label}
           onPress={onPress}
           disabled={disabled}
           heldOpacity={0.6}

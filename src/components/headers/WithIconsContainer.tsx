@@ -9,6 +9,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { HEADER_HEIGHT } from './headerStyles';
+import { pictureNames } from './HeaderImage';
 import { HelpPopUpContainer } from './HelpPopup';
 
 interface Props {
@@ -44,7 +45,7 @@ export function WithIconsContainer({ title, hideBackIcon = false, ...given }: Pr
             onPress={given.handleNavigation}
             hitSlop={HIT_SLOP_LEFT_ICON}
             heldOpacity={0.6}
-            accessibilityLabel={t('Header.back')}
+            accessibilityLabel={t(pictureNames.get(given.backIcon) ?? 'Header.back')}
             {...renderAutomationIDs(given.backAutomation)}
           >
             <Graphic

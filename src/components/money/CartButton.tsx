@@ -18,6 +18,8 @@ import { useAnnouncement } from '../visibility/useAnnouncement';
 const [minus, plus, bin, down] = [line(Minus), line(Plus), line(Trash2), line(ChevronDown)];
 
 interface Props {
+  /** The product that is counted. */
+  name?: string;
   /** The quantities that can be had, the smallest first. */
   qauntityData?: readonly { label: string; value: number }[];
   /** Where the present quantity stands among them. */
@@ -55,6 +57,7 @@ export function CartButton({
       onPress={onPress}
       disabled={isOff || isFetching}
       accessibilityLabel={label}
+      about={given.name}
       style={styles.button}
       {...renderAutomationIDs(id)}
     >
@@ -79,6 +82,7 @@ export function CartButton({
           onPress={() => setIsPicking(true)}
           disabled={isFetching}
           accessibilityLabel={t('Quantity.choose', { quantity })}
+          about={given.name}
           style={styles.figure}
         >
           {figure}

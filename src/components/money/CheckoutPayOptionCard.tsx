@@ -33,7 +33,11 @@ export function CheckoutPayOptionCard({
       <View style={styles.line}>
         <Text style={styles.label}>{t('CardCheckout.txtSavedCreditCard')}</Text>
         {cardListData.length > 1 && (
-          <Press onPress={() => given.setIsCardSelectionVisible(true)} heldOpacity={0.6}>
+          <Press
+            about={t('CardCheckout.txtSavedCreditCard')}
+            onPress={() => given.setIsCardSelectionVisible(true)}
+            heldOpacity={0.6}
+          >
             <Text style={styles.change}>{t('BookAppointment.Change')}</Text>
           </Press>
         )}

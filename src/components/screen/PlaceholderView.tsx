@@ -14,6 +14,7 @@ import { AutomationIds } from '../automation/automationIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
+import { LiveText } from '../visibility/LiveText';
 
 interface Props {
   /** Older callers give one. All empty pages look alike. */
@@ -52,13 +53,13 @@ export function PlaceholderView({ image, title, description, children, ...given 
         {...renderAutomationIDs(given.ids?.image ?? PACKAGES.PLACEHOLDER_IMAGE)}
       />
       {!!title && (
-        <Text
+        <LiveText
           accessibilityRole="header"
           style={[styles.title, given.titleStyle]}
           {...renderAutomationIDs(given.ids?.title ?? PLACEHOLDER_VIEW.TITLE)}
         >
           {title}
-        </Text>
+        </LiveText>
       )}
       {!!description && (
         <Text

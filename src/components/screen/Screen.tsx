@@ -20,6 +20,8 @@ interface Props {
   header?: ReactNode;
   /** Stays at the lower edge, above the keyboard: what the screen is there to do. */
   footer?: ReactNode;
+  /** The keyboard comes to the footer first: below it would stand much that nobody came for. */
+  isFooterFirst?: boolean;
   /** False for a screen whose content scrolls by itself, as long lists do. */
   scrolls?: boolean;
   /** What scrolls, for a screen that moves it. */
@@ -44,6 +46,7 @@ const edgesAboveTabs = ['top', 'left', 'right'] as const;
 export function Screen({
   header,
   footer,
+  isFooterFirst,
   scrolls = true,
   scroller,
   refreshControl,
@@ -54,6 +57,7 @@ export function Screen({
   children,
 }: Props) {
   const styles = Styles(useTokenizedTheme());
+  const foot = footer && <View style={styles.footer}>{footer}</View>;
   return (
     <SafeAreaView
       edges={use(AboveTabs) ? edgesAboveTabs : undefined}
@@ -61,8 +65,9 @@ export function Screen({
       {...renderAutomationIDs(automation)}
     >
       <StatusBarLocal />
-      <KeyboardAvoidingView behavior="padding" style={styles.whole}>
-        {header}
+      {header}
+      <KeyboardAvoidingView behavior="padding" style={[styles.whole, isFooterFirst && styles.upwards]}>
+        {isFooterFirst && foot}
         {scrolls ? (
           <FieldScroll
             ref={scroller}
@@ -77,7 +82,7 @@ export function Screen({
         ) : (
           <View style={[styles.whole, style]}>{children}</View>
         )}
-        {footer && <View style={styles.footer}>{footer}</View>}
+        {!isFooterFirst && foot}
       </KeyboardAvoidingView>
     </SafeAreaView>
   );
@@ -86,6 +91,7 @@ export function Screen({
 const Styles = ({ border, surface }: TokenizedTheme) =>
   StyleSheet.create({
     whole: { flex: 1 },
+    upwards: { flexDirection: 'column-reverse' },
     ground: { backgroundColor: surface.surface_card },
     content: { flexGrow: 1, padding: 16 },
     footer: {

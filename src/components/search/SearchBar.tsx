@@ -13,12 +13,12 @@ import { SearchField, type SearchFieldProps } from './SearchField';
 import { TypeWriterHint } from './TypeWriterHint';
 import { categoryOf, useVelmoLensPermissions, type SearchRoute } from './useVelmoLensPermissions';
 
-interface Props extends SearchFieldProps {
+type Props = SearchFieldProps & {
   theme?: AnyTheme;
   route?: SearchRoute;
   /** Offers the camera to search by barcode. */
   barcodeScanIconEnabled?: boolean;
-}
+};
 
 function analyticsBarcodeClick({ params = {} }: SearchRoute) {
   const named = (own: 'screen_name' | 'page_type', ofEvent: 'eventScreenName' | 'eventPageType') =>

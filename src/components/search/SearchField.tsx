@@ -16,11 +16,11 @@ import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { FieldInput } from '../fields/FieldInput';
 import { Graphic } from '../images/Graphic';
+import { FoundCount } from './FoundCount';
 
 type FieldProps = Pick<TextInputProps, 'autoFocus' | 'editable' | 'keyboardAppearance' | 'onChangeText'>;
 
-/** What both search bars take. The text is the caller's to keep. */
-export interface SearchFieldProps extends FieldProps {
+interface Common extends FieldProps {
   value?: string;
   placeholderText?: string;
   onSubmitEditing?: () => void;
@@ -34,8 +34,6 @@ export interface SearchFieldProps extends FieldProps {
   clearID?: string;
   /** Never shows the clear button. */
   hideclose?: boolean;
-  /** Makes one button of the whole bar. */
-  showButton?: boolean;
   onPress?: () => void;
   textInputStyle?: StyleProp<TextStyle>;
   customSearchContainerStyle?: StyleProp<ViewStyle>;
@@ -44,7 +42,14 @@ export interface SearchFieldProps extends FieldProps {
   inputProps?: TextInputProps;
 }
 
-interface Props extends SearchFieldProps {
+/**
+ * What both search bars take. The text is the caller's to keep. `showButton` makes one button of the whole bar. Where one
+ * types, `found` is how much fits, once that is known: it is said to those who don't see the list.
+ */
+export type SearchFieldProps = Common &
+  ({ showButton: true; found?: undefined } | { showButton?: boolean; found: number | undefined });
+
+type Props = SearchFieldProps & {
   styles: {
     bar: ViewStyle;
     focusedBar: ViewStyle;
@@ -56,7 +61,7 @@ interface Props extends SearchFieldProps {
   hint?: ReactNode;
   /** At the end of the bar. */
   children?: ReactNode;
-}
+};
 
 export function SearchField({ value = '', onChangeText, styles, hint, children, ...given }: Props) {
   const t = useText();
@@ -100,6 +105,7 @@ export function SearchField({ value = '', onChangeText, styles, hint, children, 
           />
         )}
       </View>
+      <FoundCount count={given.found} />
       {given.showButton && (
         <Press
           style={isHeld => [

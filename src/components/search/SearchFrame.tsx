@@ -4,6 +4,7 @@ import {
   Keyboard,
   ScrollView,
   StyleSheet,
+  Text,
   type ScrollViewInstance,
   type TextInputInstance,
 } from 'react-native';
@@ -11,10 +12,13 @@ import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
+import { unseen } from '@/components/visibility/unseen';
 
 interface Props {
   text: string;
   onChangeText: (text: string) => void;
+  /** How much fits the text, where one types. */
+  found: number | undefined;
   placeholder: string;
   /** The return key. */
   onSubmit?: () => void;
@@ -42,12 +46,24 @@ export function SearchFrame({ text, onChangeText, placeholder, onSubmit, onPress
       returnKeyType="search"
       onSubmitEditing={onSubmit}
       showButton={!!onPress}
+      found={given.found}
       onPress={onPress}
       inputProps={renderAutomationIDs(AutomationIds.SEARCH_SCREEN.SEARCH_BAR)}
     />
   );
   return (
-    <Screen header={header} scrolls={false}>
+    <Screen
+      header={
+        <>
+          {/* By which the window is named, and where a screen reader begins: before all that is found. */}
+          <Text accessibilityRole="header" style={unseen}>
+            {placeholder}
+          </Text>
+          {header}
+        </>
+      }
+      scrolls={false}
+    >
       <ScrollView
         ref={given.listRef}
         contentContainerStyle={styles.content}

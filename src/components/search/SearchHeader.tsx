@@ -12,10 +12,10 @@ import { HEADER_HEIGHT } from '../headers/headerStyles';
 import { Graphic } from '../images/Graphic';
 import { SearchBar } from './SearchBar';
 
-interface Props extends ComponentProps<typeof SearchBar> {
+type Props = ComponentProps<typeof SearchBar> & {
   /** What stands behind the field, such as the way to the cart. */
   end?: ReactNode;
-}
+};
 
 /** The top of a search and of what it has found: the way back, and the search field beside it. */
 export function SearchHeader({ end, ...field }: Props) {

@@ -114,3 +114,10 @@ it('a search bar as a button takes no typing, and its text can still be cleared'
   expect(onPress).toHaveBeenCalledTimes(1);
   expect(onChangeText.mock.calls).toEqual([['']]);
 });
+
+it('says how much fits what somebody types; that nothing does stands in the list', async () => {
+  const { rerender } = await render(<SearchBarAt value="tea" found={3} />);
+  expect(screen.getByText('3 results')).toBeTruthy();
+  await rerender(<SearchBarAt value="teas" found={0} />);
+  expect(screen.queryByText(/result/)).toBeNull();
+});

@@ -44,5 +44,5 @@ function linearGradient({
     const location = locations?.[index] ?? index / (shown.length - 1);
     return `${color} ${100 * (from + location * (to - from))}%`;
   });
-  return `linear-gradient(to ${side}, ${stops.join(', ')})`;
+  return `linear-gradient(to ${side}, ${stops.join()})`;
 }

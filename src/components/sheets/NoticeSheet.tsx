@@ -4,7 +4,7 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '../automation/ids';
 import { ThemedSubmitButton } from '../buttons/ThemedSubmitButton';
-import { OverlayTitle } from '../dialogs/Overlay';
+import { OverlayScroll, OverlayTitle } from '../dialogs/Overlay';
 import { BottomModal } from './BottomModal';
 import { sheetContent } from './sheetContent';
 
@@ -45,11 +45,14 @@ export function NoticeSheet({
   const styles = Styles(useTokenizedTheme());
   const { primary_L, secondary_L } = theme.submitButtonTypes(theme);
   return (
-    <BottomModal theme={theme} visible={visible} onClose={onClose}>
+    <BottomModal theme={theme} visible={visible} scrolls={false} onClose={onClose}>
       <View style={styles.content} {...renderAutomationIDs(automation)}>
         <OverlayTitle style={styles.title}>{title}</OverlayTitle>
-        <Text style={styles.text}>{text}</Text>
-        {children}
+        {/* The answers stay in sight. */}
+        <OverlayScroll contentContainerStyle={styles.about}>
+          <Text style={styles.text}>{text}</Text>
+          {children}
+        </OverlayScroll>
         {answers.map((answer, index) => (
           <ThemedSubmitButton
             key={answer.title}
@@ -68,7 +71,8 @@ export function NoticeSheet({
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    content: sheetContent,
+    content: { ...sheetContent, flexShrink: 1 },
+    about: { gap: sheetContent.gap },
     title: { ...typography.title_bold, color: text.text_heading },
     text: { ...typography.subhead_regular, color: text.text_body, marginBottom: 8 },
   });

@@ -3,7 +3,6 @@ import {
   Keyboard,
   Platform,
   StyleSheet,
-  Text,
   View,
   type ImageStyle,
   type StyleProp,
@@ -16,6 +15,8 @@ import { useText } from '@/base/texts/text';
 import type { AnyTheme } from '@/base/theme/pickStyles';
 import { OverlayTitle } from '../dialogs/Overlay';
 import { InputText } from '../fields/InputText';
+import { FoundCount } from '../search/FoundCount';
+import { LiveText } from '../visibility/LiveText';
 import { BottomModal } from './BottomModal';
 import { searchText } from './searchText';
 import type { SelectionListProps } from './SelectionRow';
@@ -98,9 +99,10 @@ function Content<Item>({ theme, styles, title, textOf, items, ...given }: Conten
           leftIconStyle={styles.searchIcon}
         />
       )}
+      <FoundCount count={query ? found.length : undefined} />
       {/* What is found starts at the top again after each letter. */}
       <SelectionList key={query} {...given} items={found} startsAtTop={!!query} />
-      {!found.length && <Text style={styles.nothingFound}>{t('Sheet.nothingFound')}</Text>}
+      {!found.length && <LiveText style={styles.nothingFound}>{t('Sheet.nothingFound')}</LiveText>}
     </View>
   );
 }

@@ -1,4 +1,5 @@
-import { StyleSheet, Text, View, type ViewProps } from 'react-native';
+import { Text, View, type ViewProps } from 'react-native';
+import { unseen } from './unseen';
 
 interface Props extends ViewProps {
   text: string;
@@ -7,13 +8,9 @@ interface Props extends ViewProps {
 /** A screen reader says the text in place of what is drawn. A page has names for controls and pictures only. */
 export const ReadAs = ({ text, children, style, ...given }: Props) => (
   <View {...given}>
-    <Text style={styles.unseen}>{text}</Text>
+    <Text style={unseen}>{text}</Text>
     <View aria-hidden style={style}>
       {children}
     </View>
   </View>
 );
-
-const styles = StyleSheet.create({
-  unseen: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', opacity: 0 },
-});

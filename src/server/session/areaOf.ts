@@ -1,4 +1,5 @@
 import { defaultAddresses } from '@/base/constants/markets';
+import { comma } from '@/base/texts/language';
 
 const names = ['subAreaName', 'areaName', 'locality', 'cityName', 'stateName', 'countryName'] as const;
 
@@ -15,7 +16,7 @@ export function areaOf(inUse: object) {
   return {
     ...area,
     latLong: at.map(side => side.toFixed(2)).join(),
-    formattedAddress: [...new Set(spoken)].join(', '),
+    formattedAddress: [...new Set(spoken)].join(comma()),
   };
 }
 

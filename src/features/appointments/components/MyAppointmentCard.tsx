@@ -47,7 +47,12 @@ export function MyAppointmentCard({ booking, allProfile, onPress, onBtnPress }: 
           )}
         </View>
       </Press>
-      <Press onPress={() => onBtnPress(action)} heldOpacity={0.6} style={styles.button}>
+      <Press
+        about={booking.doctor.name}
+        onPress={() => onBtnPress(action)}
+        heldOpacity={0.6}
+        style={styles.button}
+      >
         <Text style={styles.buttonText} {...renderAutomationIDs(removeSpace(t('MyAppointments.PayNow')))}>
           {t(title)}
         </Text>

@@ -10,6 +10,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { VisitAutomationIds } from '@/components/automation/visitIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
+import { inItsDirection } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { ServiceRow } from '../logic/serviceRow';
 import { BookingStatusLabel } from '../shared/BookingStatusLabel';
@@ -61,11 +62,12 @@ export function ServiceCard({ booking, allProfile }: Props) {
           {allProfile && !!patient?.name && (
             <Text style={styles.small}>{t('UserCard.patientWithName', { name: patient.name })}</Text>
           )}
-          {!!place && <Text style={styles.small}>{place}</Text>}
+          {!!place && <Text style={styles.small}>{inItsDirection(place)}</Text>}
         </SensitiveView>
       </View>
       {isRoute(details.name) && (
         <Press
+          about={name}
           onPress={() => navigationRef.navigate(details.name, { id: details.id })}
           heldOpacity={0.6}
           style={styles.button}

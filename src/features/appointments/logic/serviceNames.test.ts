@@ -1,4 +1,5 @@
 import type { Extension } from 'fhir/r4';
+import { speak } from '../../../../testing/speak';
 import { serviceNames } from './serviceNames';
 
 const entry = (serviceType: string, name: string, packageName?: string): Extension => ({
@@ -30,4 +31,10 @@ test.each([
   ['both', [entry('Packages', 'Heart'), service('ECG'), service('Bath')], { name: 'ECG, Bath', more: 1 }],
 ])('%s', (_, entries, lines) => {
   expect(serviceNames(entries)).toEqual(lines);
+});
+
+test('in Arabic they have its comma', async () => {
+  await speak('ar');
+  expect(serviceNames([service('تخطيط القلب'), service('استحمام')]).name).toBe('تخطيط القلب، استحمام');
+  await speak('en');
 });

@@ -16,6 +16,7 @@ import { ProfilePicture } from '@/components/cards/ProfilePicture';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useStillness } from '@/platform/movement';
 import { MedicineList } from '../components/MedicineList';
@@ -113,7 +114,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
               </SensitiveView>
               {!!start && fact(t(visit), marketMoment(start, DATE_FORMATTER.ddmmmmyyyy))}
               {erxNumbers.length > 0 && (
-                <SensitiveView>{fact(t('Prescription.erxNumber'), erxNumbers.join(', '))}</SensitiveView>
+                <SensitiveView>{fact(t('Prescription.erxNumber'), inOneBreath(...erxNumbers))}</SensitiveView>
               )}
             </View>
             {medicines.length > 0 && (

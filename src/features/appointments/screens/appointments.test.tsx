@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { called } from '../../../../testing/person';
 import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
@@ -15,7 +16,7 @@ beforeEach(async () => {
   application = await startApplication();
 });
 const press = async (name: string | RegExp, role = 'button') => {
-  await fireEvent.press((await screen.findAllByRole(role as 'button', { name }))[0]!);
+  await fireEvent.press((await screen.findAllByRole(role as 'button', { name: called(name) }))[0]!);
   await pass(500);
 };
 

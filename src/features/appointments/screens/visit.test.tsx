@@ -2,6 +2,7 @@ import CookieManager from '@preeternal/react-native-cookie-manager';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
+import { called } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
 import { WAITING_ROOM_URL } from '@/base/constants/websites';
 import { createStack } from '@/base/navigation/createStack';
@@ -33,7 +34,7 @@ beforeEach(async () => {
   await pass(1000);
 });
 const press = async (name: string) => {
-  await fireEvent.press((await screen.findAllByRole('button', { name })).at(-1)!);
+  await fireEvent.press((await screen.findAllByRole('button', { name: called(name) })).at(-1)!);
   await pass(1000);
 };
 const open = async (name: string, params: object) => {

@@ -4,6 +4,7 @@ import { nextSlot, slotsOn } from '../../../../gateway/doctors/slots';
 import { clinics } from '../../../../gateway/seed/doctors/clinics';
 import { setExtension } from '../../../../gateway/patientRecord';
 import { doctors } from '../../../../gateway/seed/doctors/doctors';
+import { called } from '../../../../testing/person';
 import { signIn, startApplication } from '../../../../testing/application';
 import { drawScreens } from '../../../../testing/screens';
 import { paramsNow } from '../../../../testing/routes';
@@ -38,7 +39,7 @@ const isCheckout = () =>
   waitFor(() => expect(inFront().name).toBe('RegularBookingCheckout'), { timeout: 5000 });
 
 const press = async (name: string | RegExp) =>
-  userEvent.press((await screen.findAllByRole('button', { name }, { timeout: 3000 })).at(-1)!);
+  userEvent.press((await screen.findAllByRole('button', { name: called(name) }, { timeout: 3000 })).at(-1)!);
 const times = () => screen.findAllByRole('radio', { name: /^\d+:\d\d (AM|PM)/ }, { timeout: 3000 });
 const chosenSlot = () => handedOver().selectedData.slotData.selectedResource;
 

@@ -11,6 +11,8 @@ interface Action {
 }
 
 interface Props {
+  /** What the card is called. */
+  name: string;
   actions: readonly (Action | false)[];
   /** Something is being changed: nothing else can be meanwhile. */
   isLocked: boolean;
@@ -18,7 +20,7 @@ interface Props {
 }
 
 /** A card in its frame, and under a line what can be done with it. */
-export function CardWithActions({ actions, isLocked, children }: Props) {
+export function CardWithActions({ name, actions, isLocked, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.frame}>
@@ -29,6 +31,7 @@ export function CardWithActions({ actions, isLocked, children }: Props) {
             action && (
               <Press
                 key={index}
+                about={name}
                 onPress={action.onPress}
                 disabled={isLocked}
                 heldOpacity={0.6}

@@ -17,10 +17,11 @@ interface Props {
 /** An insurance card and what can be done with it. One that has expired can't be the one in use. */
 export function InsuranceEntry({ card, isLocked, onMakeDefault, onRemove, onUpdate }: Props) {
   const t = useText();
-  const { status, isDefault, offer, offerAddress } = readCoverage(card);
+  const { name, status, isDefault, offer, offerAddress } = readCoverage(card);
   const isExpired = status === INSURANCE_STATUS.EXPIRED;
   return (
     <CardWithActions
+      name={name || t('InsuranceCard.ofEmiratesId')}
       isLocked={isLocked}
       actions={[
         isExpired && { title: t('MyCards.update'), onPress: onUpdate },

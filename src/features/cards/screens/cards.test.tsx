@@ -91,8 +91,8 @@ test('an insurance card is added by its number, becomes the one in use, and is r
   expect(defaults()).toEqual([false, false, true]);
 
   await screen.findByText('Insurance cards: 3');
-  await userEvent.press(screen.getAllByRole('button', { name: 'Remove' }).at(-1)!);
-  await userEvent.press(screen.getAllByRole('button', { name: 'Remove' }).at(-1)!);
+  await userEvent.press(screen.getAllByRole('button', { name: /^Remove/ }).at(-1)!);
+  await userEvent.press(screen.getAllByRole('button', { name: /^Remove/ }).at(-1)!);
   await says('Your insurance is removed');
   expect(insurances()).toHaveLength(2);
 });
@@ -154,10 +154,10 @@ test('when the main insurance is removed, another valid one takes its place, als
     extension: toExtensions({ status: 'valid', qmxInsuranceId: 'other' }),
   });
   await open('MyInsurance');
-  const [main] = await screen.findAllByRole('button', { name: 'Remove' }, { timeout: 5000 });
+  const [main] = await screen.findAllByRole('button', { name: /^Remove/ }, { timeout: 5000 });
   loseAnswers('DELETE', 'nsurance');
   await userEvent.press(main!);
-  await userEvent.press(screen.getAllByRole('button', { name: 'Remove' }).at(-1)!);
+  await userEvent.press(screen.getAllByRole('button', { name: /^Remove/ }).at(-1)!);
   await waitFor(() => expect(insurances()).toHaveLength(2));
   await waitFor(() => expect(defaults()).toEqual([false, true]));
 });
@@ -220,8 +220,8 @@ describe.each([
     await says('You now pay with this card.');
     expect(keptCards().map(({ isDefault }) => isDefault)).toEqual([false, false, true]);
 
-    await userEvent.press(screen.getAllByRole('button', { name: 'Remove' })[0]!);
-    await userEvent.press(screen.getAllByRole('button', { name: 'Remove' }).at(-1)!);
+    await userEvent.press(screen.getAllByRole('button', { name: /^Remove/ })[0]!);
+    await userEvent.press(screen.getAllByRole('button', { name: /^Remove/ }).at(-1)!);
     await says('Your card is removed.');
     expect(keptCards().map(({ maskedCardNumber }) => maskedCardNumber.slice(-4))).toEqual(['4428', '5555']);
     expect(sent(/v2.cards/) > 0).toBe(isSecond);

@@ -14,6 +14,7 @@ import type { ContentItem } from '../logic/components';
 import { openContentLink } from '../logic/openContentLink';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
 import { useReportedPositions } from '@/components/visibility/useReportedPositions';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 
 const ADVANCE_MS = 8000;
 
@@ -60,7 +61,7 @@ export function BannerCarousel({ slides, bannerName, untitled, height, label, ch
         renderSlide={(slide, index) => (
           <Press
             accessibilityRole="link"
-            accessibilityLabel={[slide.title, slide.subTitle].filter(Boolean).join(', ')}
+            accessibilityLabel={inOneBreath(slide.title, slide.subTitle)}
             onPress={() => press(slide, index)}
             heldOpacity={0.8}
             style={[

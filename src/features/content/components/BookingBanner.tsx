@@ -18,6 +18,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { InViewPort } from '@/components/visibility/InViewPort';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { useProgrammeCheckout } from '@/features/programmes/shared/useProgrammeCheckout';
 import type { BlockProps, ContentItem } from '../logic/components';
 import { BannerWords } from './BannerWords';
@@ -57,7 +58,7 @@ const createBanner = ({ ratio, useWay, reportPress, reportSeen, automationID }: 
         <InViewPort onChange={see} disabled={!reportSeen} parentViewSize={{ width, height: height * 0.8 }}>
           <Press
             accessibilityRole="link"
-            accessibilityLabel={[banner.title, banner.subTitle].filter(Boolean).join(', ')}
+            accessibilityLabel={inOneBreath(banner.title, banner.subTitle)}
             onPress={press}
             heldOpacity={0.8}
             style={[styles.banner, { aspectRatio: ratio, backgroundColor: colors.neutral_100 }]}

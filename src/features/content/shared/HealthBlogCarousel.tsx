@@ -53,6 +53,7 @@ export function HealthBlogCarousel({ section = {}, page, about }: Props) {
         </Text>
         {section.viewAll && !!linkMobileViewAll && (
           <Press
+            about={title}
             heldOpacity={0.6}
             onPress={() => {
               report(GA_HEALTH_PROFILE.COMMON_VIEW_ALL);

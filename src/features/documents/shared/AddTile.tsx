@@ -6,16 +6,18 @@ import { Graphic, type ImageSource } from '@/components/images/Graphic';
 
 interface Props {
   name: string;
+  /** What the files belong to, where a screen has several such places. */
+  about?: string;
   onPress: () => void;
   icon?: ImageSource;
 }
 
 /** The place after the last file, which waits for another one. */
-export function AddTile({ name, onPress, icon = CommonImages.ICON_PLUS }: Props) {
+export function AddTile({ name, about, onPress, icon = CommonImages.ICON_PLUS }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.tile}>
-      <Press onPress={onPress} heldOpacity={0.6} style={styles.box}>
+      <Press about={about} onPress={onPress} heldOpacity={0.6} style={styles.box}>
         <Graphic source={icon} style={styles.icon} />
         <Text style={styles.name}>{name}</Text>
       </Press>

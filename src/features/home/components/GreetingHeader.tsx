@@ -2,11 +2,13 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CommonAutomationIds } from '@/components/automation/commonIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Sky } from '@/components/images/Sky';
+import { unseen } from '@/components/visibility/unseen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import {
   capitalizeWords,
@@ -20,12 +22,17 @@ const SKY = 220;
 
 /** Greets by name and by the hour, under the sky of that hour. */
 export function GreetingHeader({ action, children }: { action?: ReactNode; children?: ReactNode }) {
+  const t = useText();
   const range = useDayRange();
   const phase = determineDayPhase(range);
   const name = useSelector((state: RootState) => state.userReducer.loggedInUser.name);
   const styles = Styles(useTokenizedTheme(), phase === 'night');
   return (
     <View style={styles.header}>
+      {/* By which the window is named, and where a screen reader begins. */}
+      <Text accessibilityRole="header" style={unseen}>
+        {t('Home.tab')}
+      </Text>
       <Sky picture={getGreetingHeaderBgImage(phase)} height={SKY} />
       <View style={styles.top}>
         <View style={styles.words}>

@@ -2,6 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import { capitalizeFirstLetter, capitalizeName } from '@/base/helpers/capitals';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { wholeDate } from '@/components/booking/dayNames';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { HomecareBooking } from '../data/bookingRecord';
 import { nextVisit } from '../logic/nextVisit';
@@ -21,14 +22,16 @@ export function BookingSummary({ booking }: { booking: HomecareBooking }) {
     <SensitiveView style={styles.lines}>
       <Text style={styles.date}>{when.filter(Boolean).join(' · ')}</Text>
       <Text numberOfLines={1} style={styles.text}>
-        {visit?.bookedservices?.map(({ serviceName }) => serviceName).join(', ')}
+        {inOneBreath(...(visit?.bookedservices ?? []).map(({ serviceName }) => serviceName))}
       </Text>
       <Text numberOfLines={1} style={styles.text}>
         {capitalizeName(booking.customerInfo?.name)}
       </Text>
       {people.length > 0 && (
         <Text numberOfLines={1} style={styles.text}>
-          {people.map(({ name, profession }) => [name, profession].filter(Boolean).join(' · ')).join(', ')}
+          {inOneBreath(
+            ...people.map(({ name, profession }) => [name, profession].filter(Boolean).join(' · ')),
+          )}
         </Text>
       )}
     </SensitiveView>

@@ -23,7 +23,7 @@ test.each([
 ])('%d minutes', async (minutes, english, arabic) => {
   await speak('ar');
   expect(timeConvert(minutes)).toBe(arabic);
-  expect(GENDER_LIST[0]!.title).toBe('ذكر');
+  expect(GENDER_LIST[0]!.title).toBe('رجل');
   await speak('en');
   expect(timeConvert(minutes)).toBe(english);
   expect(GENDER_LIST[0]!.title).toBe('Male');

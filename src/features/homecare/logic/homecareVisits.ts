@@ -4,6 +4,7 @@ import { HomecareImages } from '@/base/pictures/homecareImages';
 import type { Picture } from '@/base/pictures/picture';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 
 type Text = string | null | undefined;
 
@@ -39,9 +40,7 @@ export const getStatusIcon = (status: Text) =>
 export function getSubText(status: Text, date: Text, schedule: Text) {
   const state = status?.toLowerCase();
   if (state === 'booked' || state === 'confirmed')
-    return [convertDateTo24HoursFormat(date?.slice(0, 10)), capitalizeFirstLetter(schedule)]
-      .filter(Boolean)
-      .join(', ');
+    return inOneBreath(convertDateTo24HoursFormat(date?.slice(0, 10)), capitalizeFirstLetter(schedule));
   return state === 'started' ? '' : getStatus(state);
 }
 

@@ -8,6 +8,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
+import { Press } from '@/components/buttons/Press';
 import { CardRow } from '@/components/carousel/CardRow';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -50,9 +51,9 @@ export function ComingVisits() {
           </Text>
         )}
         {hasPast && (
-          <Text accessibilityRole="link" style={styles.link} onPress={() => navigate('PastCareVisits')}>
-            {t('ComingVisits.past')}
-          </Text>
+          <Press accessibilityRole="link" onPress={() => navigate('PastCareVisits')} heldOpacity={0.6}>
+            <Text style={styles.link}>{t('ComingVisits.past')}</Text>
+          </Press>
         )}
       </View>
       {coming.length > 0 && (

@@ -5,6 +5,7 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { SearchBar } from '@/components/search/SearchBar';
+import { LiveText } from '@/components/visibility/LiveText';
 import { ClinicCard } from './ClinicCard';
 
 interface Clinic {
@@ -45,8 +46,9 @@ export function ClinicChoice<Item extends Clinic>({ clinics, pictureOf, chosen, 
         onChangeText={setTyped}
         placeholderText={t('Services.searchVelmoClinic')}
         customSearchContainerStyle={styles.search}
+        found={typed ? shown.length : undefined}
       />
-      {!shown.length && <Text style={styles.none}>{t('PackageDetails.noClinic')}</Text>}
+      {!shown.length && <LiveText style={styles.none}>{t('PackageDetails.noClinic')}</LiveText>}
       <RadioGroup accessibilityLabel={t('Services.selectClinic')} style={styles.clinics}>
         {shown.map(one => (
           <ClinicCard

@@ -17,6 +17,7 @@ import { needsCompleting } from '@/server/session/profileEntry';
 import { useAddMember } from './useAddMember';
 import { useNewcomer } from './useNewcomer';
 import { RadioGroup } from '@/components/choices/RadioGroup';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 
 interface Props {
   chosen: string;
@@ -64,7 +65,7 @@ export function MemberStrip({ chosen, onChoose, everybody, newFor, analyticsData
               <Press
                 key={id}
                 accessibilityRole="radio"
-                accessibilityLabel={unseen ? `${name}, ${t('SwitchProfile.new', { count: unseen })}` : name}
+                accessibilityLabel={inOneBreath(name, !!unseen && t('SwitchProfile.new', { count: unseen }))}
                 aria-checked={id === chosen}
                 onPress={() => onChoose(id)}
                 onLayout={placeOf(id)}

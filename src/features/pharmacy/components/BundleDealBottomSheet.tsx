@@ -66,7 +66,7 @@ export function BundleDealBottomSheet({ product, packs: several, onClose, onChoo
                 ) : isChosen ? (
                   <>
                     <View style={styles.line}>
-                      <Text style={styles.name}>{t('BundleDeal.pack', { ...pack })}</Text>
+                      <Text style={styles.name}>{t('BundleDeal.pack', { count: pack.quantity })}</Text>
                       <Tag
                         text={t('BundleDeal.off', { ...pack })}
                         style={styles.tag}
@@ -82,7 +82,9 @@ export function BundleDealBottomSheet({ product, packs: several, onClose, onChoo
                   </>
                 ) : (
                   <>
-                    <Text style={styles.name}>{t('BundleDeal.packItemsOFF', { ...pack })}</Text>
+                    <Text style={styles.name}>
+                      {t('BundleDeal.packItemsOFF', { ...pack, count: pack.quantity })}
+                    </Text>
                     <Text style={styles.detail}>{t('BundleDeal.itemSubTitle', { amountSaved: saved })}</Text>
                   </>
                 )}

@@ -7,7 +7,7 @@ interface Props extends CartQuantity {
 }
 
 /** More and less of what is in the cart. */
-export function CartStepper({ quantity, most, isChanging, change, hasPicker }: Props) {
+export function CartStepper({ name, quantity, most, isChanging, change, hasPicker }: Props) {
   // There may be fewer of it by now than somebody has taken.
   const counts = [
     ...Array.from({ length: most }, (_, index) => index + 1),
@@ -24,6 +24,7 @@ export function CartStepper({ quantity, most, isChanging, change, hasPicker }: P
       isQuantityPickerEnabled={hasPicker}
       onPickerValueChange={value => value !== quantity && void change(value, { isPicked: true })}
       containerStyle={{ alignSelf: 'stretch' }}
+      name={name}
     />
   );
 }

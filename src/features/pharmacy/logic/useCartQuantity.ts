@@ -17,7 +17,7 @@ import { wantedQuantities } from './wanted';
 export const packName = ({ quantity, discountPercentage }: Partial<PriceTier> = {}) =>
   discountPercentage
     ? [
-        getLocalizedText('BundleDeal.pack', { quantity }),
+        getLocalizedText('BundleDeal.pack', { count: quantity }),
         getLocalizedText('BundleDeal.off', { discountPercentage }),
       ].join(' ')
     : undefined;
@@ -57,6 +57,7 @@ export function useCartQuantity(product: PharmacyProduct, { section, page, visit
   }
 
   return {
+    name: product.name,
     quantity: wanted ?? inCart,
     most: mostOf(product),
     isChanging: wanted !== undefined,

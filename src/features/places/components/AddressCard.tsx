@@ -36,6 +36,8 @@ export function AddressCard({ address, setSelected, isSelected = false, ...given
   const [isAsking, setIsAsking] = useState(false);
   const type = ADDRESS_TYPES.getLocalized(address.addressType ?? '');
 
+  const line = addressLine(address);
+
   const texts = (
     <View style={styles.texts}>
       <View style={styles.tags}>
@@ -49,7 +51,7 @@ export function AddressCard({ address, setSelected, isSelected = false, ...given
           {address.userName}
         </Text>
       )}
-      <Text style={styles.details}>{addressLine(address)}</Text>
+      <Text style={styles.details}>{line}</Text>
     </View>
   );
 
@@ -76,6 +78,7 @@ export function AddressCard({ address, setSelected, isSelected = false, ...given
         <ThemedTransparentButton
           theme={theme}
           title={t('EpharmacyAddress.Remove')}
+          about={line}
           disabled={given.isDefaultSelectedAddress}
           onPress={() => setIsAsking(true)}
           buttonStyle={styles.action}
@@ -84,6 +87,7 @@ export function AddressCard({ address, setSelected, isSelected = false, ...given
         <ThemedTransparentButton
           theme={theme}
           title={t('EpharmacyAddress.Edit')}
+          about={line}
           onPress={given.editAddress}
           buttonStyle={styles.action}
         />

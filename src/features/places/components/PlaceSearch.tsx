@@ -50,10 +50,8 @@ export function PlaceSearch({ text, onChangeText, onPick }: Props) {
         customSearchContainerStyle={styles.field}
         clearID="close_search"
         inputProps={combobox}
+        found={isOpen ? places?.length : undefined}
       />
-      <LiveText style={styles.unseen}>
-        {isOpen && places && t('PlaceSearch.found', { count: places.length })}
-      </LiveText>
       {isOpen && (
         <ScrollView style={styles.list} keyboardShouldPersistTaps="handled" {...listbox} id={listId}>
           {!places && !search.error && <Skeleton shapes={waiting} gap={20} style={styles.note} />}
@@ -84,9 +82,9 @@ export function PlaceSearch({ text, onChangeText, onPick }: Props) {
             </Press>
           ))}
           {(search.error || places?.length === 0) && (
-            <Text style={[styles.place, styles.note]}>
+            <LiveText style={[styles.place, styles.note]}>
               {t(search.error ? 'PlaceSearch.failed' : 'PlaceSearch.nothingFound')}
-            </Text>
+            </LiveText>
           )}
         </ScrollView>
       )}
@@ -107,7 +105,6 @@ const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =
   return StyleSheet.create({
     whole: { position: 'absolute', top: 12, start: 0, end: 0, bottom: 12, gap: 8, pointerEvents: 'box-none' },
     field: raised,
-    unseen: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', opacity: 0 },
     list: { ...raised, flexGrow: 0, flexShrink: 1, marginHorizontal: 16, borderRadius: 10 },
     row: {
       minHeight: 48,

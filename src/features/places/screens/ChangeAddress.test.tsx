@@ -1,5 +1,6 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import { called } from '../../../../testing/person';
 import { signIn, startApplication } from '../../../../testing/application';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
@@ -18,7 +19,7 @@ const inUse = () =>
     .filter(({ selected }) => selected)
     .map(({ addressType }) => addressType);
 const openNow = () => navigationRef.getCurrentRoute();
-const buttons = (name: string) => screen.findAllByRole('button', { name }, { timeout: 3000 });
+const buttons = (name: string) => screen.findAllByRole('button', { name: called(name) }, { timeout: 3000 });
 const press = async (name: string, at = 0) => userEvent.press((await buttons(name)).at(at)!);
 const choose = async (name: RegExp) => userEvent.press(await screen.findByRole('radio', { name }));
 

@@ -121,7 +121,7 @@ const Styles = ({ border, colors, text, typography }: TokenizedTheme) =>
     chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
     chip: {
       maxWidth: '100%',
-      minHeight: 40,
+      minHeight: 44,
       justifyContent: 'center',
       paddingHorizontal: 16,
       borderRadius: 20,

@@ -14,7 +14,7 @@ export function GroupTitle({ title, viewAll }: { title: string; viewAll: () => v
       <Text accessibilityRole="header" style={styles.title}>
         {title}
       </Text>
-      <TransparentButton theme={theme} text={t('GlobalSearch.ViewAll')} onPress={viewAll} />
+      <TransparentButton theme={theme} text={t('GlobalSearch.ViewAll')} about={title} onPress={viewAll} />
     </View>
   );
 }

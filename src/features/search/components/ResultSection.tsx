@@ -30,6 +30,7 @@ export function ResultSection({ title, more, showAll, automation, children }: Pr
         <TransparentButton
           theme={theme}
           notRequiredHorizontalSpace
+          about={title}
           text={more === 'all' ? t('GlobalSearch.ViewAll') : t('TeleSearch.more', { count: more })}
           onPress={showAll}
           textAutomationID={automation}

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Press } from '@/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { MarkedText } from '@/features/doctors/shared/cards/MarkedText';
 
@@ -20,7 +21,7 @@ export function SuggestionRow({ picture, title, subTitle, words, onPress }: Prop
     <Press
       onPress={onPress}
       heldOpacity={0.6}
-      accessibilityLabel={[title, subTitle].filter(Boolean).join(', ')}
+      accessibilityLabel={inOneBreath(title, subTitle)}
       style={styles.row}
     >
       <Graphic source={picture} style={styles.picture} />

@@ -73,6 +73,7 @@ export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'Global
       onChangeText={setTyped}
       placeholder={t(searchHints[moduleType ?? ''] ?? placeholderIn(country))}
       onSubmit={() => (isEnterDisabled ? Keyboard.dismiss() : void search.submit(found?.rows))}
+      found={found?.rows.flatMap(({ suggestions }) => suggestions).length}
     >
       {body()}
     </SearchFrame>

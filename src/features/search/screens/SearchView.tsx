@@ -97,6 +97,7 @@ export function SearchView({ route: { params } }: ScreenProps<'SearchView'>) {
       text={searchKey}
       onChangeText={setSearchKey}
       placeholder={t('DoctorListing.SearchPlaceholder')}
+      found={found?.rows.length}
       onSubmit={() => found?.rows.length && navigate('TeleSearchView', { searchKey })}
     >
       {body()}

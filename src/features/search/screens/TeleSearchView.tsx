@@ -118,6 +118,7 @@ function Results({
       onPress={() => typeAgain()}
       onChangeText={typeAnew}
       listRef={list}
+      found={undefined}
     >
       <View style={styles.content}>
         <ResultHeader results={results} openFilters={() => setAreFiltersOpen(true)} />

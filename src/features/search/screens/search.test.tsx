@@ -1,6 +1,7 @@
 import { fireEvent, screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
+import { called } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
@@ -43,7 +44,7 @@ const user = () => userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
 const field = () => screen.getByLabelText(/^(Search|Find)/);
 const type = (text: string) => fireEvent.changeText(field(), text);
 const press = async (name: string | RegExp, role = 'button') => {
-  await user().press(screen.getByRole(role, { name }));
+  await user().press(screen.getByRole(role, { name: called(name) }));
   await pass(1000);
 };
 const late = (path: string, ms: number) =>
@@ -74,7 +75,7 @@ describe('the search over everything', () => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' });
     await type('skin');
     await pass(500);
-    const [, allProducts] = screen.getAllByRole('button', { name: 'View all' });
+    const [, allProducts] = screen.getAllByRole('button', { name: /^View all/ });
     await fireEvent.press(allProducts!);
     expect(here()).toMatchObject({
       name: 'EpharmacySearchResult',

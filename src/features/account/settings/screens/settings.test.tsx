@@ -115,7 +115,7 @@ describe('the password', () => {
     const sentence = 'twelve horses crossed the river at dawn, said 1 Old woman';
     await open();
     await press('Create a password');
-    await userEvent.press((await screen.findAllByRole('button', { name: 'Show password' }))[0]!);
+    await userEvent.press((await screen.findAllByRole('button', { name: /^Show password/ }))[0]!);
     const field = screen.getByLabelText('New password');
     await userEvent.type(field, sentence);
     expect(field.props).toMatchObject({

@@ -26,8 +26,8 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
   const styles = Styles(useTokenizedTheme());
   const { card, cards } = payer;
   const types = isLocked ? [payer.type] : payer.types;
-  const link = (title: string, onPress: () => void) => (
-    <Press onPress={onPress} heldOpacity={0.6}>
+  const link = (title: string, onPress: () => void, about?: string) => (
+    <Press about={about} onPress={onPress} heldOpacity={0.6}>
       <Text style={styles.link}>{title}</Text>
     </Press>
   );
@@ -49,7 +49,7 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
       action={
         payer.isInsured &&
         (canChange
-          ? link(t('BookAppointment.Change'), payer.changeCard)
+          ? link(t('BookAppointment.Change'), payer.changeCard, t('ProgrammeCheckout.insurance'))
           : canAdd && link(t('Checkout.addInsurance'), payer.addCard))
       }
     >

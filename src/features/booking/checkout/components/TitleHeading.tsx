@@ -25,6 +25,7 @@ export function TitleHeading({ title, onViewAll }: Props) {
         <TransparentButton
           theme={theme}
           notRequiredHorizontalSpace
+          about={title}
           text={t('pellioHomeScreen.viewAllButton')}
           onPress={onViewAll}
         />

@@ -115,7 +115,7 @@ test('at the checkout the same doctor can still be for somebody else, with their
   const { selectedSlotResource, allInsurance } = paramsNow<'DodCheckout'>();
   expect(allInsurance).not.toHaveLength(0);
   // Cards can be changed too, further down.
-  await userEvent.press(screen.getAllByRole('button', { name: 'Change' })[0]!);
+  await userEvent.press(screen.getAllByRole('button', { name: /^Change/ })[0]!);
   await press(/Noura/, 'radio');
   expect(await says(/^This ID has expired/)).toBeOnTheScreen();
   const { slotId } = selectedSlotResource.selectedResource;
@@ -135,7 +135,7 @@ test('who was chosen under “Family” is whom the next booking begins with, wh
   actFor(application.store.getState().userReducer.loggedInUser.userProfileList[1]!.resource);
   await begin();
   await says('Noura Al Marri');
-  await press('Change');
+  await press(/^Change/);
   await press(/Khalid/, 'radio');
   await press('Continue');
   await isAt('DodCheckout');

@@ -22,7 +22,7 @@ export function DeliveryAddress({ delivery: { address, isLoading, chooseAddress 
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const change = address && (
-    <Press onPress={chooseAddress} heldOpacity={0.6}>
+    <Press about={t('ProgrammeCheckout.address')} onPress={chooseAddress} heldOpacity={0.6}>
       <Text style={styles.link}>{t('BookAppointment.Change')}</Text>
     </Press>
   );

@@ -4,13 +4,15 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 
 interface Props {
+  /** Of the doctor. */
+  name?: string;
   isDisabled: boolean;
   onBook: () => void;
   onOtherTimes: () => void;
 }
 
 /** What can be done with a doctor's next time. */
-export function BookOrOtherTimes({ isDisabled, onBook, onOtherTimes }: Props) {
+export function BookOrOtherTimes({ name, isDisabled, onBook, onOtherTimes }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   return (
@@ -20,6 +22,7 @@ export function BookOrOtherTimes({ isDisabled, onBook, onOtherTimes }: Props) {
           theme={theme}
           type={theme.submitButtonTypes(theme).secondary_L}
           title={t('quickBooking.otherTimes')}
+          about={name}
           disabled={isDisabled}
           onPress={onOtherTimes}
         />
@@ -28,6 +31,7 @@ export function BookOrOtherTimes({ isDisabled, onBook, onOtherTimes }: Props) {
         <ThemedSubmitButton
           theme={theme}
           title={t('quickBooking.book')}
+          about={name}
           disabled={isDisabled}
           onPress={onBook}
         />

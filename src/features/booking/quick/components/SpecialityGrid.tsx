@@ -36,6 +36,7 @@ export function SpecialityGrid({ specialities, columns, chosen, onChoose, onSeeA
       <TransparentButton
         theme={theme}
         notRequiredHorizontalSpace
+        about={t('quickBooking.speciality')}
         text={t('DoctorFilter.txtViewMore')}
         onPress={onSeeAll}
       />

@@ -123,6 +123,7 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
                   >
                     {visit && (
                       <BookOrOtherTimes
+                        name={item.name}
                         isDisabled={cantBook || booking.isOpening}
                         onBook={() => booking.book(visit)}
                         onOtherTimes={() => setOtherTimesOf(visit)}

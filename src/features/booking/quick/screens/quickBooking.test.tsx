@@ -1,5 +1,6 @@
 import { screen, userEvent } from '@testing-library/react-native';
 import { setExtension } from '../../../../../gateway/patientRecord';
+import { called } from '../../../../../testing/person';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
@@ -21,7 +22,7 @@ const Elsewhere = () => null;
 const press = async (name: string | RegExp, role = 'button', at = -1) => {
   await userEvent
     .setup({ advanceTimers: jest.advanceTimersByTime })
-    .press(screen.getAllByRole(role, { name }).at(at)!);
+    .press(screen.getAllByRole(role, { name: called(name) }).at(at)!);
   await pass(1000);
 };
 const inFront = () => navigationRef.getCurrentRoute()!;
@@ -145,7 +146,7 @@ test('the doctor’s own page books the same time', async () => {
   await open('501000007');
   await press('Cardiology', 'radio');
   await press('Continue');
-  await press(/Dr. Samir Toukan/);
+  await press(/Dr. Samir Toukan/, 'button', 0);
   expect(inFront().name).toBe('DoctorDetailsScreen');
   expect(screen.getByText('About')).toBeOnTheScreen();
   await press('Book appointment');

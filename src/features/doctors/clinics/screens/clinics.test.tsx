@@ -26,9 +26,9 @@ test('from the nearest clinic one gets to its doctors of a speciality', async ()
 
   // Two of its doctors are there at once, the others when one wants them.
   const doctors = () => screen.getAllByRole('button', { name: /^Dr\. / });
-  await screen.findByText('More', {}, soon);
+  await screen.findByText('More doctors', {}, soon);
   expect(doctors()).toHaveLength(2);
-  await userEvent.press(screen.getByRole('button', { name: 'More' }));
+  await userEvent.press(screen.getByRole('button', { name: 'More doctors' }));
   await waitFor(() => expect(doctors()).toHaveLength(11), soon);
 
   await userEvent.press(await screen.findByRole('radio', { name: /^Cardiology/ }, soon));

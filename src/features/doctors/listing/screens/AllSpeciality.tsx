@@ -63,6 +63,7 @@ export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpecia
         placeholderText={t('Specialities.search')}
         returnKeyType="search"
         customSearchContainerStyle={styles.search}
+        found={typed ? matching(specialities.data?.data ?? []).length : undefined}
       />
       <ReadBody read={specialities}>
         {({ data = [] }) => (

@@ -6,7 +6,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { TenureLabel } from './TenureLabel';
+import { TenureLabel, tenureName } from './TenureLabel';
 import { TenureSheet } from './TenureSheet';
 
 const ids = ZekoAutomationIds.DOCTOR_TENURE_LABEL;
@@ -21,6 +21,7 @@ export function Tenure({ tenure }: { tenure: string }) {
       <Press
         onPress={() => setIsOpen(true)}
         accessibilityLabel={t('Tenure.explain')}
+        about={t(tenureName(tenure))}
         heldOpacity={0.6}
         {...renderAutomationIDs(ids.TOOLTIP_CLICKABLE)}
       >

@@ -5,6 +5,9 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Tag } from '@/components/status/Tag';
 
+export const tenureName = (tenure: string) =>
+  tenure === tenureLabels.legend ? 'Tenure.legend' : 'Tenure.icon';
+
 /** Says that a doctor has been with the group for many years. Those with most are its legends. */
 export function TenureLabel({ tenure }: { tenure: string }) {
   const t = useText();
@@ -12,7 +15,7 @@ export function TenureLabel({ tenure }: { tenure: string }) {
   const isLegend = tenure === tenureLabels.legend;
   return (
     <Tag
-      text={t(isLegend ? 'Tenure.legend' : 'Tenure.icon')}
+      text={t(tenureName(tenure))}
       leftImage={isLegend ? DoctorImages.LEGEND : DoctorImages.ICON}
       style={[styles.tag, isLegend && styles.legend]}
       textStyle={styles.text}

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ReadAs } from '@/components/visibility/ReadAs';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { bodyBands, classify } from '../../logic/bands';
 import { bandOf, useBodyConfig } from '../../logic/bandsShown';
 import { bmiIndexConditions } from '../../logic/scales';
@@ -16,7 +17,7 @@ export function BodyMassIndex({ bmi }: { bmi: number | string }) {
   const { start, bands } = bmiIndexConditions(bmiStatusReading);
   const share = (index - start) / (bands.at(-1)!.end - start);
   return (
-    <ReadAs text={`${t('HealthSummary.index')}: ${index}, ${text}`} style={styles.whole}>
+    <ReadAs text={inOneBreath(`${t('HealthSummary.index')}: ${index}`, text)} style={styles.whole}>
       <View style={styles.row}>
         <Text style={styles.name}>{t('HealthSummary.index')}</Text>
         <Text style={styles.index}>{index}</Text>

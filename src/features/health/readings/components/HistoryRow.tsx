@@ -6,6 +6,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 import { Graphic } from '@/components/images/Graphic';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import type { Reading } from '../../data/readings';
 import type { BandShown } from '../../logic/bandsShown';
 import type { Listed } from '../logic/vital';
@@ -54,7 +55,10 @@ export function HistoryRow({ reading, listed, band, isEditing, onDelete }: Props
       {isEditing && !reading.syncStatus && (
         <Press
           onPress={onDelete}
-          accessibilityLabel={`${t('HealthProfile.removeRow')}: ${values.map(({ text }) => text).join(' ')}, ${date}`}
+          accessibilityLabel={inOneBreath(
+            `${t('HealthProfile.removeRow')}: ${values.map(({ text }) => text).join(' ')}`,
+            date,
+          )}
           heldOpacity={0.6}
           style={styles.delete}
         >

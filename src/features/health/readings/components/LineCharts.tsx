@@ -26,8 +26,9 @@ interface Props {
 
 /** A line through readings. A touched point says what it is; those who don't see it have the readings as a list. */
 export function LineCharts({ points, marks, summary, empty }: Props) {
-  // Names of bands need more room than numbers, and those of a few pieces of time have more.
-  const axis = marks.some(({ label }) => label.length > 3) ? 72 : 32;
+  /** As wide as its longest name, however large the letters are. */
+  const [axis, setAxis] = useState(32);
+  // The names of a few pieces of time have more room.
   const styles = Styles(useTokenizedTheme(), axis, points.length > 4 ? 48 : 68);
   const [touched, setTouched] = useState<number>();
   const drawn = reduceZerosBetweenNonZeros(points);
@@ -52,9 +53,13 @@ export function LineCharts({ points, marks, summary, empty }: Props) {
     <View style={styles.whole} role="group" accessibilityLabel={summary}>
       <LeftToRight fills>
         <View style={styles.row}>
-          <View style={styles.axis} aria-hidden>
+          <View
+            style={styles.axis}
+            aria-hidden
+            onLayout={({ nativeEvent }) => setAxis(nativeEvent.layout.width)}
+          >
             {marks.map(({ at, label }) => (
-              <View key={label} style={[styles.place, { top: yOf(at) - PLACE / 2 }]}>
+              <View key={label} style={[styles.place, { top: yOf(at) }]}>
                 <Text numberOfLines={2} style={styles.name}>
                   {hyphenateLongWords(label)}
                 </Text>
@@ -155,16 +160,14 @@ export function LineCharts({ points, marks, summary, empty }: Props) {
   );
 }
 
-/** Two lines of a name beside the axis. */
-const PLACE = 32;
-
 const Styles = ({ border, surface, text, typography }: TokenizedTheme, axis: number, label: number) =>
   StyleSheet.create({
     whole: { gap: 16, paddingTop: 12 },
     row: { flexDirection: 'row' },
-    axis: { width: axis, height: HEIGHT },
-    place: { position: 'absolute', width: axis - 8, height: PLACE, justifyContent: 'center' },
-    name: { ...typography.caption_medium, color: text.text_body },
+    axis: { maxWidth: '35%', height: HEIGHT, paddingEnd: 8 },
+    // Without a height of its own: the middle of a name lies on its line.
+    place: { height: 0, justifyContent: 'center' },
+    name: { ...typography.caption_medium, flexShrink: 0, color: text.text_body },
     field: { flex: 1, height: HEIGHT },
     line: { position: 'absolute', left: 0, right: 0, height: 1, backgroundColor: border.border_default },
     drawing: { position: 'absolute', left: 0, top: 0 },

@@ -78,7 +78,7 @@ export function RangeChart({ vital, readings, bands, years }: Props) {
       </>
     ),
   });
-  const measured = points.filter(({ hideDataPoint }) => !hideDataPoint);
+  const measured = points.reduce((sum, { count }) => sum + count, 0);
   const title = row.title(window);
   const arrow = (way: Way) => {
     const isOff = !row.canGo(window, way, now, reach);
@@ -134,7 +134,7 @@ export function RangeChart({ vital, readings, bands, years }: Props) {
         summary={t('HealthProfile.chartSummary', {
           name: t(vital.title),
           period: title,
-          number: measured.length,
+          number: measured,
         })}
         empty={t('HealthProfile.noneInPeriod')}
       />

@@ -13,6 +13,8 @@ export interface ChartPoint {
   status?: string;
   /** In words, for those who don't see it. */
   told?: string;
+  /** How many readings it stands for. */
+  count: number;
   customDataPoint: () => ReactNode;
   focusedDataPointLabelComponent: () => ReactNode;
 }
@@ -46,7 +48,7 @@ export const latestPoints = <Reading extends Dated>(
     const reading = getLatestDate(readings);
     const graded = reading && grade(reading);
     if (!graded) {
-      const empty = { value: 0, label, status: 'No Data', hideDataPoint: true };
+      const empty = { value: 0, label, status: 'No Data', hideDataPoint: true, count: 0 };
       return { ...empty, customDataPoint: nothing, focusedDataPointLabelComponent: nothing };
     }
     const { value, lower, level, text, status, color } = graded;
@@ -57,6 +59,7 @@ export const latestPoints = <Reading extends Dated>(
       status,
       hideDataPoint: false,
       told: `${when(reading.date)}: ${text}`,
+      count: readings.filter(grade).length,
       customDataPoint: () => drawMark(color),
       focusedDataPointLabelComponent: () => drawLabel(level, text, when(reading.date), color, isAtEdge),
     };

@@ -43,6 +43,7 @@ test('a day has four quarters, each with its latest reading', () => {
   expect(labels(points)).toEqual(['Morning', 'Afternoon', 'Evening', 'Night']);
   expect(heights(points)).toEqual([1, 0, 0, 4]);
   expect(points.map(({ hideDataPoint }) => hideDataPoint)).toEqual([false, true, true, false]);
+  expect(points.map(({ count }) => count)).toEqual([2, 0, 0, 1]);
   expect(points[0]!.focusedDataPointLabelComponent()).toEqual([
     1,
     '118 / 76',

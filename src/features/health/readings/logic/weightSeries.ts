@@ -23,6 +23,7 @@ const points = (
       label,
       hideDataPoint: value === 0,
       told: value ? `${label}: ${value}` : undefined,
+      count: readings.length,
       customDataPoint: () => drawMark(value),
       focusedDataPointLabelComponent: () => drawLabel(value),
     };

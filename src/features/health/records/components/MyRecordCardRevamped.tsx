@@ -7,6 +7,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Tag } from '@/components/status/Tag';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { MedicalRecord } from '../../data/records';
 import { ChronicDiseaseProgramLabel } from '../../shared/ChronicDiseaseProgramLabel';
@@ -43,7 +44,7 @@ export function MyRecordCardRevamped({ record, onPress }: { record: MedicalRecor
         <View style={styles.body}>
           {shown.length > 0 && (
             <Text onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)} style={styles.names}>
-              {shown.join(t('MyRecords.comma'))}
+              {inOneBreath(...shown)}
               {left > 0 && ` ${t('MyRecords.more', { count: left })}`}
             </Text>
           )}

@@ -1,8 +1,8 @@
-import { Fragment } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { RootState } from '@/base/store/state';
+import { comma } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -23,21 +23,28 @@ export function NewRecords({ patientIds, onChoose, onClose }: Props) {
   const profiles = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
   const members = profiles.filter(({ resource }) => patientIds.includes(resource.id ?? ''));
   if (!members.length) return null;
-  const behind = (index: number) =>
-    ['.', t('MyRecords.and')][members.length - 1 - index] ?? t('MyRecords.comma');
+  const last = members.length - 1;
   return (
     <SensitiveView style={styles.notice}>
-      <Text style={styles.text}>
-        {`${t('MyRecords.newFor')} `}
+      <View style={styles.text}>
+        <Text style={styles.words}>{t('MyRecords.newFor')}</Text>
         {members.map(({ resource }, index) => (
-          <Fragment key={resource.id}>
-            <Text accessibilityRole="link" onPress={() => onChoose(resource.id!)} style={styles.name}>
-              {resource.name?.[0]?.text}
+          <Press
+            key={resource.id}
+            accessibilityRole="link"
+            accessibilityLabel={resource.name?.[0]?.text}
+            onPress={() => onChoose(resource.id!)}
+            heldOpacity={0.6}
+            style={styles.person}
+          >
+            <Text style={styles.words}>
+              {index > 0 && index === last && t('MyRecords.and')}
+              <Text style={styles.name}>{resource.name?.[0]?.text}</Text>
+              {['.', ''][last - index] ?? comma().trimEnd()}
             </Text>
-            {behind(index)}
-          </Fragment>
+          </Press>
         ))}
-      </Text>
+      </View>
       <View>
         <Press
           onPress={onClose}
@@ -64,7 +71,10 @@ const Styles = ({ colors, text, typography }: TokenizedTheme) =>
       borderRadius: 12,
       backgroundColor: colors.status_alert_50,
     },
-    text: { ...typography.content_regular, flex: 1, paddingVertical: 12, color: text.text_heading },
+    text: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4 },
+    words: { ...typography.content_regular, color: text.text_heading },
+    // A finger finds each of several.
+    person: { minHeight: 44, justifyContent: 'center' },
     name: { ...typography.content_bold, color: text.action },
     close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
     cross: { width: 18, height: 18 },

@@ -16,6 +16,7 @@ import { ErrorBody } from '@/components/screen/ReadBody';
 import { SearchFrame } from '@/components/search/SearchFrame';
 import { useSuggestions } from '@/components/search/useSuggestions';
 import { useTyped } from '@/components/search/useTyped';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { MarkedText } from '@/features/doctors/shared/cards/MarkedText';
 import { ask } from '@/server/network/wrapper';
 import { getAutoSuggestionHomecareSearch } from '../../data/catalogue';
@@ -86,7 +87,7 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
               key={index}
               onPress={() => open(suggestion)}
               heldOpacity={0.6}
-              accessibilityLabel={[title, below].filter(Boolean).join(', ')}
+              accessibilityLabel={inOneBreath(title, below)}
               style={styles.row}
             >
               <MarkedText text={title} words={[found.text]} numberOfLines={2} style={styles.title} />
@@ -102,6 +103,7 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
       text={typed}
       onChangeText={change}
       placeholder={t('ServiceAndPackage.searchPlaceholder')}
+      found={isEnough ? found?.rows.length : undefined}
       onSubmit={showAll}
     >
       {body()}

@@ -27,7 +27,12 @@ export function Contents({ offer }: { offer: ClinicPackageDetails }) {
         <Text key={index} style={styles.row} {...renderAutomationIDs('services')}>{`•  ${services}`}</Text>
       ))}
       {isCut && (
-        <Press onPress={() => setIsWhole(true)} heldOpacity={0.6} style={styles.more}>
+        <Press
+          about={t('PackageDetails.packageIncludes')}
+          onPress={() => setIsWhole(true)}
+          heldOpacity={0.6}
+          style={styles.more}
+        >
           <Text style={styles.moreText}>{t('PackageDetails.all')}</Text>
         </Press>
       )}

@@ -50,7 +50,7 @@ test('where somebody comes to can be changed until it is booked', async () => {
   const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP12' } });
   const params = { userId: KHALID, packageDetails, defaultHomeClinicID: 'DHA-101' };
   await act(() => navigationRef.navigate('PackageCheckout', params));
-  const changes = () => screen.queryAllByRole('button', { name: 'Change' }).length;
+  const changes = () => screen.queryAllByRole('button', { name: /^Change/ }).length;
   await press('Pay by new card', 'radio');
   // For whom it is, where, and by which saved card.
   await waitFor(() => expect(changes()).toBe(3));

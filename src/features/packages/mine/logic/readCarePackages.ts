@@ -5,6 +5,7 @@ import { getAppointments } from '@/features/appointments/data/appointments';
 import { getMultipleServiceCategoryDetail } from '@/features/homecare/data/catalogue';
 import { errorToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 
 /** A package of care at home that somebody has booked. */
 export interface CarePackage {
@@ -22,7 +23,7 @@ function nameOf(items: readonly Extension[]) {
   const names = items.map(({ extension }) =>
     getExtension(extension, getExtension(extension, 'serviceType') === 'Services' ? 'packageName' : 'name'),
   );
-  return [...new Set(names)].join(', ');
+  return inOneBreath(...new Set(names));
 }
 
 export function toCarePackage({ extension, participant }: Appointment): CarePackage {

@@ -54,7 +54,7 @@ test('somebody comes home at the chosen time, for the member who was chosen, onc
   await signIn('501000007');
   await openCheckout('501');
   expect(await screen.findByRole('button', { name: 'Confirm booking' })).toBeDisabled();
-  await userEvent.press((await screen.findAllByRole('button', { name: 'Change' }))[0]!);
+  await userEvent.press((await screen.findAllByRole('button', { name: /^Change/ }))[0]!);
   await press(/Latifa/, 'radio');
   await press('Change the place');
   await press(/Boulevard/, 'radio');

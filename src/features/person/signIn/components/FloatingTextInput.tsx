@@ -12,6 +12,7 @@ import { Press } from '@/components/buttons/Press';
 import { FieldInput } from '@/components/fields/FieldInput';
 import { passwordTyping } from '@/components/fields/passwordTyping';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { LoginImages } from '@/base/pictures/loginImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
@@ -98,9 +99,10 @@ export function FloatingTextInput({ label, value, error, secureTextEntry, ...giv
             hitSlop={10}
             heldOpacity={0.6}
             onPress={handleRightPress}
-            accessibilityLabel={
-              secureTextEntry ? t(isHidden ? 'Field.showPassword' : 'Field.hidePassword') : label
-            }
+            accessibilityLabel={inOneBreath(
+              secureTextEntry && t(isHidden ? 'Field.showPassword' : 'Field.hidePassword'),
+              label,
+            )}
             style={styles.iconButton}
           >
             <Graphic source={icon} style={[styles.icon, iconStyle]} />

@@ -37,7 +37,7 @@ export function AmountDue({ count, amount, currency, summary }: Amount) {
       {t('EPharmacyCheckout.items', { count })}
     </Text>
   );
-  const price = <Price amount={amount} currency={currency} size="large" />;
+  const price = <Price amount={amount} currency={currency} />;
   if (!summary)
     return (
       <View>

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { fastly } from '@/base/helpers/imageAddress';
+import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
@@ -18,11 +19,12 @@ export function AvailablePaymentOptions() {
     <View style={styles.section}>
       <Text style={styles.title}>{t('MyCart.AvailablePaymentOption')}</Text>
       <View style={styles.row}>
-        {ways.map(({ illustration }, index) => (
+        {ways.map(({ illustration, value, valueAr }, index) => (
           <Graphic
             key={index}
             source={fastly(illustration, { width: 50, height: 29 })}
             style={styles.sign}
+            accessibilityLabel={isRTL() ? valueAr : value}
             {...renderAutomationIDs(CartAutomationIds.CART.PAYMENT_OPTION)}
           />
         ))}

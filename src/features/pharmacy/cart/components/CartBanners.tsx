@@ -2,8 +2,10 @@ import { StyleSheet } from 'react-native';
 import { createEvent } from '@/base/analytics/events';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import { navigationRef } from '@/base/navigation/ref';
+import { useText } from '@/base/texts/text';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getCartMarketingBanner } from '../../data/aroundCart';
@@ -18,12 +20,13 @@ const open = (link: string) =>
 
 /** What the shop would like to say to who is buying. */
 export function CartBanners({ page }: { page: Surroundings['page'] }) {
+  const t = useText();
   const { data = [] } = useRead('banners', () => ask(getCartMarketingBanner));
   return data.map(({ banner_id, imageMobile, linkMobile, couponCode = '' }) => (
     <Press
       key={banner_id}
       accessibilityRole="link"
-      accessibilityLabel={couponCode || banner_id}
+      accessibilityLabel={inOneBreath(t('Shop.offer'), couponCode)}
       onPress={() => {
         void createEvent('cart_promo_banner_click', {
           screen_name: page.screen_name,

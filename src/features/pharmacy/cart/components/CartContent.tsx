@@ -68,6 +68,7 @@ export function CartContent({ cart, page, wasPrescribed, selection, readAgain }:
         <ThemedTransparentButton
           theme={theme}
           title={t('MyShoppingList.selectItems')}
+          about={t('OrderSummary.products')}
           onPress={selection.start}
           buttonStyle={styles.select}
         />

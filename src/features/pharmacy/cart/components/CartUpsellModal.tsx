@@ -6,7 +6,7 @@ import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyName
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { OverlayScroll, OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import type { PharmacyCart } from '../../data/pharmacyCart';
 import type { PharmacyProduct } from '../../data/types';
@@ -58,6 +58,7 @@ export function CartUpsellModal({ visible, products, cart, page, onClose, onGoOn
     <BottomModal
       theme={useCustomTheme()}
       visible={visible}
+      scrolls={false}
       onClose={onClose}
       onCloseButtonPress={() => {
         void createEvent(GA_LOG_EVENT_PRODUCT.UPSELLING_POPUP_DISMISSED, place);
@@ -66,12 +67,14 @@ export function CartUpsellModal({ visible, products, cart, page, onClose, onGoOn
     >
       <View style={styles.content}>
         <OverlayTitle style={styles.title}>{t('MyCart.youMayAlsoLike')}</OverlayTitle>
-        <ProductRow
-          products={offered}
-          around={{ page: { ...page, initiation_source }, section: t('MyCart.youMayAlsoLike') }}
-          isBesideCart
-          isReported
-        />
+        <OverlayScroll>
+          <ProductRow
+            products={offered}
+            around={{ page: { ...page, initiation_source }, section: t('MyCart.youMayAlsoLike') }}
+            isBesideCart
+            isReported
+          />
+        </OverlayScroll>
         <View style={styles.bar}>
           <PayBar
             count={cart.total_quantity}
@@ -88,7 +91,7 @@ export function CartUpsellModal({ visible, products, cart, page, onClose, onGoOn
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    content: { gap: 16, paddingBottom: 16 },
+    content: { flexShrink: 1, gap: 16, paddingBottom: 16 },
     title: { ...typography.title_bold, paddingHorizontal: 16, color: text.text_heading },
     bar: { paddingHorizontal: 16 },
   });

@@ -33,7 +33,7 @@ export function CouponCard({ coupon, isApplied, isActing, onPress, onLeave }: Pr
     onLeave();
     openCatalogueLink(link);
   };
-  const link = { theme, buttonStyle: styles.link };
+  const link = { theme, about: title, buttonStyle: styles.link };
   return (
     <View style={styles.card}>
       <View style={styles.head}>
@@ -44,6 +44,7 @@ export function CouponCard({ coupon, isApplied, isActing, onPress, onLeave }: Pr
         {(isApplicable || isApplied) && (
           <ThemedTransparentButton
             theme={theme}
+            about={title}
             title={t(isApplied ? 'MyCart.Remove' : 'EPharmacyCheckout.applyCouponCodeCamelCaseBtn')}
             disabled={isActing}
             onPress={onPress}

@@ -69,6 +69,7 @@ export function CouponList({ cart, page, onChange }: Props) {
           <ThemedTransparentButton
             {...link}
             title={t('MyCart.Remove')}
+            about={applied}
             disabled={isActing}
             onPress={coupons.remove}
           />

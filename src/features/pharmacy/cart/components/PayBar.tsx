@@ -10,7 +10,7 @@ interface Props extends Amount {
   onPress: () => void;
 }
 
-/** What it comes to, and the one button that leads on. */
+/** What it comes to, and beside it, on the smallest phones too, the one button that leads on. */
 export const PayBar = ({ title, isDisabled, isBusy, onPress, ...amount }: Props) => (
   <View style={styles.bar}>
     <AmountDue {...amount} />
@@ -27,6 +27,6 @@ export const PayBar = ({ title, isDisabled, isBusy, onPress, ...amount }: Props)
 );
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 24, rowGap: 8 },
-  button: { flexGrow: 1, minWidth: 160 },
+  bar: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 16, rowGap: 8 },
+  button: { flexGrow: 1, minWidth: 128 },
 });

@@ -1,6 +1,7 @@
 import { screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
+import { called } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { setUserZone } from '@/base/helpers/zones';
@@ -42,7 +43,7 @@ beforeEach(async () => {
 const press = async (name: string | RegExp) => {
   await userEvent
     .setup({ advanceTimers: jest.advanceTimersByTime })
-    .press(screen.getByRole('button', { name }));
+    .press(screen.getByRole('button', { name: called(name) }));
   await pass(1000);
 };
 const says = (text: string | RegExp) => expect(screen.getAllByText(text)[0]).toBeOnTheScreen();

@@ -61,14 +61,8 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
 
   return (
     <Screen
-      header={
-        <>
-          <WithIconsContainer title={t('MyCart.MyCartHeader')} hideBackIcon />
-          {announcement && isAnnounced && (
-            <AnnouncementCard announcement={announcement} onClose={() => setIsAnnounced(false)} />
-          )}
-        </>
-      }
+      header={<WithIconsContainer title={t('MyCart.MyCartHeader')} hideBackIcon />}
+      isFooterFirst
       style={styles.content}
       footer={
         hasItems &&
@@ -86,6 +80,9 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
         ))
       }
     >
+      {!!announcement && isAnnounced && (
+        <AnnouncementCard announcement={announcement} onClose={() => setIsAnnounced(false)} />
+      )}
       <ReadBody
         read={isMoving ? { ...asked, data: undefined, isLoading: true } : { ...asked, data: cart }}
         loading={<ShipmentSkeleton />}

@@ -17,6 +17,9 @@ interface Props {
 }
 
 const THUMB = 28;
+/** As much as a finger needs, and so high is the slider. */
+const TOUCH = 44;
+const AROUND = (TOUCH - THUMB) / 2;
 const keys: Record<string, number> = { ArrowUp: 1, ArrowRight: 1, ArrowDown: -1, ArrowLeft: -1 };
 
 /** A range between two thumbs. Neither passes the other. */
@@ -68,8 +71,11 @@ export function TwoPointSlider({ bounds: [min, max], value, onMove, onRelease, l
         set(place, grip.current.value + (way / room) * span);
       }}
       onResponderRelease={onRelease}
-      style={[styles.thumb, { start: at(place) }]}
-    />
+      // Where both lie at the upper end, only the lower one can still move.
+      style={[styles.grip, { start: at(place) - AROUND, zIndex: !place && at(0) > room / 2 ? 1 : 0 }]}
+    >
+      <View style={styles.thumb} />
+    </View>
   );
   return (
     <View style={styles.slider} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
@@ -84,12 +90,11 @@ export function TwoPointSlider({ bounds: [min, max], value, onMove, onRelease, l
 const Styles = ({ colors, surface }: TokenizedTheme) => {
   const track = { position: 'absolute', top: 20, height: 4, borderRadius: 10 } as const;
   return StyleSheet.create({
-    slider: { height: 44 },
+    slider: { height: TOUCH },
     track: { ...track, start: 0, end: 0, backgroundColor: surface.surface_primary_light },
     chosen: { ...track, backgroundColor: surface.surface_primary },
+    grip: { position: 'absolute', padding: AROUND },
     thumb: {
-      position: 'absolute',
-      top: 8,
       width: THUMB,
       height: THUMB,
       borderWidth: 4,

@@ -13,6 +13,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SideMenu } from '@/components/choices/SideMenu';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { useRead } from '@/server/network/useRead';
 import { BrandItem } from '../../shared/BrandItem';
 import { CategoryTile } from '../../components/CategoryTile';
@@ -93,7 +94,7 @@ function Inside({ category: { parts = [], brands } }: { category: ShopCategory }
       {part => (
         <CategoryTile
           name={part === whole ? t('pellioHomeScreen.viewAllButton') : part.name}
-          label={part === whole ? `${t('pellioHomeScreen.viewAllButton')}, ${part.name}` : undefined}
+          label={part === whole ? inOneBreath(t('pellioHomeScreen.viewAllButton'), part.name) : undefined}
           image={part.image}
           onPress={() => open(part)}
         />

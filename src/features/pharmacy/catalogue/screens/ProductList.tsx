@@ -42,7 +42,7 @@ const MOST_SHOWN = 30;
 const card = { flex: 1, height: 328, borderRadius: 12 };
 const pair = [[card, card]];
 
-const chip = { height: 40, borderRadius: 20 };
+const chip = { height: 44, borderRadius: 22 };
 const filters = [
   { ...chip, width: 42 },
   { ...chip, width: 100 },

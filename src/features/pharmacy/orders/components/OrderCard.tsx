@@ -57,6 +57,7 @@ export function OrderCard({ order, onOpen, onReorder, isReordering }: Props) {
           theme={theme}
           type={theme.submitButtonTypes(theme).secondary_S}
           title={t('MyOrders.reorder')}
+          about={number}
           disabled={isReordering}
           onPress={onReorder}
         />

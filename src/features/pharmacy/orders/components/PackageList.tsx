@@ -40,6 +40,7 @@ export function PackageList({ order, currency, isInstore, onCancelPress, onTrack
           theme={theme}
           type={theme.submitButtonTypes(theme).secondary_S}
           title={title}
+          about={sent.name}
           onPress={onPress}
         />
       </View>

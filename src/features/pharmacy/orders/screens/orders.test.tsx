@@ -2,6 +2,7 @@ import { act, screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { loseAnswers } from '../../../../../testing/paymentPage';
+import { called } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
@@ -28,7 +29,7 @@ beforeEach(async () => {
 });
 
 const press = async (name: string | RegExp, role = 'button') => {
-  const found = screen.getAllByRole(role as 'button', { name });
+  const found = screen.getAllByRole(role as 'button', { name: called(name) });
   await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(found.at(-1)!);
   await pass(1000);
 };
@@ -215,7 +216,7 @@ test('an order of which little is known yet has its page all the same', async ()
       : real(address, init);
   await open('MyOrderDetails', { order_id: '1', isRxOrder: 'true' });
   says('Our pharmacists are reading your prescription.');
-  expect(screen.getByRole('button', { name: 'Track now' })).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: /^Track now/ })).toBeOnTheScreen();
 });
 
 test('what was bought over the counter is in the list, and says what it cost, and where', async () => {

@@ -49,7 +49,7 @@ export function RxSection(props: Props) {
             onPress={() => !isBusy && void sendAgain()}
           />
         )}
-        <AddTile name={t(pickTitle)} onPress={() => !isBusy && setIsPicking(true)} />
+        <AddTile name={t(pickTitle)} about={t(title)} onPress={() => !isBusy && setIsPicking(true)} />
       </View>
       <DocumentPicker
         show={isPicking}

@@ -44,7 +44,7 @@ export function BundleDealCard({ product, packs, onPress }: Props) {
         <View style={styles.line} />
         {packs.map(pack => (
           <View key={pack.quantity} style={styles.row}>
-            <Text style={styles.text}>{t('BundleDeal.packItemsOFF', { ...pack })}</Text>
+            <Text style={styles.text}>{t('BundleDeal.packItemsOFF', { ...pack, count: pack.quantity })}</Text>
             <Price
               amount={pack.price}
               before={priceNow(product) * pack.quantity}

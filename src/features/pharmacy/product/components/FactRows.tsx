@@ -8,10 +8,11 @@ import { FirstFew } from './FirstFew';
 const ids = ProductAutomationIds.HIGHLIGHTS;
 
 /** Facts about a product, each beside its name. */
-export function FactRows({ facts }: { facts: readonly ProductFact[] }) {
+export function FactRows({ title, facts }: { title: string; facts: readonly ProductFact[] }) {
   const styles = Styles(useTokenizedTheme());
   return (
     <FirstFew
+      title={title}
       items={facts}
       few={5}
       draw={({ attributeLabel, label }, index) => (

@@ -6,6 +6,8 @@ import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 
 interface Props<Item> {
+  /** What the list is called. */
+  title: string;
   items: readonly Item[];
   /** As many as one takes in at a glance. */
   few: number;
@@ -13,7 +15,7 @@ interface Props<Item> {
 }
 
 /** The first ones of a list, and all of them for who wants to know. */
-export function FirstFew<Item>({ items, few, draw }: Props<Item>) {
+export function FirstFew<Item>({ title, items, few, draw }: Props<Item>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [isWhole, setIsWhole] = useState(false);
@@ -24,6 +26,7 @@ export function FirstFew<Item>({ items, few, draw }: Props<Item>) {
       {items.length > few && (
         <Press
           aria-expanded={isWhole}
+          about={title}
           onPress={() => setIsWhole(!isWhole)}
           heldOpacity={0.6}
           style={styles.more}

@@ -9,7 +9,7 @@ export function Highlights({ facts = [] }: { facts?: readonly ProductFact[] }) {
   if (!facts.length) return null;
   return (
     <Section title={t('ProductDetail.highlights')} isFramed>
-      <FactRows facts={facts} />
+      <FactRows title={t('ProductDetail.highlights')} facts={facts} />
     </Section>
   );
 }

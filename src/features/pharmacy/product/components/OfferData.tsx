@@ -43,6 +43,7 @@ export function OfferData({ sku }: { sku: string }) {
       {!!texts.length && (
         <Section title={t('ProductPage.offers')} isFramed>
           <FirstFew
+            title={t('ProductPage.offers')}
             items={texts}
             few={2}
             draw={(offer, index) => {

@@ -64,6 +64,7 @@ export function ProductData({ product, isWhole, around, onPressRating }: Props) 
             <View style={styles.slide}>
               <Press
                 accessibilityLabel={t(slide.videoId ? 'Video.play' : 'ProductPage.enlarge')}
+                about={`${index + 1}`}
                 disabled={!slide.picture}
                 onPress={() => open(slide, index)}
                 style={styles.press}

@@ -29,7 +29,7 @@ export function Specifications({
   if (!facts.length && !policy) return null;
   return (
     <Section title={t('ProductPage.specifications')} isFramed>
-      <FactRows facts={facts} />
+      <FactRows title={t('ProductPage.specifications')} facts={facts} />
       {policy && (
         <View style={facts.length > 0 && [styles.divided, { borderTopColor: border.border_default }]}>
           <PolicyLine picture={scale} text={title} policy={policy} />

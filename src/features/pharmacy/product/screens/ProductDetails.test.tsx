@@ -1,6 +1,7 @@
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
+import { called } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { fetchFlagsFor } from '@/base/helpers/flags';
@@ -33,7 +34,9 @@ async function open(sku: string, mobileNumber?: string, initiation_source?: stri
   await pass(1000);
 }
 const press = async (name: string | RegExp, role = 'button') => {
-  await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByRole(role, { name }));
+  await userEvent
+    .setup({ advanceTimers: jest.advanceTimersByTime })
+    .press(screen.getByRole(role, { name: called(name) }));
   await pass(1000);
 };
 async function changeStock(sku: string, stock: number) {
@@ -52,7 +55,7 @@ test('a guest chooses a size and takes two of it, and one press is one', async (
     .setup({ advanceTimers: jest.advanceTimersByTime })
     .press(screen.getByRole('button', { name: 'Add to cart' }));
   // It shows before the shop has answered, and a second press would come too early.
-  expect(screen.getByRole('button', { name: 'One more' })).toBeDisabled();
+  expect(screen.getByRole('button', { name: /^One more/ })).toBeDisabled();
   expect(inCart()).toBe(0);
   await pass(1000);
   expect(inCart()).toBe(1);
@@ -90,10 +93,10 @@ test('nobody can take more than there are', async () => {
   await changeStock('31311', 2);
   await open('31311');
   for (const name of ['Add to cart', 'Close']) await press(name);
-  expect(screen.getByRole('button', { name: 'One more' })).toBeEnabled();
+  expect(screen.getByRole('button', { name: /^One more/ })).toBeEnabled();
   await press('One more');
   expect(inCart()).toBe(2);
-  expect(screen.getByRole('button', { name: 'One more' })).toBeDisabled();
+  expect(screen.getByRole('button', { name: /^One more/ })).toBeDisabled();
 });
 
 test('a price that changes while somebody looks is the new one in the cart, and on the page when they are back', async () => {
@@ -260,7 +263,7 @@ test('who has gone on before the shop answers isn’t offered more, not even bac
   expect(inCart()).toBe(1);
   await act(() => navigationRef.goBack());
   await pass(1000);
-  expect(screen.getByRole('button', { name: 'One more' })).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: /^One more/ })).toBeOnTheScreen();
   expect(screen.queryByText('It’s in your cart')).toBeNull();
 });
 
@@ -334,7 +337,9 @@ test('among the pictures a film plays, and one comes back to it', async () => {
   });
   await pass(1000);
   await press('Play video');
-  await press('Close');
+  // The film lies over the pictures, which can be closed too.
+  await userEvent.press(screen.getAllByRole('button', { name: 'Close' }).at(-1)!);
+  await pass(1000);
   const [first, second] = screen.getAllByRole('tab');
   expect(second).toBeSelected();
   await userEvent.press(first!);

@@ -1,0 +1,10 @@
+import type { Words } from '../../refusals.ts';
+
+/** How the pharmacy is paid, and the sign of each way. */
+export const waysToPay = {
+  CARD: { name: { en: 'Credit or debit card', ar: 'بطاقة ائتمان أو خصم' }, icon: 'credit-card' },
+  SAVED_CARD: { name: { en: 'Saved card', ar: 'بطاقة محفوظة' }, icon: 'wallet' },
+  APPLE_PAY: { name: { en: 'Apple Pay', ar: 'Apple Pay' }, icon: 'smartphone' },
+  COD: { name: { en: 'Cash on delivery', ar: 'الدفع عند الاستلام' }, icon: 'banknote' },
+  LOYALTY: { name: { en: 'Points', ar: 'النقاط' }, icon: 'gift' },
+} satisfies Record<string, { name: Words; icon: string }>;
