@@ -123,13 +123,15 @@ const needsDocument = (booking: CareBooking) =>
 
 /** What the person tells before paying. Papers have to be their own, and some visits can't do without. */
 export function complete(call: PatientCall, booking: CareBooking) {
-  const { gender, symptoms, docUrls = [] } = call.body;
-  const documents = (docUrls as string[]).map(url => {
+  // What isn't named stays as it was told before.
+  const { gender = booking.gender, symptoms = booking.symptoms, docUrls } = call.body;
+  const sent = (docUrls as string[] | undefined)?.map(url => {
     const known = Object.values(call.state.careDocuments).find(({ key }) => url.endsWith(`/${key}`));
     if (known?.accountId !== call.account.id)
       throw refuseCare(403, { en: 'This isn’t your document.', ar: 'هذا المستند لا يخصك.' });
     return known.id;
   });
+  const documents = sent ?? booking.documents;
   if (needsDocument(booking) && !documents.length)
     throw refuseCare(400, { en: 'A document is missing.', ar: 'يرجى رفع المستند المطلوب.' });
   Object.assign(booking, { gender, symptoms, documents });

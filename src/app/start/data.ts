@@ -12,6 +12,7 @@ import { userPreferencesPart } from '@/base/store/slices/userPreferences';
 import type { Modules } from '@/base/store/workers';
 import { referralEligibilityPart } from '@/features/loyalty/data/referralEligibility';
 import { careCartPart } from '@/features/homecare/data/cartRecord';
+import { visitNotesPart } from '@/features/homecare/data/visitNotes';
 import { endedVisitPart } from '@/features/pharmacy/data/endedVisit';
 import { openPaymentsPart } from '@/features/payment/data/openPayments';
 import { cartFillersPart, cartOperationsPart, localCartPart } from '@/features/pharmacy/data/localCart';
@@ -32,6 +33,7 @@ export const slices = [
   cartFillersPart,
   cartOperationsPart,
   careCartPart,
+  visitNotesPart,
 ];
 
 const appointments = () => import('@/features/appointments/data/appointments');

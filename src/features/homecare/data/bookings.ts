@@ -68,7 +68,7 @@ export const careBookings = requests('homecare', {
     slot: 'updateBooking',
     owner: 'patient',
     send: (
-      told: { id: string; gender?: string; symptoms?: string; docUrls: string[] },
+      told: { id: string; gender?: string; symptoms?: string; docUrls?: string[] },
       token,
     ): Promise<Answer<{}>> =>
       accepted(put(booking(EndpointConst.HOMECARE_UPDATE_BOOKING, told.id), token, told)),

@@ -298,6 +298,21 @@ test('the time runs out on the payment page: who pays all the same gets the mone
   expect(inCart()).toEqual(['HC20']);
 });
 
+test('what the nurse was told is still there after the application was closed on the payment page', async () => {
+  await keepTime();
+  await type('How are you feeling?', 'A cough');
+  await touch('Pay now');
+  await openedPage();
+  await screen.unmount();
+  clearPage();
+  await drawScreens([...careAtHome, ...placesRoutes]);
+  await act(() => navigationRef.navigate('HomecareCheckout', { tempID: held()[0]!.heldAs }));
+  expect(await screen.findByDisplayValue('A cough', {}, patience)).toBeOnTheScreen();
+  await touch('Pay now');
+  await openedPage();
+  expect(held()).toMatchObject([{ symptoms: 'A cough' }]);
+});
+
 test('nothing leads back to times that are lost', async () => {
   await keepTime();
   await says(/We’re keeping this time for you/);

@@ -15,16 +15,16 @@ import {
   initiateHomecarePayment,
   updatePayment,
 } from '../../data/payments';
+import { forgetNotes } from '../../data/visitNotes';
 import { removeFromCareCart } from '../../shared/careCart';
 import { readVisits, type CareVisits } from './readVisits';
 import { tellCareEnd } from './tellCareEnd';
-import { forgetNotes } from './useVisitNotes';
 
 /** Without an answer by then the payment is looked at all the same. */
 const PATIENCE_MS = 20_000;
 /** Visits to be paid, with what is told before their times become a booking. */
 export interface CareRequest extends Pick<CareVisits, 'id' | 'isHeld'> {
-  told?: { gender?: string; symptoms?: string; docUrls: string[] };
+  told?: { gender?: string; symptoms?: string; docUrls?: string[] };
 }
 
 const payer = () => store.getState().userReducer.loggedInUser.userId;

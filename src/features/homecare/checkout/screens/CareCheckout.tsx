@@ -49,7 +49,9 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
     id,
     isHeld: true,
     booking,
-    told: { gender, symptoms: symptoms.trim(), docUrls: documents.files.map(({ url }) => url) },
+    told: notes.isTold
+      ? { gender, symptoms: symptoms.trim(), docUrls: documents.files.map(({ url }) => url) }
+      : {},
   });
 
   const offers = visits.flatMap(({ bookedservices }) =>
