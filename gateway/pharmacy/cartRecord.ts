@@ -22,7 +22,6 @@ function itemOf(
 ) {
   return {
     sku: item.sku,
-    parent_sku: ware.parent,
     item_id: item.sku,
     qty: quantity,
     name: item.name,

@@ -58,8 +58,7 @@ export const linesShown = (
     const qty = stillOrdered(call.state, { id, lines }, sku);
     if (!qty) return [];
     const image_url = productItem(call, ware).small_image;
-    const name = call.say(titleOf(ware));
-    return [{ sku, sku_id: sku, parent_sku: ware.parent, name, qty, price, listPrice, image_url }];
+    return [{ sku, sku_id: sku, name: call.say(titleOf(ware)), qty, price, listPrice, image_url }];
   });
 
 /** Between its payment and the door an order is under way, whatever its packages do meanwhile. */

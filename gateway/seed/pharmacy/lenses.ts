@@ -17,7 +17,7 @@ const withPowers = (lens: Ware): Ware => ({
   ...lens,
   powers: powers.map((power, place) => {
     const sku = `${lens.sku}${String(place).padStart(2, '0')}`;
-    return { ...lens, sku, power, parent: lens.sku, supply: chance(sku, 7) ? 'plenty' : 'out' };
+    return { ...lens, sku, power, supply: chance(sku, 7) ? 'plenty' : 'out' };
   }),
 });
 

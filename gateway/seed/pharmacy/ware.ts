@@ -61,7 +61,6 @@ export interface Ware {
   trial?: 'refused' | 'left out';
   /** Lenses come in several powers, each with a sku of its own. */
   powers?: Ware[];
-  /** Of one such lens, and the product that has all of them. */
+  /** Of one such lens. */
   power?: string;
-  parent?: string;
 }

@@ -316,6 +316,13 @@ test('a prescription goes with its medicine, also when that was the last thing i
 });
 
 test('a lens leads to the page where one can choose another power', async () => {
+  const { fetch } = globalThis;
+  globalThis.fetch = async (...asked) => {
+    const answer = await fetch(...asked);
+    if (!String(asked[0]).includes('cart/v')) return answer;
+    const text = await answer.text();
+    return new Response(text.replaceAll('"qty"', '"parent_sku":"622901","qty"'), answer);
+  };
   await addToCart('62290103');
   await drawScreens([cartPage, { name: 'ProductDetails', component: Landing } as ScreenEntry]);
   await pass(1000);
