@@ -3,6 +3,7 @@ import { StackActions } from '@react-navigation/native';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { isRecord, parseJSON } from '@/base/helpers/json';
 import { openWebAddress } from '@/base/helpers/linksOpen';
+import { openHome } from '@/base/navigation/home';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { isForeign } from '@/server/links/address';
 import type { WebviewParams } from '../params';
@@ -41,8 +42,11 @@ export function handleWebViewOnMessage(
   if (text === 'SHOW_NAVBR') return showBar(true);
   if (text === 'HIDE_NAVBAR') return showBar(false);
   if (text === 'VIDEO_CALL_END') return showVisit(params);
-  if (text === 'ADDRESS_CLOSED')
+  if (text === 'ADDRESS_CLOSED') {
+    // Nobody comes back to this page.
+    openHome();
     return navigationRef.navigate('MyAppointmentsListing', { isFromBookings: true });
+  }
 
   // The page leads somewhere else, which is no place for a visit.
   if (isForeign(text)) return void openWebAddress(text);

@@ -101,11 +101,10 @@ export function usePreOrder(booking: AppointmentView, place: Place, onChanged: (
     storePreOrder(booking.appointment, { isOn, addressId }).then(onChanged, () => {});
   }
 
-  /** Nothing is stored unless another address has been chosen when the list is closed. */
+  /** Whoever only looks at the addresses leaves it as it is. */
   const chooseAddress = () =>
     navigation.navigate('EpharmChangeAddress', {
-      async successCallback() {
-        const chosen = (await readAddresses().catch(() => [])).find(known => known.selected);
+      successCallback(chosen) {
         saved.readAgain();
         if (chosen?.id && chosen.id !== address?.id) void save.run(true, chosen.id);
       },

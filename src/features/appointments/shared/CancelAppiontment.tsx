@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { TRUE } from '@/base/constants/app';
 import { useText } from '@/base/texts/text';
@@ -24,6 +24,8 @@ interface Props {
   /** Gets the reason. What somebody has typed can hold anything, and is for the hospital alone. */
   cancelUserAppointment: (reason: string, isTyped: boolean) => void;
   isCancelling?: boolean;
+  /** What that means for the money. */
+  children?: ReactNode;
 }
 
 const readReasons = async () => {
@@ -32,7 +34,7 @@ const readReasons = async () => {
 };
 
 /** Asks why somebody cancels, before they do. */
-export function CancelAppiontment({ visible, onClose, cancelUserAppointment, isCancelling }: Props) {
+export function CancelAppiontment({ visible, onClose, cancelUserAppointment, ...given }: Props) {
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
@@ -53,6 +55,7 @@ export function CancelAppiontment({ visible, onClose, cancelUserAppointment, isC
       <View style={styles.sheet}>
         <OverlayTitle style={styles.title}>{t('CancellationRequest.pickerTitle')}</OverlayTitle>
         <Text style={styles.subText}>{t('CancellationRequest.subText')}</Text>
+        {given.children}
         <OverlayScroll>
           <RadioGroup accessibilityLabel={t('CancellationRequest.pickerTitle')}>
             {reasons.map(({ value, description }) => (
@@ -87,7 +90,7 @@ export function CancelAppiontment({ visible, onClose, cancelUserAppointment, isC
           theme={useCustomTheme()}
           title={t('CancelAppointment.cancelBtnTxt')}
           disabled={!chosen}
-          isBusy={isCancelling}
+          isBusy={given.isCancelling}
           onPress={() =>
             cancelUserAppointment((isOther && words.trim()) || chosen!, isOther && !!words.trim())
           }

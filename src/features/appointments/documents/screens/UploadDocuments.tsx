@@ -23,6 +23,7 @@ import { EditDocument } from '../components/EditDocument';
 import { getDocuments, updateDocument } from '../data/documents';
 import { readDocument, toAttached, type StoredFile } from '@/features/documents/shared/readDocument';
 import type { Picked } from '@/features/documents/shared/useUpload';
+import { confirmFiles } from '../logic/confirmFiles';
 import { useAppointmentDocuments } from '../logic/useAppointmentDocuments';
 
 const toChange = ({ id, date, type, title }: StoredFile) => ({
@@ -55,7 +56,9 @@ export function UploadDocuments({ route: { params } }: ScreenProps<'UploadDocume
 
   const save = useAct(async (changed: StoredFile) => {
     try {
-      await ask(updateDocument, { params: toChange(changed) });
+      // One whose kind was never said has never been put before the doctor.
+      if (edited?.type) await ask(updateDocument, { params: toChange(changed) });
+      else await confirmFiles([changed]);
       setEdited(undefined);
       files.readAgain();
     } catch (error) {
