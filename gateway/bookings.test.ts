@@ -116,9 +116,48 @@ test('of two orders for one visit one is paid, and a cancellation gives it back'
     amount: 15_000,
   }));
   expect(gateway.state.books).toEqual({ charges: [charged], refused: [refused], refunds: [] });
-  const cancelled = await ask('PUT', `${address}/${body.id}`, { status: 'cancelled' });
-  expect(getExtension(cancelled.body.extension, 'refundAmount')).toBe('150.00');
+  await ask('PUT', `${address}/${body.id}`, { status: 'cancelled' });
   expect(gateway.state.books.refunds).toEqual([charged]);
+});
+
+test('a fee that waits for an insurance is there after a while, and can be paid then', async () => {
+  const card = gateway.state.insurances[khalid]![0]!;
+  card.extension = card.extension!.map(entry =>
+    entry.url === 'status' ? { ...entry, valueString: 'pending' } : entry,
+  );
+  const insured = { payerType: 'Insurance', insuranceId: card.id };
+  const { body } = await ask('POST', address, wanted(undefined, khalid, insured));
+  const said = async () => {
+    const { extension } = (await ask('GET', `${address}/${body.id}`)).body;
+    return [getExtension(extension, 'bookingStatus'), getExtension(extension, 'paymentAmount')];
+  };
+  expect(await said()).toEqual(['Fee Under Process', '-']);
+  clock += 5 * 60_000;
+  await signIn('501000007');
+  expect(await said()).toEqual(['Pending Payment', '30.00']);
+});
+
+test('what somebody is told of a visit follows it: paid, held before its time, or called off', async () => {
+  const { body } = await ask('POST', address, wanted());
+  const told = async () => {
+    await signIn('501000007');
+    const { body: list } = await ask('GET', `${at.BASE_URL}${at.GET_NOTIFICATIONS}?userId=${khalid}`);
+    return (list.data as { id: string; additionalData: { notificationTitle: string } }[])
+      .filter(({ id }) => id.startsWith(`${body.id}-`))
+      .map(({ additionalData }) => additionalData.notificationTitle)
+      .toSorted();
+  };
+  const booked = 'Appointment booked';
+  await ask('POST', at.BASE_URL + at.NOTIFICATION_PRODUCE, { resourceId: body.id });
+  clock = Date.parse(body.start) - 10 * 60_000;
+  expect(await told()).toEqual([booked, 'Payment is still due']);
+  const order = await pay(body.id);
+  await fillIn(order._links.payment.href, '4111111111111111');
+  expect(await told()).toEqual([booked, 'Your waiting room is open']);
+  await ask('POST', `http://gateway/website/ae/doctor-consultation/appointments/${body.id}/visit`);
+  expect(await told()).toEqual(['After your visit', booked]);
+  await ask('PUT', `${address}/${body.id}`, { status: 'cancelled' });
+  expect(await told()).toEqual([]);
 });
 
 test('a payment and its card are there for nobody but the payer', async () => {

@@ -36,18 +36,28 @@ function isHere({ country }: VisitorCall, { slot }: Appointment) {
 export const isOnline = ({ extension }: Appointment) =>
   getExtension(extension, 'appointmentMode')?.toLowerCase() === 'online';
 
+const feeOf = ({ extension }: Appointment) => getExtension(extension, 'paymentAmount');
+
+/** An open fee is worked out as soon as the insurance has answered. */
+function priced(call: VisitorCall, booking: Appointment) {
+  const slot = feeOf(booking) === '-' && slotOf(call.state, booking.slot?.[0]?.reference ?? '');
+  return slot
+    ? (call.state.appointments[booking.id!] = withExtensions(booking, priceOf(call, booking, slot)))
+    : booking;
+}
+
 /** The appointments of everybody in an account. */
 export const bookingsOf = (call: VisitorCall & Pick<PatientCall, 'account'>) =>
-  Object.values(call.state.appointments).filter(
-    booking => patientIdsOf(call.account).includes(patientOf(booking)) && isHere(call, booking),
-  );
+  Object.values(call.state.appointments)
+    .filter(booking => patientIdsOf(call.account).includes(patientOf(booking)) && isHere(call, booking))
+    .map(booking => priced(call, booking));
 
 export function bookingCalled(call: PatientCall) {
   const booking = call.state.appointments[call.path.id ?? ''];
   if (!booking || !isHere(call, booking))
     throw refuse(404, { en: 'There is no such appointment.', ar: 'هذا الموعد غير موجود.' });
   if (!patientIdsOf(call.account).includes(patientOf(booking))) throw notYours();
-  return booking;
+  return priced(call, booking);
 }
 
 /** The time that a request asks for, if it can still be had. `own` is the booking that is moved. */
@@ -112,31 +122,36 @@ export function answered(call: PatientCall, booking: Appointment): Appointment {
   const { now, say, state } = call;
   const isPaid = getExtension(booking.extension, 'paymentCompleted') === 'true';
   const isOver = isBehind(booking, now) || isCancelled(booking);
-  const isFree = Number(getExtension(booking.extension, 'paymentAmount')) === 0;
+  const isFree = Number(feeOf(booking)) === 0;
   const slot = slotOf(state, booking.slot?.[0]?.reference ?? '');
   // Who comes to a place can pay there, and who gets medicines at the door.
   const isPaidLater =
     !isOnline(booking) || getExtension(booking.extension, 'paymentChoice') === 'cashcardondelivery';
   const isSettled = isPaid || isFree || isPaidLater;
   const payment = currentPayment(state, booking.id!);
+  // Nobody calls who hasn't paid.
+  const wasHeld = isOver && !isCancelled(booking) && (isSettled || booking.status === 'fulfilled');
   const stage = isCancelled(booking)
     ? (['Cancelled', { en: 'Cancelled', ar: 'ملغى' }] as const)
     : isOver
-      ? (['Completed', { en: 'Completed', ar: 'مكتمل' }] as const)
+      ? wasHeld
+        ? (['Completed', { en: 'Completed', ar: 'مكتمل' }] as const)
+        : (['Missed', { en: 'Missed', ar: 'فائت' }] as const)
       : payment?.state === 'AWAIT_3DS' && !isPaid
         ? (['Payment Processing', { en: 'Payment being checked', ar: 'جارٍ التحقق من الدفع' }] as const)
-        : isSettled
-          ? (['Confirmed', { en: 'Confirmed', ar: 'مؤكد' }] as const)
-          : (['Pending Payment', { en: 'Pending payment', ar: 'بانتظار الدفع' }] as const);
-  const hasTakenPlace = isOver && !isCancelled(booking);
-  const mayFollowUp = hasTakenPlace && now - Date.parse(booking.end!) < 7 * DAY;
+        : feeOf(booking) === '-'
+          ? (['Fee Under Process', { en: 'Fee under process', ar: 'جارٍ احتساب الرسوم' }] as const)
+          : isSettled
+            ? (['Confirmed', { en: 'Confirmed', ar: 'مؤكد' }] as const)
+            : (['Pending Payment', { en: 'Pending payment', ar: 'بانتظار الدفع' }] as const);
+  const mayFollowUp = wasHeld && now - Date.parse(booking.end!) < 7 * DAY;
   // The waiting room opens half an hour before.
   const isSoon = Date.parse(booking.start!) - now < 30 * MINUTE;
   const isHere = !isOnline(booking) && !isOver && booking.status === 'arrived';
   return withExtensions({ ...booking, participant: peopleOf(call, booking) }, [
-    ...(hasTakenPlace ? saidOfMedicines(call, booking) : []),
+    ...(wasHeld ? saidOfMedicines(call, booking) : []),
     ...toExtensions({
-      epharmacyBannerInfo: hasTakenPlace ? bannerAfter(call, slot) : undefined,
+      epharmacyBannerInfo: wasHeld ? bannerAfter(call, slot) : undefined,
       flag: isOver ? 'PAST' : 'UPCOMING',
       bookingStatus: isHere ? 'Arrived' : stage[0],
       bookingStatusDisplay: say(isHere ? { en: 'Checked in', ar: 'تم تسجيل الوصول' } : stage[1]),
@@ -179,13 +194,11 @@ export function cancel(call: PatientCall, booking: Appointment, isTimeLost: bool
     !isCancelled(booking) &&
     getExtension(booking.extension, 'paymentCompleted') === 'true' &&
     !paymentsFor(state, booking.id!).some(isCaptured);
-  const amount = isPaidBefore
-    ? Math.round(Number(getExtension(booking.extension, 'paymentAmount')) * 100)
-    : refund(state, booking.id!);
-  if (isPaidBefore)
+  if (isPaidBefore) {
+    const amount = Math.round(Number(getExtension(booking.extension, 'paymentAmount')) * 100);
     state.books.refunds.push({ reference: `P${booking.id}`, appointmentId: booking.id!, amount });
-  const refundAmount = amount ? (amount / 100).toFixed(2) : undefined;
-  return withExtensions({ ...booking, status: 'cancelled' }, toExtensions({ refundAmount }));
+  } else refund(state, booking.id!);
+  return { ...booking, status: 'cancelled' };
 }
 
 /** Gives the time back. */

@@ -30,11 +30,7 @@ export function peopleOf({ state, say, url }: Call, booking: Appointment): Appoi
       type: 'Location',
       reference: clinic.hisId,
       display: say(clinic.name),
-      extension: toExtensions({
-        facilityType: clinic.kind,
-        phone: clinic.phone,
-        latLong: `${clinic.latitude},${clinic.longitude}`,
-      }),
+      extension: toExtensions({ facilityType: clinic.kind }),
     },
   ];
   return actors.map(actor => ({ status: 'accepted', actor }));

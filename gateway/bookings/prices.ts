@@ -10,6 +10,9 @@ import { getExtension, toExtensions } from '../../src/base/helpers/fhir.ts';
 
 const money = (amount: number) => amount.toFixed(2);
 
+/** So long after a booking an insurance has said what it pays for the visit. */
+const ANSWER_MS = 5 * 60_000;
+
 /** A consultation of the care programme, on the programme's own insurance. */
 const isProgramme = (booking: Appointment, card?: InsuranceCard) =>
   getExtension(booking.extension, 'isInstantGPAppointment') &&
@@ -29,10 +32,12 @@ function coverOf(state: State, booking: Appointment, { clinic, doctor }: Slot) {
 }
 
 /** What the patient pays for a time, and who pays the rest. Never what the application has sent. */
-export function priceOf({ state, country, say }: Call, booking: Appointment, slot: Slot): Extension[] {
+export function priceOf({ state, country, say, now }: Call, booking: Appointment, slot: Slot): Extension[] {
   const card = coverOf(state, booking, slot);
   const fee = Number(slot.doctor.fee);
-  const status = card && getExtension(card.extension, 'status');
+  const hasAnswered = now - Date.parse(booking.created ?? '') >= ANSWER_MS;
+  const said = card && getExtension(card.extension, 'status');
+  const status = said === 'pending' && hasAnswered ? 'valid' : said;
   // An insurance that hasn't answered yet leaves the fee open.
   const isOpen = status === 'pending';
   // Whoever is seen at once has paid before.

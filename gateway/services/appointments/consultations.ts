@@ -1,6 +1,6 @@
 import type { BundleEntry, Condition, DiagnosticReport, MedicationRequest } from 'fhir/r4';
 import { getExtension } from '../../../src/base/helpers/fhir.ts';
-import { answered, bookingCalled, isCancelled, patientOf } from '../../bookings/bookings.ts';
+import { answered, bookingCalled, patientOf } from '../../bookings/bookings.ts';
 import { areOrdered, isExpired } from '../../bookings/medicines.ts';
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { notYours, refuse, type Words } from '../../refusals.ts';
@@ -26,7 +26,7 @@ function visitOf(call: PatientCall, encounterId: string) {
   const booking = bookingCalled({ ...call, path: { id: encounterId.replace(/^E/, '') } });
   return {
     booking,
-    isOver: getExtension(answered(call, booking).extension, 'flag') === 'PAST' && !isCancelled(booking),
+    isOver: getExtension(answered(call, booking).extension, 'bookingStatus') === 'Completed',
   };
 }
 

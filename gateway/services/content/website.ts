@@ -76,7 +76,8 @@ export const website: Service = ({ anyone, patients }) => {
   patients.post(`${visits}/visit`, call => {
     const visit = bookingCalled(call);
     if (!isCancelled(visit)) {
-      call.state.appointments[visit.id!] = { ...visit, status: 'fulfilled' };
+      const end = new Date(call.now).toISOString();
+      call.state.appointments[visit.id!] = { ...visit, status: 'fulfilled', end };
       if (getExtension(visit.extension, 'rxPreOrderEnabled'))
         orderMedicines(call, visit, getExtension(visit.extension, 'rxDeliveryAddressId'));
     }

@@ -1,7 +1,14 @@
 import { actorOf } from '../../../src/base/helpers/appointmentRecord.ts';
-import { getExtension } from '../../../src/base/helpers/fhir.ts';
+import { getExtension, type UrlOf } from '../../../src/base/helpers/fhir.ts';
 import { patientIdsOf } from '../../accounts.ts';
-import { answered, bookingCalled, bookingsOf, isCancelled, patientOf } from '../../bookings/bookings.ts';
+import {
+  answered,
+  bookingCalled,
+  bookingsOf,
+  isCancelled,
+  isOnline,
+  patientOf,
+} from '../../bookings/bookings.ts';
 import type { PatientCall, Service } from '../../doors.ts';
 import { written } from '../../moments.ts';
 import { recordsOf } from '../../medicalRecords.ts';
@@ -21,15 +28,16 @@ interface News {
   link: string;
 }
 
-/** What there is to say of the appointments of a patient. */
+/** What there is to say of the appointments of a patient, as they stand now. */
 function visitNews(call: PatientCall, patientId: string): News[] {
   const visits = bookingsOf(call).filter(
     booking => patientOf(booking) === patientId && !isCancelled(booking),
   );
   return visits.flatMap(booking => {
-    const { id = '', created, participant, start = '', end = '' } = answered(call, booking);
-    const doctor = actorOf({ ...booking, participant: participant! }, 'Practitioner')?.display ?? '';
-    const isOnline = getExtension(booking.extension, 'appointmentMode')?.toLowerCase() === 'online';
+    const shown = answered(call, booking);
+    const { id = '', created, start = '', end = '' } = shown;
+    const said = (url: UrlOf<'valueString'>) => getExtension(shown.extension, url);
+    const doctor = actorOf(shown, 'Practitioner')?.display ?? '';
     const { formattedDate, formattedTime } = written(call, Date.parse(start));
     const when: Words = {
       en: `${formattedDate} at ${formattedTime}`,
@@ -37,13 +45,14 @@ function visitNews(call: PatientCall, patientId: string): News[] {
     };
     const whom: Words = { en: `${doctor}, ${when.en}`, ar: `${doctor}، ${when.ar}` };
     const reminder = call.state.reminders[id];
-    const isToCome = Date.parse(end) > call.now;
+    const isToCome = said('flag') === 'UPCOMING';
+    const isDue = isToCome && said('paymentCompleted') !== 'true' && Number(said('paymentAmount')) > 0;
 
     const rows: [key: string, at: number, title: Words, message: Words][] = [];
     if (created)
       rows.push(['booked', Date.parse(created), { en: 'Appointment booked', ar: 'تم حجز الموعد' }, whom]);
-    if (reminder) {
-      const message = isOnline
+    if (reminder && isDue) {
+      const message = isOnline(booking)
         ? { en: `Please pay before the call with ${doctor}.`, ar: `يرجى الدفع قبل المكالمة مع ${doctor}.` }
         : { en: `Please pay at the clinic, ${when.en}.`, ar: `يرجى الدفع في العيادة، ${when.ar}.` };
       rows.push([
@@ -53,14 +62,16 @@ function visitNews(call: PatientCall, patientId: string): News[] {
         message,
       ]);
     }
-    if (isToCome) {
-      const title = isOnline
+    // The waiting room of a call opens once it is paid.
+    if (isToCome && (said('checkIn') === 'true' || !isOnline(booking))) {
+      const title = isOnline(booking)
         ? { en: 'The waiting room is open', ar: 'غرفة الانتظار مفتوحة' }
         : { en: 'A visit is coming up', ar: 'اقترب الموعد' };
-      const due = Date.parse(start) - (isOnline ? 30 * MINUTE : DAY);
+      const due = Date.parse(start) - (isOnline(booking) ? 30 * MINUTE : DAY);
       // Who books late hears of it then.
       rows.push(['soon', created ? Math.max(due, Date.parse(created)) : due, title, whom]);
-    } else {
+    }
+    if (said('bookingStatus') === 'Completed') {
       const message = {
         en: `${doctor} has written a note.`,
         ar: `ملاحظات ${doctor} بعد الزيارة متاحة الآن.`,

@@ -2,10 +2,13 @@ import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
+import { stateBy, stateWord } from '@/features/appointments/shared/shownState';
+import { useMoney } from '@/features/payment/shared/moneyOf';
 import type { ActivityCard } from '../logic/activityCard';
 import { ActivityStatus } from './ActivityStatus';
 
 interface Props {
+  id: string;
   data: ActivityCard;
   status?: string;
   /** One card alone is as wide as the screen; of several the next one shows at the edge. */
@@ -14,9 +17,12 @@ interface Props {
 }
 
 /** Something that somebody waits for: when, what, and how it stands. */
-export function CarouselCard({ data, status, itemCount, onClick }: Props) {
+export function CarouselCard({ id, data, status, itemCount, onClick }: Props) {
   const { width } = useWindowDimensions();
   const styles = Styles(useTokenizedTheme());
+  const { purchase, displayStatus } = data;
+  // Beside the pages on which it is paid it says the same as they do.
+  const state = stateBy(useMoney(purchase ?? '', purchase && id, undefined), { status, displayStatus });
   return (
     <Press
       onPress={onClick}
@@ -36,7 +42,7 @@ export function CarouselCard({ data, status, itemCount, onClick }: Props) {
       <View style={styles.texts}>
         <View style={styles.row}>
           <Text style={styles.when}>{data.when}</Text>
-          <ActivityStatus status={status} text={data.displayStatus} />
+          <ActivityStatus status={state.status} text={purchase ? stateWord(state) : displayStatus} />
         </View>
         <Text numberOfLines={1} style={styles.title}>
           {data.title}

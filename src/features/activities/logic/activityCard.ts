@@ -6,6 +6,7 @@ import { DoctorImages } from '@/base/pictures/doctorImages';
 import { isRTL } from '@/base/texts/language';
 import { getLocalizedText } from '@/base/texts/text';
 import type { ImageSource } from '@/components/images/Graphic';
+import { VISIT } from '@/features/appointments/shared/shownState';
 import type { ActivityItem } from '../data/banners';
 
 /** Short Arabic names of days lack their article. */
@@ -20,6 +21,8 @@ export interface ActivityCard {
   when: string;
   detail: string;
   displayStatus?: string;
+  /** The kind under which the device keeps its payment. */
+  purchase?: string;
   hasItems: boolean;
 }
 
@@ -46,6 +49,7 @@ type Draw = (
 
 const kinds: Record<string, Draw> = {
   Appointment: item => ({
+    purchase: VISIT,
     picture: item.doctorProfileURLMobile || DoctorImages.DOCTOR_PLACEHOLDER,
     sign: /video/i.test(item.appointmentType ?? '')
       ? DoctorImages.VIDEO_CONSULT

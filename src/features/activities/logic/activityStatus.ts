@@ -20,6 +20,7 @@ const tones = new Map<string | undefined, Tone>([
   ['Return Requested', 'waiting'],
   ['Pending', 'waiting'],
   ['Pending Payment', 'waiting'],
+  ['Payment Pending', 'waiting'],
   ['Cancelled', 'stopped'],
   ['Missed', 'stopped'],
 ]);

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { openHome } from '@/base/navigation/home';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -9,16 +8,16 @@ import { AutomationIds } from '@/components/automation/automationIds';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { NormalButton } from '@/components/buttons/NormalButton';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { mayPay } from '../logic/mayPay';
+import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { openMove, payNow } from '../logic/openAppointment';
 import { useCancellation } from '../logic/useCancellation';
 import { bookAgain } from '../shared/bookAgain';
 import { checkInTitle, useCheckIn } from '../shared/useCheckIn';
 import { CancelAppiontment } from '../shared/CancelAppiontment';
-import type { AppointmentView } from '../shared/readAppointment';
+import type { VisitNow } from '../shared/visitNow';
 
 interface Props {
-  booking: AppointmentView;
+  booking: VisitNow;
   isFromPostConsultation: boolean;
   readAgain: () => void;
   onCancelled: () => void;
@@ -31,24 +30,22 @@ export function AppointmentActions({ booking, isFromPostConsultation, readAgain,
   const { text, typography } = useTokenizedTheme();
   const [isCancelOpen, setIsCancelOpen] = useState(false);
   const checkIn = useCheckIn('confirmation', readAgain);
-  const cancellation = useCancellation(booking.appointment, () => {
+  const cancellation = useCancellation(booking, () => {
     setIsCancelOpen(false);
     onCancelled();
   });
 
-  const { isPast, mayCheckIn, mayFollowUp, isPaid, isOnline } = booking;
+  const { isPast, mayCheckIn, mayFollowUp, isPaid, isOnline, pay } = booking;
   const isUpcoming = !isPast;
-  const { FEE_UNDER_PROCESS, PENDING_PAYMENT: status } = APPOINTMENT_STATUS;
-  const isFeeAwaited = booking.status === FEE_UNDER_PROCESS && mayPay({ ...booking, status, amount: '1' });
   // One knows where the call will be, and that there will be something to pay.
   const isEarly: Partial<Record<TextKey, boolean>> = {
     'MyAppointments.txtProceedWaiting': !mayCheckIn,
-    'MyAppointments.PayNow': isFeeAwaited,
+    'MyAppointments.PayNow': pay === 'later',
   };
   const offers: [isOffered: boolean, title: TextKey, onPress: () => unknown][] = [
     [isFromPostConsultation, 'MyAppointments.goToHome', openHome],
     [isUpcoming && (mayCheckIn || (isOnline && isPaid)), checkInTitle(booking), () => checkIn.run(booking)],
-    [mayPay(booking) || isFeeAwaited, 'MyAppointments.PayNow', () => payNow(booking)],
+    [!!pay, 'MyAppointments.PayNow', () => payNow(booking)],
     [isUpcoming, 'BookAppointment.rescheduleAppointment', () => openMove(booking, false)],
     [isPast && mayFollowUp, 'Booking.followUp', () => openMove(booking, true)],
     [isPast && !mayFollowUp, 'MyAppointments.bookAgain', () => bookAgain(booking)],
@@ -56,7 +53,7 @@ export function AppointmentActions({ booking, isFromPostConsultation, readAgain,
   const offered = offers.filter(([isOffered]) => isOffered);
   return (
     <>
-      {mayPay(booking) && !!booking.payLaterText && (
+      {pay === 'now' && !!booking.payLaterText && (
         <Text
           style={{ ...typography.content_regular, color: text.text_body }}
           {...renderAutomationIDs(AutomationIds.BOOKING_CONFIRMATION_SCREEN.PAY_LATER)}
@@ -90,7 +87,9 @@ export function AppointmentActions({ booking, isFromPostConsultation, readAgain,
             onClose={() => setIsCancelOpen(false)}
             isCancelling={cancellation.isActing}
             cancelUserAppointment={reason => void cancellation.run(reason)}
-          />
+          >
+            <MoneyBack money={booking.money} amount={booking.amount} />
+          </CancelAppiontment>
         </>
       )}
     </>

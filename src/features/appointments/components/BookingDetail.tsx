@@ -1,16 +1,14 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
-import { callClinic } from '@/features/doctors/shared/callClinic';
+import { useWayToClinic } from '@/features/doctors/shared/useWayToClinic';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
-import { store } from '@/base/store/handle';
-import { openDialog } from '@/base/store/slices/commonUI';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 import { Press } from '@/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
-import { openMapViewApplication } from '@/components/maps/openMap';
+import { MoneyNote } from '@/features/payment/shared/MoneyNote';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { BookingStatusLabel } from '../shared/BookingStatusLabel';
 import { PaymentReminder } from '../shared/PaymentReminder';
@@ -18,16 +16,14 @@ import { DoctorDetails } from '../shared/DoctorDetails';
 import { marketMoment } from '@/base/helpers/marketMoment';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { VisitAutomationIds } from '@/components/automation/visitIds';
-import type { AppointmentView } from '../shared/readAppointment';
+import type { VisitNow } from '../shared/visitNow';
 
 /** Who sees whom, when and where, and how it stands with that. */
-export function BookingDetail({ booking }: { booking: AppointmentView }) {
+export function BookingDetail({ booking }: { booking: VisitNow }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { clinic } = booking;
-  const call = () => callClinic(clinic.phone, clinic.name);
-  const showOnMap = () =>
-    openMapViewApplication(clinic.latLong, clinic.name, dialog => store.dispatch(openDialog(dialog)));
+  const way = useWayToClinic(clinic, booking.isOnline ? undefined : booking.doctor.id);
 
   const row = (icon: ImageSource, name: string, value: ReactNode, id?: string, note?: ReactNode) => (
     <View style={styles.row}>
@@ -51,9 +47,8 @@ export function BookingDetail({ booking }: { booking: AppointmentView }) {
   return (
     <View style={styles.card}>
       <BookingStatusLabel status={booking.status} displayStatus={booking.displayStatus} />
-      {!booking.isPast && (
-        <PaymentReminder status={booking.status} start={booking.start} isVideo={booking.isOnline} />
-      )}
+      <MoneyNote money={booking.money} />
+      <PaymentReminder visit={booking} />
       <DoctorDetails booking={booking} />
       <View style={styles.line} />
       {row(
@@ -79,8 +74,8 @@ export function BookingDetail({ booking }: { booking: AppointmentView }) {
         )}
         {!booking.isOnline && (
           <>
-            {button(AppointmentIcons.CALL_ICON_WHITE, t('AppointmentDetails.call'), call)}
-            {button(AppointmentIcons.LOCATION_ICON_WHITE, t('AppointmentDetails.map'), showOnMap)}
+            {button(AppointmentIcons.CALL_ICON_WHITE, t('AppointmentDetails.call'), way.call)}
+            {button(AppointmentIcons.LOCATION_ICON_WHITE, t('AppointmentDetails.map'), way.showOnMap)}
           </>
         )}
       </View>

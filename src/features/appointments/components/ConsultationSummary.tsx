@@ -1,4 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -25,9 +27,10 @@ export function ConsultationSummary(ordering: Ordering) {
   const styles = Styles(useTokenizedTheme());
   const { booking, consultation, isFromPostConsultation } = ordering;
   const { notes, medicines, labTests } = consultation;
+  const orderedTests = useSelector((state: RootState) => state.userReducer.visitsWithOrderedTests);
   const { isOrderable, isActing, begin, addressStep } = useOrder({
     id: booking.id,
-    orders: consultationOrders(ordering),
+    orders: consultationOrders(ordering, orderedTests),
     page: 'Appointment',
   });
   const isUnderway = useIsUnderway(booking);

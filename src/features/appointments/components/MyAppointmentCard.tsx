@@ -5,6 +5,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
+import { MoneyNote } from '@/features/payment/shared/MoneyNote';
 import { cardAction } from '../logic/cardAction';
 import { BookingStatusLabel } from '../shared/BookingStatusLabel';
 import { PaymentReminder } from '../shared/PaymentReminder';
@@ -12,6 +13,7 @@ import { DoctorDetails } from '../shared/DoctorDetails';
 import { marketMoment } from '@/base/helpers/marketMoment';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import type { AppointmentView } from '../shared/readAppointment';
+import { useVisitNow } from '../shared/visitNow';
 import { stripOnTop } from '../shared/stripOnTop';
 
 interface Props {
@@ -23,8 +25,9 @@ interface Props {
 }
 
 /** One appointment of the list: when, with whom, how it stands, and what can be done next. */
-export function MyAppointmentCard({ booking, allProfile, onPress, onBtnPress }: Props) {
+export function MyAppointmentCard({ booking: read, allProfile, onPress, onBtnPress }: Props) {
   const t = useText();
+  const booking = useVisitNow(read);
   const styles = Styles(useTokenizedTheme());
   const { action, title } = cardAction(booking);
   const time = marketMoment(booking.start, DATE_FORMATTER.dddDDMMMYYYYhhmmA);
@@ -42,9 +45,8 @@ export function MyAppointmentCard({ booking, allProfile, onPress, onBtnPress }: 
             shouldShowPatientName={allProfile}
             shouldShowAddress={!booking.isOnline}
           />
-          {!booking.isPast && (
-            <PaymentReminder status={booking.status} start={booking.start} isVideo={booking.isOnline} />
-          )}
+          <MoneyNote money={booking.money} />
+          <PaymentReminder visit={booking} />
         </View>
       </Press>
       <Press

@@ -1,5 +1,5 @@
 import { languageInUse } from '@/base/texts/text';
-import { wholeQuery } from '@/server/network/address';
+import { recordAt, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get } from '@/server/network/send';
@@ -17,6 +17,7 @@ export interface PackageBooking {
   end_time?: string;
   flag: string;
   status?: string;
+  /** The list needn't say what it is, nor where. */
   service_details?: { name?: string };
   facility?: { name?: string };
 }
@@ -36,6 +37,15 @@ const packageBookings = requests('homeScreenReducer', {
       ),
     gives: ({ data }: { data?: { package_bookings?: PackageBooking[] } }) => data?.package_bookings ?? [],
   },
+  /** One of them, whole. */
+  getPackageBooking: {
+    command: 'GET_PACKAGE_BOOKING',
+    signal: 'GET_PACKAGE_BOOKING_API',
+    serve: 'every',
+    send: (id: string, token): Promise<{ data?: Partial<PackageBooking> }> =>
+      get(recordAt(EndpointConst.APPOINTMENTS_END_POINT(languageInUse()), id), token),
+    gives: ({ data = {} }: { data?: Partial<PackageBooking> }) => data,
+  },
 });
 
-export const { getAppointmentApiListV2 } = packageBookings.commands;
+export const { getAppointmentApiListV2, getPackageBooking } = packageBookings.commands;

@@ -4,6 +4,7 @@ import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { actorOf } from '@/base/helpers/appointmentRecord';
 import { isRecord, parseJSON } from '@/base/helpers/json';
 import { openWebAddress } from '@/base/helpers/linksOpen';
+import { openHome } from '@/base/navigation/home';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { holderId } from '@/base/store/patient';
@@ -45,8 +46,11 @@ export function handleWebViewOnMessage(
   if (text === 'SHOW_NAVBR') return showBar(true);
   if (text === 'HIDE_NAVBAR') return showBar(false);
   if (text === 'VIDEO_CALL_END') return showVisit(params);
-  if (text === 'ADDRESS_CLOSED')
+  if (text === 'ADDRESS_CLOSED') {
+    // Nobody comes back to this page.
+    openHome();
     return navigationRef.navigate('MyAppointmentsListing', { isFromBookings: true });
+  }
 
   // The page leads somewhere else, which is no place for a visit.
   if (isForeign(text)) return void openWebAddress(text);

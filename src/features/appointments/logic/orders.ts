@@ -6,6 +6,8 @@ import {
 } from '@/base/analytics/events/orderRx';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { ask } from '@/server/network/wrapper';
 import { notificationProduceLabTest, orderPrescriptionRX } from '../data/consultations';
 import type { AppointmentView } from '../shared/readAppointment';
@@ -18,6 +20,8 @@ export interface Ordering {
   consultation: Consultation;
   isFromPostConsultation: boolean;
 }
+
+const ordered = () => store.getState().userReducer.visitsWithOrderedTests;
 
 const labTestEvent = (name: string, { booking, isFromPostConsultation }: Ordering, error?: string) => {
   const { Doctor_Name, Speciality, Hospital_Name, Appointment_Mode } = doctorAnaltyticsData(booking);
@@ -36,7 +40,10 @@ const labTestEvent = (name: string, { booking, isFromPostConsultation }: Orderin
 };
 
 /** What can be ordered of a consultation. */
-export function consultationOrders(ordering: Ordering): Record<OrderKind, Order> {
+export function consultationOrders(
+  ordering: Ordering,
+  visitsWithOrderedTests: readonly string[],
+): Record<OrderKind, Order> {
   const { booking, consultation, isFromPostConsultation } = ordering;
   const { appointmentId, patientId, transactionId, medicines, labTests } = consultation;
   const analyticsData = doctorAnaltyticsData(booking);
@@ -62,7 +69,10 @@ export function consultationOrders(ordering: Ordering): Record<OrderKind, Order>
       refused: error => logOrderRxErrorEvent(error, isFromPostConsultation),
     },
     LabTest: {
-      isOffered: consultation.areLabTestsOrderable && labTests.length > 0,
+      isOffered:
+        consultation.areLabTestsOrderable &&
+        labTests.length > 0 &&
+        !visitsWithOrderedTests.includes(booking.id),
       send: address =>
         ask(notificationProduceLabTest, {
           params: {
@@ -75,7 +85,11 @@ export function consultationOrders(ordering: Ordering): Record<OrderKind, Order>
           showLoader: true,
         }),
       begun: () => labTestEvent(GA_APPOINTMENTS.ORDER_LAB_TEST_INITIATION, ordering),
-      placed: () => labTestEvent(GA_APPOINTMENTS.ORDER_LAB_TEST_SUCCESS, ordering),
+      placed() {
+        const { setVisitsWithOrderedTests } = userPreferencesCreators;
+        store.dispatch(setVisitsWithOrderedTests([...ordered(), booking.id]));
+        labTestEvent(GA_APPOINTMENTS.ORDER_LAB_TEST_SUCCESS, ordering);
+      },
       refused: error => labTestEvent(GA_APPOINTMENTS.ORDER_LAB_TEST_ERROR, ordering, error),
     },
   };

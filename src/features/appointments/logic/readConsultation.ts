@@ -52,7 +52,8 @@ export const allOf = <Type extends FhirResource['resourceType']>(
 /** What a doctor has written after a consultation, and what can be ordered of it. */
 export function readConsultation({ entry = [] }: Bundle) {
   const [encounters, requests] = [allOf(entry, 'Encounter'), allOf(entry, 'MedicationRequest')];
-  const says = (url: UrlOf<'valueBoolean'>) => getExtension(encounters[0]?.extension, url) === true;
+  const said = (url: UrlOf<'valueBoolean'>) => getExtension(encounters[0]?.extension, url);
+  const isExpired = said('isExpired') === true;
   const appointments = encounters.flatMap(({ appointment = [] }) =>
     appointment.filter(({ type }) => type === 'Appointment').slice(0, 1),
   );
@@ -62,9 +63,10 @@ export function readConsultation({ entry = [] }: Bundle) {
     appointmentId: appointments.at(-1)?.reference ?? '',
     /** Under this number the medicines are ordered. */
     transactionId: requests[0]?.id ?? '',
-    isPrescriptionOrderable: says('orderPrescription'),
-    areLabTestsOrderable: says('orderLabTest'),
-    isExpired: says('isExpired'),
+    isPrescriptionOrderable: said('orderPrescription') === true,
+    // They can unless somebody says otherwise.
+    areLabTestsOrderable: said('orderLabTest') !== false && !isExpired,
+    isExpired,
     // Without a dosage instruction there is nothing to tell.
     medicines: requests.flatMap(request =>
       (request.dosageInstruction ?? [])

@@ -5,6 +5,7 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getAppointmentDetails } from '../data/appointments';
 import { readAppointment, type AppointmentView } from '../shared/readAppointment';
+import { useVisitNow } from '../shared/visitNow';
 import { orLast } from './orLast';
 
 const read = async (id: string) =>
@@ -13,13 +14,14 @@ const read = async (id: string) =>
 const asCancelled = (booking: AppointmentView): AppointmentView => ({
   ...booking,
   isPast: true,
+  isCancelled: true,
   status: APPOINTMENT_STATUS.CANCELLED,
   displayStatus: getLocalizedText('VisitStatus.cancelled'),
 });
 
 /**
- * One appointment. After it has been cancelled it is so, whether it can be read again or not; likewise after its call has
- * ended, which the server may learn later.
+ * One appointment. After it has been cancelled it is so, whether it can be read again or not. One that was opened as a
+ * past one is past: its call has just ended, which the server may learn later.
  */
 export function useBooking(id: string, isOver: boolean) {
   const [isCancelled, setIsCancelled] = useState(false);
@@ -28,12 +30,10 @@ export function useBooking(id: string, isOver: boolean) {
     isCancelled && last ? read(input).catch(() => last) : orLast(read(input), last),
   );
   const { data, readAgain } = booking;
+  const isBehind = isOver && { isPast: true };
   return {
     ...booking,
-    data:
-      data && !data.isPast
-        ? (isCancelled && asCancelled(data)) || (isOver ? { ...data, isPast: true } : data)
-        : data,
+    data: useVisitNow(data && (isCancelled && !data.isPast ? asCancelled(data) : { ...data, ...isBehind })),
     readCancelled() {
       setIsCancelled(true);
       readAgain();

@@ -1,29 +1,19 @@
-import type { Appointment } from 'fhir/r4';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { cancelAppointment } from '../data/appointments';
-import { readAppointment } from '../shared/readAppointment';
+import { cancelRecord } from '../shared/cancelRecord';
+import type { VisitNow } from '../shared/visitNow';
 
-/** Cancels an appointment for a reason. Whoever presses twice cancels once. */
-export const useCancellation = (appointment: Appointment, onCancelled: () => void) =>
+/** Cancels an appointment for a reason, and asks back what was paid. Whoever presses twice cancels once. */
+export const useCancellation = ({ appointment, isPaid, amount }: VisitNow, onCancelled: () => void) =>
   useAct(async (reason: string) => {
-    const { id, extension = [] } = appointment;
-    const params = {
-      id,
-      resourceType: 'Appointment' as const,
-      status: 'cancelled' as const,
-      cancelationReason: { text: reason },
-      extension: [
-        ...extension.filter(({ url }) => url === 'hisSystem'),
-        { url: 'cancelAppointmentType', valueString: 'CancelAppointment' },
-      ],
-    };
+    const isRefund = isPaid && Number(amount) > 0;
     try {
-      const { refund } = readAppointment(await ask(cancelAppointment, { params }));
+      await ask(cancelAppointment, { params: cancelRecord(appointment, { reason, isRefund }) });
       const said = getLocalizedText('ConfirmBooking.appointmentHasBeenCancelled');
-      successToast(refund ? `${said}. ${getLocalizedText('Payment.refunded')}` : said);
+      successToast(isRefund ? `${said}. ${getLocalizedText('Payment.refunded')}` : said);
       onCancelled();
     } catch (error) {
       errorToast(error);

@@ -1,3 +1,4 @@
+import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { getExtension } from '@/base/helpers/fhir';
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
@@ -102,9 +103,8 @@ export function usePreOrder(booking: AppointmentView, place: Place, onChanged: (
     storePreOrder(booking.appointment, { isOn, addressId }).then(onChanged, () => {});
   }
 
-  /** Nothing is stored unless another address has been chosen when the list is closed. */
-  const successCallback = useAnswer('address', async () => {
-    const chosen = (await readAddresses().catch(() => [])).find(known => known.selected);
+  /** Whoever only looks at the addresses leaves it as it is. */
+  const successCallback = useAnswer('address', (chosen?: SavedAddress) => {
     saved.readAgain();
     if (chosen?.id && chosen.id !== address?.id) void save.run(true, chosen.id);
   });

@@ -1,4 +1,5 @@
 import type { Appointment, Bundle, BundleEntry } from 'fhir/r4';
+import { toExtensions } from '@/base/helpers/fhir';
 import { readAppointment } from '../shared/readAppointment';
 import { checkInRecord } from '../shared/checkInRecord';
 import { readConsultation } from './readConsultation';
@@ -30,16 +31,25 @@ test('who checks in without a clinic or a booking number leaves their places in 
 });
 
 test.each([
-  ['fulfilled', undefined, 'true', true],
-  ['booked', 'Completed', 'true', true],
-  ['cancelled', 'Cancelled', 'true', false],
-  ['fulfilled', undefined, 'false', false],
-])('the doctor sees a patient again after a visit that was held: %s, %s', (status, shown, allowed, may) => {
-  const extension = [
-    { url: 'followUpConsultAllowed', valueString: allowed },
-    ...(shown ? [{ url: 'bookingStatus', valueString: shown }] : []),
-  ];
-  expect(readAppointment({ status, extension } as Appointment).mayFollowUp).toBe(may);
+  ['Fulfilled', 'true', true],
+  ['Completed', 'true', true],
+  ['Cancelled', 'true', false],
+  ['Completed', 'false', false],
+])('the doctor sees a patient again after a visit that was held: %s, %s', (bookingStatus, allowed, may) => {
+  const extension = toExtensions({ followUpConsultAllowed: allowed, bookingStatus });
+  // In its own field stands the status of the answer.
+  const record = { status: 200, extension } as object as Appointment;
+  expect(readAppointment(record).mayFollowUp).toBe(may);
+});
+
+test.each([
+  [undefined, false, true],
+  [false, false, false],
+  [undefined, true, false],
+])('lab tests can be ordered unless somebody says otherwise: %s, %s', (orderLabTest, isExpired, may) => {
+  const encounter = { resourceType: 'Encounter', extension: toExtensions({ orderLabTest, isExpired }) };
+  const { areLabTestsOrderable } = readConsultation({ entry: [{ resource: encounter }] } as object as Bundle);
+  expect(areLabTestsOrderable).toBe(may);
 });
 
 test('a prescription is read as far as it is written', () => {

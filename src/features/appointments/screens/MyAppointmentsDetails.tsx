@@ -25,16 +25,16 @@ import { BookingDetail } from '../components/BookingDetail';
 import { CDMAppointmentSummary } from '../components/CDMAppointmentSummary';
 import { ConsultationSummary } from '../components/ConsultationSummary';
 import { NoSummary } from '../components/NoSummary';
-import { PaidInfoCard } from '../components/PaidInfoCard';
 import { ConsultTouchPoint } from '@/features/health/shared/ConsultTouchPoint';
 import { PostConsultFeedback } from '../components/PostConsultFeedback';
 import { PreOrder } from '../shared/PreOrder';
 import { DocumentsRow } from '../documents/components/DocumentsRow';
-import { nextChange } from '../logic/nextChange';
+import { nextChange } from '../shared/nextChange';
 import { isWritten } from '../logic/readConsultation';
 import { useBooking } from '../logic/useBooking';
 import { useConsultation } from '../logic/useConsultation';
 import { BannerInfo } from '../shared/BannerInfo';
+import { PaidInfoCard } from '../shared/PaidInfoCard';
 import type { AppointmentView } from '../shared/readAppointment';
 
 const titleOf = ({ isOnline }: AppointmentView, isJustOver: boolean) => {
@@ -69,7 +69,7 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
   const t = useText();
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   const [asksFeedback, setAsksFeedback] = useState(isJustOver);
-  const booking = useBooking(id, isJustOver);
+  const booking = useBooking(id, params.selectedAppoinmentType === APPOINTMENT_TYPE.PAST);
   const consultation = useConsultation(booking.data);
   useEffect(() => {
     if (booking.data) reportView(booking.data, params.referrerPage);
@@ -83,7 +83,7 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
   useNextLook(
     () => (booking.data ? nextChange(booking.data, isComplete, Date.now()) : undefined),
     readAgain,
-    `${booking.data?.isPast} ${booking.data?.start} ${isComplete}`,
+    `${booking.data?.status} ${booking.data?.isPast} ${booking.data?.start} ${isComplete}`,
   );
   const pull = usePull({ isLoading: booking.isLoading || consultation.isLoading, readAgain });
   const openHelp = () => setIsHelpOpen(true);

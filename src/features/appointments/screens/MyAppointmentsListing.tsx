@@ -34,7 +34,7 @@ import { NoAppointments, useIsHeldBack } from '../components/NoAppointments';
 import { ServiceCard } from '../components/ServiceCard';
 import { getApptListingScreenName } from '../logic/appointmentStatus';
 import { openDetails } from '../logic/openAppointment';
-import { nextChange } from '../logic/nextChange';
+import { nextChange } from '../shared/nextChange';
 import { ALL_MEMBERS, useAppointments, type AppointmentRow, type Kind } from '../logic/useAppointments';
 import { bookAgain } from '../shared/bookAgain';
 import { useCheckIn } from '../shared/useCheckIn';

@@ -1,8 +1,10 @@
 import { fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { called } from '../../../../testing/person';
+import { withExtensions } from '../../../../gateway/bookings/extensions';
 import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
+import { toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import { appointmentScreens } from '../routes';
@@ -21,16 +23,9 @@ const press = async (name: string | RegExp, role = 'button') => {
 };
 
 test('what comes stands before what was; a cancelled appointment is told with its money, and moves down', async () => {
-  const { orders } = application.gateway.state;
-  const [reference, appointmentId] = ['R1', '400002'];
-  const paid = {
-    amount: 15_000,
-    currency: 'AED',
-    state: 'CAPTURED',
-    redirectUrl: '',
-    cancelUrl: '',
-  } as const;
-  orders[reference] = { ...paid, reference, appointmentId, userId: '9715010000070' };
+  const { appointments, books } = application.gateway.state;
+  const paid = toExtensions({ paymentCompleted: 'true', paymentAmount: '150.00' });
+  appointments['400002'] = withExtensions(appointments['400002']!, paid);
   await drawScreens(appointmentScreens);
   await signIn('501000007');
   await pass(1000);
@@ -41,9 +36,12 @@ test('what comes stands before what was; a cancelled appointment is told with it
 
   await press('View details');
   await press('Cancel booking');
+  expect(screen.getByText(/^You’ve paid AED.150\. If you cancel, it goes back/)).toBeOnTheScreen();
   await press('I feel better', 'radio');
   await press('Cancel appointment');
   await waitFor(() => expect(screen.getByText('Cancelled')).toBeOnTheScreen());
+  expect(books.refunds).toMatchObject([{ amount: 15_000 }]);
+  expect(screen.getByText(/^Your money is on its way back to you, the way you paid/)).toBeOnTheScreen();
   expect(application.gateway.state.appointments['400002']).toMatchObject({
     status: 'cancelled',
     cancelationReason: { text: 'I feel better' },
@@ -169,6 +167,24 @@ describe('a partner’s packages', () => {
     ]);
     await press('Video', 'tab');
     expect(order()).toEqual(['Dr. Sara Haddad']);
+  });
+
+  test('say what and where they are, though their list doesn’t', async () => {
+    const real = globalThis.fetch;
+    globalThis.fetch = async (address, init) => {
+      const answer = await real(address, init);
+      if (!/\/appointments\/\?/.test(String(address))) return answer;
+      const { data } = await answer.json();
+      const unsaid = { service_details: undefined, facility: undefined, booking_id: undefined };
+      const spare = data.package_bookings.map((booking: object) => ({ ...booking, ...unsaid }));
+      return Response.json({ data: { package_bookings: spare } });
+    };
+    await drawScreens(appointmentScreens);
+    application.gateway.state.careBookings = {};
+    await signIn('501000000');
+    await pass(1000);
+    expect(screen.getByText('Heart check-up')).toBeOnTheScreen();
+    expect(screen.getAllByText(/^Al Noor Diagnostics/)).not.toEqual([]);
   });
 
   test('of a relative stand under the whole family’s too, with the name', async () => {

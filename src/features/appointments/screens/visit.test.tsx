@@ -1,5 +1,7 @@
 import CookieManager from '@preeternal/react-native-cookie-manager';
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { ActionSheetIOS, Linking } from 'react-native';
+import { withExtensions } from '../../../../gateway/bookings/extensions';
 import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { called } from '../../../../testing/person';
@@ -7,6 +9,8 @@ import { drawScreens } from '../../../../testing/screens';
 import { WAITING_ROOM_URL } from '@/base/constants/websites';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
+import { toExtensions } from '@/base/helpers/fhir';
+import { placesRoutes } from '@/features/places/routes';
 import { getAppConfig } from '@/server/configuration/appConfig';
 import { deviceEvents } from '@/platform/events';
 import { refreshTokenOf } from '@/server/network/tokenSelectors';
@@ -27,6 +31,7 @@ beforeEach(async () => {
   application = await startApplication();
   await drawScreens([
     ...appointmentScreens,
+    ...placesRoutes,
     { name: 'TabBar', component: TabBar },
     { name: 'OnboardingWizardAT', component: Empty },
   ]);
@@ -127,6 +132,28 @@ test('the waiting room gets the session and is obeyed, another page is neither g
   // Neither the call lies under it, nor the page from which it was entered.
   const underneath = navigationRef.getRootState()!.routes.slice(0, -1);
   expect(underneath.map(({ name }) => name)).toEqual(['MyAppointmentsListing']);
+});
+
+test('after the question for the address the way back leads home, not into the waiting room', async () => {
+  await press('Go to the waiting room');
+  const url = WAITING_ROOM_URL('400005');
+  await act(async () => webView().props.onMessage({ nativeEvent: { url, data: 'ADDRESS_CLOSED' } }));
+  await pass(1000);
+  expect(navigationRef.getCurrentRoute()!.name).toBe('MyAppointmentsListing');
+  await act(async () => navigationRef.goBack());
+  expect(navigationRef.getRootState()!.routes.at(-1)!.name).toBe('TabBar');
+});
+
+test('a clinic is called and found by what its doctor’s page says', async () => {
+  const dial = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
+  const offerMaps = jest.spyOn(ActionSheetIOS, 'showActionSheetWithOptions').mockReturnValue();
+  await signIn('501000007');
+  await act(async () => navigationRef.navigate('MyAppointmentsDetails', { id: '400002' }));
+  await pass(1000);
+  await press('Call');
+  await press('Show on the map');
+  expect(dial.mock.calls).toEqual([['tel:+97140001010']]);
+  expect(offerMaps).toHaveBeenCalled();
 });
 
 test('the session of the waiting room is renewed before the page opens, and during the call', async () => {
@@ -251,6 +278,31 @@ describe('medicines that come by themselves', () => {
     await pass(1000);
     expect(await delivery()).not.toBeChecked();
     expect(stored()[0]).toBe(false);
+  });
+
+  test('stay where they go while somebody looks at the addresses, and follow the one that is chosen', async () => {
+    startIn(120);
+    await open('MyAppointmentsDetails', { id: '400005' });
+    await fireEvent.press(await delivery());
+    await pass(1000);
+    const [, elsewhere] = application.gateway.state.addresses['9715010000000']!;
+    const { appointments } = application.gateway.state;
+    appointments['400005'] = withExtensions(
+      appointments['400005']!,
+      toExtensions({ rxDeliveryAddressId: elsewhere!.id }),
+    );
+    await act(async () => navigationRef.goBack());
+    await open('MyAppointmentsDetails', { id: '400005' });
+    await press('Change address');
+    await act(async () => navigationRef.goBack());
+    await pass(1000);
+    expect(stored()).toEqual([true, elsewhere!.id]);
+
+    // That of all other deliveries can be chosen too.
+    await press('Change address');
+    await fireEvent.press(screen.getAllByRole('radio')[0]!);
+    await press('Use this address');
+    expect(stored()).toEqual([true, application.gateway.state.addresses['9715010000000']![0]!.id]);
   });
 
   test('are explained once, which changes nothing', async () => {

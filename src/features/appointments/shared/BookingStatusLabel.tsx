@@ -1,41 +1,22 @@
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
-import { convertStringtoTitleCase } from '@/base/helpers/capitals';
 import { isRTL } from '@/base/texts/language';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { VisitAutomationIds } from '@/components/automation/visitIds';
+import { stateWord, type State } from './shownState';
 
-interface Props {
-  /** As the server names it. */
-  status: string;
-  /** The same in the language of the application. */
-  displayStatus?: string;
+interface Props extends State {
   /** Words of our own in place of both. */
   text?: string;
   customContainerStyle?: StyleProp<ViewStyle>;
   customTextStyle?: StyleProp<TextStyle>;
 }
 
-const {
-  FEE_UNDER_PROCESS,
-  PENDING_FEE,
-  PENDING_PAYMENT,
-  PAYMENT_PENDING,
-  COMPLETED,
-  CONFIRMED,
-  CANCELLED,
-  MISSED,
-  RESERVED_CAPS,
-} = APPOINTMENT_STATUS;
+const { PENDING_PAYMENT, PAYMENT_PENDING, COMPLETED, CONFIRMED, CANCELLED, MISSED, RESERVED_CAPS } =
+  APPOINTMENT_STATUS;
 
 const plain = (status: string) => status.toLowerCase();
-
-/** Patients read these under another name. */
-const shownAs: Record<string, string> = {
-  [plain(FEE_UNDER_PROCESS)]: PENDING_FEE,
-  [plain(PENDING_PAYMENT)]: PAYMENT_PENDING,
-};
 
 const isOneOf = (status: string, ...states: string[]) => states.map(plain).includes(plain(status));
 
@@ -48,10 +29,9 @@ function groundOf(status: string, { surface }: TokenizedTheme) {
 }
 
 /** How it stands with a booking, on its colour. */
-export function BookingStatusLabel({ status, displayStatus = '', text: own, ...given }: Props) {
+export function BookingStatusLabel({ status = '', displayStatus, text: own, ...given }: Props) {
   const theme = useTokenizedTheme();
-  const shown = shownAs[plain(displayStatus)] ?? displayStatus;
-  const text = own || shown || status;
+  const text = own || stateWord({ status, displayStatus });
   if (!text) return null;
   return (
     <View
@@ -65,7 +45,7 @@ export function BookingStatusLabel({ status, displayStatus = '', text: own, ...g
         style={[theme.typography.caption_bold, { color: theme.text.button_action }, given.customTextStyle]}
         {...renderAutomationIDs(VisitAutomationIds.STATUS)}
       >
-        {own || convertStringtoTitleCase(text)}
+        {text}
       </Text>
     </View>
   );

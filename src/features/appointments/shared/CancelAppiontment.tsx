@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { TRUE } from '@/base/constants/app';
 import { useKept } from '@/base/navigation/useKept';
@@ -26,6 +27,8 @@ interface Props {
   isCancelling?: boolean;
   /** In place of those for a visit to a doctor. */
   reasons?: readonly string[];
+  /** What that means for the money. */
+  children?: ReactNode;
 }
 
 const readReasons = async () => {
@@ -62,6 +65,7 @@ export function CancelAppiontment({
       <View style={styles.sheet}>
         <OverlayTitle style={styles.title}>{t('CancellationRequest.pickerTitle')}</OverlayTitle>
         <Text style={styles.subText}>{t('CancellationRequest.subText')}</Text>
+        {given.children}
         <OverlayScroll>
           <RadioGroup accessibilityLabel={t('CancellationRequest.pickerTitle')}>
             {reasons.map(({ value, description }) => (

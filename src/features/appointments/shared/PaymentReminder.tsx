@@ -4,22 +4,17 @@ import { DATE_FORMATTER } from '@/base/constants/app';
 import { marketMoment } from '@/base/helpers/marketMoment';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { isPaymentAwaited } from './canPayNow';
+import { isPaymentAwaited } from './shownState';
+import type { VisitNow } from './visitNow';
 
-interface Props {
-  /** As the server writes it. */
-  status?: string;
-  start: string;
-  isVideo: boolean;
-}
-
-/** Until when an appointment has to be paid. */
-export function PaymentReminder({ status, start, isVideo }: Props) {
+/** Until when an appointment has to be paid, where its patient can do that. */
+export function PaymentReminder({ visit }: { visit: VisitNow }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [seenAt] = useState(Date.now);
-  if (!isPaymentAwaited({ status }) || Date.parse(start) < seenAt) return null;
-  const [before, after] = t(isVideo ? 'PaymentReminder.video' : 'PaymentReminder.inPerson').split('<time>');
+  const { start, isOnline } = visit;
+  if (visit.pay !== 'now' || !isPaymentAwaited(visit) || Date.parse(start) < seenAt) return null;
+  const [before, after] = t(isOnline ? 'PaymentReminder.video' : 'PaymentReminder.inPerson').split('<time>');
   return (
     <Text style={styles.text}>
       {before}

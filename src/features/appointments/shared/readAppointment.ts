@@ -9,16 +9,22 @@ import {
 } from '@/base/helpers/appointmentRecord';
 import { getExtension, type UrlOf } from '@/base/helpers/fhir';
 
-/** States of a visit that has taken place. */
-const held = [APPOINTMENT_STATUS.COMPLETED, APPOINTMENT_STATUS.FULFILLED].map(status => status.toLowerCase());
+const { CANCELLED, COMPLETED, FULFILLED, MISSED, NOSHOW } = APPOINTMENT_STATUS;
+const isOneOf = (status: string, ...states: string[]) =>
+  states.some(state => state.toLowerCase() === status.toLowerCase());
 
-const { CANCELLED } = APPOINTMENT_STATUS;
+/** Whether a visit lies behind its patient: where the record doesn't say so, by its state and its time. */
+function isOver(status: string, flag: string, end: string) {
+  if (flag) return flag === APPOINTMENT_TYPE.PAST;
+  return isOneOf(status, COMPLETED, FULFILLED, MISSED, NOSHOW) || Date.parse(end) < Date.now();
+}
 
 /** What the screens read of an appointment. Whatever the record lacks is empty. */
 export function readAppointment(appointment: Appointment) {
   const { extension, participant, start = '', end = '' } = appointment;
   const text = (url: UrlOf<'valueString'>) => getExtension(appointment.extension, url) ?? '';
   const status = text('bookingStatus');
+  const isCancelled = isOneOf(status, CANCELLED);
   const patient = participant?.find(({ actor }) => actor?.type === 'Patient')?.actor;
   const [doctor, clinic] = [doctorOf(appointment), facilityOf(appointment)];
   return {
@@ -26,8 +32,11 @@ export function readAppointment(appointment: Appointment) {
     appointment,
     start,
     end,
+    /** "Online" or "In-Person". */
+    mode: text('appointmentMode'),
     isOnline: text('appointmentMode').toLowerCase() === APPOINTMENT_TYPE.ONLINE,
-    isPast: text('flag') === APPOINTMENT_TYPE.PAST || status.toLowerCase() === CANCELLED.toLowerCase(),
+    isPast: isCancelled || isOver(status, text('flag'), end),
+    isCancelled,
     patient: { id: patient?.reference ?? '', name: patient?.display ?? '' },
     doctor: {
       id: doctor?.reference ?? '',
@@ -38,8 +47,6 @@ export function readAppointment(appointment: Appointment) {
     clinic: {
       id: clinic?.reference ?? '',
       name: clinic?.display ?? '',
-      latLong: getExtension(clinic?.extension, 'latLong') ?? '',
-      phone: getExtension(clinic?.extension, 'phone') ?? '',
       type: getFacilityType(appointment),
     },
     status,
@@ -49,12 +56,10 @@ export function readAppointment(appointment: Appointment) {
     isPaid: text('paymentCompleted') === 'true',
     /** What the hospital says about paying later. */
     payLaterText: text('payLaterCTA'),
-    /** What goes back to the patient, after a cancellation. */
-    refund: Number(text('refundAmount')) || 0,
     // The hospital system says when the waiting room is open.
     mayCheckIn: text('checkIn') === 'true',
     /** The hospital wants to see the patient again, after a visit that has taken place. */
-    mayFollowUp: text('followUpConsultAllowed') === 'true' && held.includes(status.toLowerCase()),
+    mayFollowUp: text('followUpConsultAllowed') === 'true' && isOneOf(status, COMPLETED, FULFILLED),
     /** The medicines come to the patient without an order of their own. */
     isPreOrdered: getExtension(extension, 'rxPreOrderEnabled') === true,
     /** The patient hasn't been shown yet how to have medicines brought home. */

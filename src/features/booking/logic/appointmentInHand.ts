@@ -4,6 +4,7 @@ import { getExtension } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { dayjs } from '@/base/helpers/datesLibrary';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
+import { clinicAt } from '@/features/doctors/shared/clinicAt';
 
 const FOLLOW_UP_DAYS = 7;
 
@@ -15,8 +16,7 @@ export const lastFollowUpDay = ({ start }: Appointment) =>
 
 /** The doctor as far as this appointment goes: where it is, and in the ways that come into question. */
 export function doctorAt(doctor: CmsDoctorAttributes, appointment: Appointment, modes: string) {
-  const place = actorOf(appointment, 'Location')?.reference;
-  const clinic = doctor.facilityList?.find(({ qmxId, hisId }) => [qmxId, hisId].includes(place ?? ''));
+  const clinic = clinicAt(doctor, actorOf(appointment, 'Location')?.reference);
   // Without the clinic nothing can be chosen, rather than somewhere else.
   const others = (doctor.facilityList ?? []).filter(other => other !== clinic);
   return { ...doctor, consultationType: modes, facilityList: clinic ? [clinic, ...others] : [] };

@@ -33,6 +33,6 @@ export interface LocationSelectionParams extends Reported {
 export interface AddressListParams extends LocationSelectionParams {
   /** False for an address to which a prescription is brought. */
   showBottomTabbar?: boolean;
-  /** The list is closed again, whatever has been done there. */
-  successCallback?: () => void;
+  /** The list is closed again. Gets the address that was chosen or added there, if any. */
+  successCallback?: (chosen?: SavedAddress) => void;
 }

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
@@ -28,6 +28,8 @@ const { CATEGORY_ZEKO } = GA_TABBAR_EVENT;
 
 /** Whoever opens the list with one of these only looks after the addresses. All others want one for a journey. */
 const MANAGING = ['EpharmChangeAddress', 'More'];
+/** A journey without a route of its own goes on at the screen below the list too. */
+const CHECKOUT = 'Checkout';
 /** Here nothing counts as chosen before the person has chosen. */
 const UNDECIDED = ['EPharmacyCheckout', 'Homecarecart'];
 
@@ -44,6 +46,16 @@ export function useAddressList(params: AddressListParams) {
   const chosen = saved.data?.find(({ id }) => id && id === chosenId);
   // The map, from which one comes back, may have changed them.
   useOnReturn(saved.readAgain);
+  const taken = useRef<SavedAddress>(undefined);
+  // An address that was added counts from then on.
+  useEffect(
+    () =>
+      deviceEvents.on(
+        'refreshPageAfterLocationUpdate',
+        (added: SavedAddress) => void (taken.current = added),
+      ),
+    [],
+  );
 
   const remove = useAct(async (address: SavedAddress) => {
     analyticsRemoveAddress(params);
@@ -56,12 +68,13 @@ export function useAddressList(params: AddressListParams) {
   });
 
   const confirm = useAct(async (wanted: SavedAddress) => {
+    taken.current = wanted;
     if (isUnmoved(wanted, inUse)) {
       deviceEvents.emit('ResetAddressFlag');
       return navigation.goBack();
     }
     const address = await chooseAddress(wanted);
-    if (!address) return;
+    if (!address) return void (taken.current = undefined);
     analyticsSelectAddress(params, CATEGORY_ZEKO);
     if (navigation.isFocused()) navigation.goBack();
     tellScreens(address, routeToBeNavigated);
@@ -78,6 +91,7 @@ export function useAddressList(params: AddressListParams) {
     report(params, CATEGORY_ZEKO);
     addNewAddress({
       ...params,
+      routeToBeNavigated: routeToBeNavigated || CHECKOUT,
       isUpdate: !!addressObject,
       addressObject,
       isFromOrderPrescription: !showBottomTabbar,
@@ -98,5 +112,6 @@ export function useAddressList(params: AddressListParams) {
     confirm: () => void (chosen && confirm.run(chosen)),
     remove: (address: SavedAddress) => void remove.run(address),
     openMap,
+    taken,
   };
 }

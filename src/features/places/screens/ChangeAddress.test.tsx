@@ -9,7 +9,9 @@ import { logoutProcess } from '@/server/session/logout';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { deviceEvents } from '@/platform/events';
+import { tellScreens } from '../logic/deliverTo';
 import type { AddressListParams } from '../logic/journey';
+import { leaveMap } from '../logic/leaveMap';
 import { ChangeAddress } from './ChangeAddress';
 
 let application: Awaited<ReturnType<typeof startApplication>>;
@@ -90,6 +92,19 @@ test('one of them is chosen for a journey, which hears of it once it counts', as
   expect(inUse()).toEqual(['Office']);
   expect(heard).toEqual(names.flatMap(name => [name, 'Office']));
   stops.forEach(stop => stop());
+});
+
+test('an address that is added for a checkout is used there at once', async () => {
+  const successCallback = jest.fn();
+  await open({ successCallback }, '501000007');
+  await press('Add new address');
+  const added = { ...saved()[1]!, id: 'new' };
+  await act(() => {
+    tellScreens(added);
+    leaveMap(added, openNow()!.params as AddressListParams);
+  });
+  expect(openNow()?.name).toBe('TabBar');
+  expect(successCallback).toHaveBeenCalledWith(added);
 });
 
 test('an address that was moved on another phone can be chosen once more', async () => {

@@ -29,7 +29,7 @@ export function ChangeAddress({ route: { params = {} } }: ScreenProps<'EpharmCha
   const navigation = useNavigation();
   const list = useAddressList(params);
   const [isAsking, setIsAsking] = useState(false);
-  useEffect(() => () => params.successCallback?.(), []);
+  useEffect(() => () => params.successCallback?.(list.taken.current), []);
 
   const nothing = (
     <PlaceholderView

@@ -23,6 +23,12 @@ export const healthFields = {
     sets: { setHPSummaryData: 'SET_HP_SUMMARY_DATA' },
     owner: 'patient',
   },
+  /** The visits whose lab tests have been ordered here: their service doesn't say so. */
+  visitsWithOrderedTests: {
+    initial: [] as string[],
+    sets: { setVisitsWithOrderedTests: 'SET_VISITS_WITH_ORDERED_TESTS' },
+    owner: 'account',
+  },
   records: {
     initial: [] as unknown[],
     sets: { setWaitingRoomRecord: 'SET_WAITINGROOM_RECORD' },

@@ -44,10 +44,13 @@ export function DocumentsList({ route: { params } }: ScreenProps<'DocumentsList'
   const groups = useRead({ appointmentId, patientId }, (whose, last?: DocumentGroup[]) =>
     orLast(readGroups(whose), last),
   );
+  // Some may have been uploaded and never named.
+  const files = useRead({ appointmentId, patientId }, whose => ask(getDocuments, { params: whose }));
   const records = useRead({ appointmentId, patientId }, whose => ask(getMyRecords, { params: whose }));
   const [isPicking, setIsPicking] = useState(false);
   useOnReturn(() => {
     groups.readAgain();
+    files.readAgain();
     records.readAgain();
   });
 
@@ -65,7 +68,7 @@ export function DocumentsList({ route: { params } }: ScreenProps<'DocumentsList'
           headerTitle={t('DocumentUpload.uploadedDocumets')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBack}
-          rightText={!!groups.data?.length && t('DocumentUpload.edit')}
+          rightText={!!(groups.data?.length || files.data?.length) && t('DocumentUpload.edit')}
           rightTextOnClick={() => navigate('UploadDocuments', { appoitmentDetail })}
         />
       }

@@ -24,6 +24,7 @@ import { getDocuments, updateDocument } from '../data/documents';
 import { readDocument, toAttached, type StoredFile } from '@/features/documents/shared/readDocument';
 import { useAdding } from '@/features/documents/shared/useAdding';
 import { useKept } from '@/base/navigation/useKept';
+import { confirmFiles } from '../logic/confirmFiles';
 import { useAppointmentDocuments } from '../logic/useAppointmentDocuments';
 
 const toChange = ({ id, date, type, title }: StoredFile) => ({
@@ -56,7 +57,9 @@ export function UploadDocuments({ route: { params } }: ScreenProps<'UploadDocume
 
   const save = useAct(async (changed: StoredFile) => {
     try {
-      await ask(updateDocument, { params: toChange(changed) });
+      // One whose kind was never said has never been put before the doctor.
+      if (edited?.type) await ask(updateDocument, { params: toChange(changed) });
+      else await confirmFiles([changed]);
       setEdited(undefined);
       files.readAgain();
     } catch (error) {

@@ -91,6 +91,24 @@ test('a prescription is kept with its date, and not without', async () => {
   expect(stored()[0]!.group).toMatchObject({ date: expect.stringMatching(/:00:00\.000Z$/) });
 });
 
+test('what was uploaded and never named can still be put before the doctor', async () => {
+  await press('Add new');
+  await press('Upload from this phone');
+  await choose(photo('a.png'));
+  // The application is closed before there is a title.
+  await screen.unmount();
+  await drawScreens([home, ...documentScreens, ...viewerScreens]);
+  const appoitmentDetail = application.gateway.state.appointments['400002']!;
+  navigationRef.navigate('DocumentsList', { appoitmentDetail });
+  await pass(1000);
+  await press('Edit');
+  await press('Edit a.png');
+  await press(/^Document type/);
+  await press('Done');
+  await press('Save');
+  expect(stored()[0]).toMatchObject({ group: { title: 'a.png', type: 'Lab report' } });
+});
+
 test('whoever leaves without saving is asked, and leaves nothing behind', async () => {
   await press('Add new');
   await press('Upload from this phone');

@@ -1,5 +1,3 @@
-import type { Appointment } from 'fhir/r4';
-import { bookingId } from '@/base/helpers/appointmentRecord';
 import { StyleSheet, Text, View } from 'react-native';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -10,21 +8,21 @@ import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
 import { PaymentReminder } from '@/features/appointments/shared/PaymentReminder';
+import type { VisitNow } from '@/features/appointments/shared/visitNow';
 import { bookingMessage, type BookingState } from '../logic/bookingMessage';
 
 interface Props {
-  booking: Appointment;
+  visit: VisitNow;
   state: BookingState;
-  isRefunded?: boolean;
 }
 
 /** What has become of a booking. */
-export function BookingDetailComponent({ booking, state, isRefunded }: Props) {
+export function BookingDetailComponent({ visit, state }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const hasDoubt = state.hasFailed || state.isUnknown;
   const isSettled = state.status === APPOINTMENT_STATUS.CONFIRMED && !hasDoubt;
-  const isCancelled = state.status === APPOINTMENT_STATUS.CANCELLED;
+  const { isCancelled } = visit;
   return (
     <View
       style={styles.summary}
@@ -37,13 +35,10 @@ export function BookingDetailComponent({ booking, state, isRefunded }: Props) {
       <Text style={styles.title} accessibilityRole="header">
         {t(isCancelled ? 'ConfirmBooking.appointmentHasBeenCancelled' : 'BookingConfirmation.apptBooked')}
       </Text>
-      {!isCancelled && <Text style={styles.message}>{t(bookingMessage(state))}</Text>}
-      {!isCancelled && !state.isPaid && (
-        <PaymentReminder status={state.status} start={booking.start!} isVideo={state.isVideo} />
-      )}
-      {isRefunded && <Text style={styles.message}>{t('Payment.refunded')}</Text>}
+      {!visit.isPast && <Text style={styles.message}>{t(bookingMessage(state))}</Text>}
+      <PaymentReminder visit={visit} />
       <Text style={styles.number}>
-        {t('BookingConfirmation.bookingNumber')}: {bookingId(booking)}
+        {t('BookingConfirmation.bookingNumber')}: {visit.bookingNumber}
       </Text>
     </View>
   );

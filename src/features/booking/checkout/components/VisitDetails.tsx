@@ -2,32 +2,22 @@ import { StyleSheet, Text, View } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
 import { dayjs, inUserLanguage } from '@/base/helpers/datesLibrary';
-import { callClinic } from '@/features/doctors/shared/callClinic';
+import { useWayToClinic, type Clinic } from '@/features/doctors/shared/useWayToClinic';
 import { convertToGST, renderDay } from '@/base/helpers/marketTime';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { store } from '@/base/store/handle';
-import { openDialog } from '@/base/store/slices/commonUI';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
-import { openMapViewApplication } from '@/components/maps/openMap';
 import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 
 const ids = AutomationIds.CHECKOUT;
 
-export interface Clinic {
-  name?: string;
-  phone?: string | { countryCode?: string; contactNumber?: string };
-  /** Latitude and longitude with a comma between them. */
-  place?: string;
-}
-
 interface Props {
-  doctor: { name: string; speciality?: string; picture?: string };
+  doctor: { id?: string; name: string; speciality?: string; picture?: string };
   start: string;
   isVideo: boolean;
   clinic: Clinic;
@@ -37,6 +27,7 @@ interface Props {
 export function VisitDetails({ doctor, start, isVideo, clinic }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const way = useWayToClinic(clinic, doctor.id);
   const day = convertToGST({ timeString: start });
   const time = getLocalizedTimeWithMeridiem(
     convertToGST({ timeString: start, format: DATE_FORMATTER.hhmmA }),
@@ -98,7 +89,7 @@ export function VisitDetails({ doctor, start, isVideo, clinic }: Props) {
           </Text>
           <Press
             accessibilityLabel={t('DoctorDetails.contactClinic')}
-            onPress={() => callClinic(clinic.phone, clinic.name)}
+            onPress={way.call}
             {...renderAutomationIDs(ids.CALL_ICON_VW)}
           >
             <Graphic
@@ -112,11 +103,7 @@ export function VisitDetails({ doctor, start, isVideo, clinic }: Props) {
             <Press
               accessibilityLabel={t('DoctorDetails.location')}
               {...renderAutomationIDs(ids.MAP_ICON_VW)}
-              onPress={() =>
-                void openMapViewApplication(clinic.place, clinic.name!, dialog =>
-                  store.dispatch(openDialog(dialog)),
-                )
-              }
+              onPress={way.showOnMap}
             >
               <Graphic
                 source={AppointmentIcons.LOCATION_ICON_WHITE}

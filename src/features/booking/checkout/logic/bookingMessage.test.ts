@@ -1,4 +1,3 @@
-import { canPayNow } from '@/features/appointments/shared/canPayNow';
 import { bookingMessage, type BookingState } from './bookingMessage';
 
 const state: BookingState = {
@@ -8,33 +7,32 @@ const state: BookingState = {
   isUnknown: false,
   isVideo: false,
   isHospital: false,
+  isPaidThere: false,
   isSaudi: false,
 };
 
-const cases: [Partial<BookingState>, message: string, canPay: boolean][] = [
-  [{}, 'BookingConfirmation.apptConfirmedPayAtClinic', true],
-  [{ isHospital: true }, 'BookingConfirmation.apptConfirmedPayAtHospital', false],
-  [{ isSaudi: true }, 'BookingConfirmation.apptConfirmedSaudi', false],
-  [{ isVideo: true, isPaidOnDelivery: true }, 'BookingConfirmation.apptConfirmedPayOnDelivery', true],
-  [{ isPaid: true }, 'BookingConfirmation.apptConfirmed', false],
+const cases: [Partial<BookingState>, message: string][] = [
+  [{}, 'BookingConfirmation.apptConfirmedPayAtClinic'],
+  [{ isHospital: true }, 'BookingConfirmation.apptConfirmedPayAtHospital'],
+  [{ isSaudi: true }, 'BookingConfirmation.apptConfirmedSaudi'],
+  [{ isVideo: true, isPaidOnDelivery: true }, 'BookingConfirmation.apptConfirmedPayOnDelivery'],
+  [{ isPaid: true }, 'BookingConfirmation.apptConfirmed'],
   // What the server knows counts more than how it looked here.
-  [{ isPaid: true, hasFailed: true }, 'BookingConfirmation.apptConfirmed', false],
+  [{ isPaid: true, hasFailed: true }, 'BookingConfirmation.apptConfirmed'],
   // Its time can still turn out to be lost.
-  [{ isPaid: true, isUnknown: true }, 'BookingConfirmation.apptPaymentProcessingInPerson', false],
-  [{ isAtBank: true, isUnknown: true }, 'BookingConfirmation.apptPaymentProcessingInPerson', false],
-  [{ hasFailed: true }, 'BookingConfirmation.apptConfirmedPaymentFailed', true],
-  [{ isUnknown: true }, 'Payment.unknown', false],
-  [{ status: 'Pending Payment' }, 'BookingConfirmation.apptPayLater', true],
-  // Nobody can pay for a call at a hospital's desk.
-  [{ status: 'Pending Payment', isVideo: true, isHospital: true }, 'BookingConfirmation.apptPayLater', true],
-  [{ status: 'Pending Payment', isVideo: true, isSaudi: true }, 'BookingConfirmation.apptPayLater', true],
-  [{ status: 'Payment Pending', hasFailed: true }, 'BookingConfirmation.apptPaymentPending', true],
-  [{ status: 'Payment Processing', isVideo: true }, 'BookingConfirmation.apptPaymentProcessingVideo', false],
-  [{ status: 'Fee Under Process' }, 'BookingConfirmation.apptFeeUnderProcessInPerson', false],
-  [{ status: undefined }, 'BookingConfirmation.apptConfirmed', false],
+  [{ isPaid: true, isUnknown: true }, 'BookingConfirmation.apptPaymentProcessingInPerson'],
+  [{ isAtBank: true, isUnknown: true }, 'BookingConfirmation.apptPaymentProcessingInPerson'],
+  [{ hasFailed: true }, 'BookingConfirmation.apptConfirmedPaymentFailed'],
+  [{ isUnknown: true }, 'Payment.unknown'],
+  [{ status: 'Pending Payment' }, 'BookingConfirmation.apptPayLater'],
+  // Nobody is asked to pay who can't do it here.
+  [{ status: 'Pending Payment', isPaidThere: true }, 'BookingConfirmation.apptPayThere'],
+  [{ status: 'Payment Pending', hasFailed: true }, 'BookingConfirmation.apptPaymentPending'],
+  [{ status: 'Payment Processing', isVideo: true }, 'BookingConfirmation.apptPaymentProcessingVideo'],
+  [{ status: 'Fee Under Process' }, 'BookingConfirmation.apptFeeUnderProcessInPerson'],
+  [{ status: undefined }, 'BookingConfirmation.apptConfirmed'],
 ];
 
-it.each(cases)('%o is told as %s', (given, message, canPay) => {
-  const booking = { ...state, ...given };
-  expect([bookingMessage(booking), canPayNow(booking)]).toEqual([message, canPay]);
+it.each(cases)('%o is told as %s', (given, message) => {
+  expect(bookingMessage({ ...state, ...given })).toBe(message);
 });

@@ -1,6 +1,6 @@
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import type { TextKey } from '@/base/texts/text';
-import { isPaymentAwaited } from '@/features/appointments/shared/canPayNow';
+import { isPaymentAwaited } from '@/features/appointments/shared/shownState';
 
 const { CONFIRMED, PAYMENT_PROCESSING, FEE_UNDER_PROCESS } = APPOINTMENT_STATUS;
 
@@ -14,6 +14,8 @@ export interface BookingState {
   isAtBank?: boolean;
   isVideo: boolean;
   isHospital: boolean;
+  /** It is paid where it takes place, and not here. */
+  isPaidThere: boolean;
   /** The money is taken where the medicines are brought. */
   isPaidOnDelivery?: boolean;
   isSaudi: boolean;
@@ -28,6 +30,7 @@ export function bookingMessage(state: BookingState): TextKey {
     return isVideo
       ? 'BookingConfirmation.apptPaymentProcessingVideo'
       : 'BookingConfirmation.apptPaymentProcessingInPerson';
+  if (isPaymentAwaited(state) && state.isPaidThere) return 'BookingConfirmation.apptPayThere';
   if (isPaymentAwaited(state))
     return state.hasFailed ? 'BookingConfirmation.apptPaymentPending' : 'BookingConfirmation.apptPayLater';
   if (status === CONFIRMED) {

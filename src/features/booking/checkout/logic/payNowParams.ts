@@ -7,6 +7,7 @@ import { convertToGST } from '@/base/helpers/marketTime';
 import type { Coverage } from '@/features/payment/data/insurance';
 import { modeOf } from '../../shared/modes';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
+import { clinicAt } from '@/features/doctors/shared/clinicAt';
 import type { CheckoutParams } from './params';
 
 /** What the checkout needs to know about an appointment that stands and isn't paid yet. */
@@ -17,7 +18,7 @@ export function payNowParams(
   known?: Coverage,
 ): CheckoutParams {
   const place = actorOf(appointment, 'Location')?.reference;
-  const clinic = doctorDetails.facilityList?.find(({ qmxId, hisId }) => [qmxId, hisId].includes(place!));
+  const clinic = clinicAt(doctorDetails, place);
   const mode = modeOf(getExtension(appointment.extension, 'appointmentMode'));
   const time = {
     time: slotTimeOf(appointment.start),

@@ -1,15 +1,17 @@
-import { getFacilityType } from '@/base/helpers/appointmentRecord';
-import { getExtension } from '@/base/helpers/fhir';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { pause } from '@/base/helpers/promises';
+import { useNextLook } from '@/base/navigation/useNextLook';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText } from '@/base/texts/text';
 import { appointments, getAppointmentDetails } from '@/features/appointments/data/appointments';
-import { useMoney } from '@/features/payment/shared/moneyOf';
+import { nextChange } from '@/features/appointments/shared/nextChange';
+import { readAppointment } from '@/features/appointments/shared/readAppointment';
+import { useVisitNow } from '@/features/appointments/shared/visitNow';
 import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
 import { successToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
@@ -17,25 +19,20 @@ import { ask } from '@/server/network/wrapper';
 import type { BookingState } from './bookingMessage';
 import type { ConfirmationParams } from './params';
 import { orderMedicines } from './orderMedicines';
-import { isVideo } from '../../shared/modes';
-import { feeOf } from './fee';
-import { isCancelled, saidIn } from './record';
+import { saidIn } from './record';
 import { visits } from './visits';
 
 /** After a failed payment its own message is read first. */
 const AFTER_FAILURE_MS = 2000;
 
 /** How its payment had ended when the screen was opened. */
-const endIn = (params: ConfirmationParams) =>
-  params.isPaymentUnknown
-    ? 'unknown'
-    : params.isPaymentOpen
-      ? 'open'
-      : params.isPaymentFailed
-        ? 'failed'
-        : params.isPaymentComplete
-          ? 'paid'
-          : undefined;
+function endIn(params: ConfirmationParams) {
+  if (params.appointmentIsRefunded) return 'returned';
+  if (params.isPaymentUnknown) return 'unknown';
+  if (params.isPaymentOpen) return 'open';
+  if (params.isPaymentFailed) return 'failed';
+  return params.isPaymentComplete ? 'paid' : undefined;
+}
 
 /** A booking as the server has it now, and what is to be said about it. */
 export function useConfirmation(opened: ConfirmationParams) {
@@ -49,6 +46,7 @@ export function useConfirmation(opened: ConfirmationParams) {
   const read = useRead(id ? { id, start: params.appointmentData?.start } : null, wanted =>
     ask(getAppointmentDetails, { params: wanted.id, showLoader: false }),
   );
+  useOnReturn(read.readAgain);
   const booking = read.data;
 
   useEffect(() => {
@@ -63,24 +61,20 @@ export function useConfirmation(opened: ConfirmationParams) {
   }, [booking?.id]);
 
   const end = usePaymentEnd(visits, id, endIn(params), read.readAgain);
-  const written = booking && {
-    isPaid: getExtension(booking.extension, 'paymentCompleted') === 'true' || feeOf(booking) === 0,
-    isCancelled: isCancelled(booking),
-  };
-  const money = useMoney(visits.kind, id, written, end);
-
-  const state: BookingState | undefined = booking && {
-    status: getExtension(booking.extension, 'bookingStatus'),
-    isPaid: money === 'paid',
-    hasFailed: money === 'failed',
+  const visit = useVisitNow(booking && readAppointment(booking), end);
+  useNextLook(() => visit && nextChange(visit, true, Date.now()), read.readAgain, visit?.status);
+  const state: BookingState | undefined = visit && {
+    status: visit.status,
+    isPaid: visit.money === 'paid',
+    hasFailed: visit.money === 'failed',
     // Until it is known how the payment ends, the time can still turn out to be lost.
-    isUnknown: end === 'unknown' || end === 'open',
-    isAtBank: money === 'atBank',
-    isVideo: isVideo(getExtension(booking.extension, 'appointmentMode')),
-    isPaidOnDelivery:
-      getExtension(booking.extension, 'paymentChoice') === PAYMENT_OPTIONS.CASH_CARD_ON_DELIVEY.key,
-    isHospital: getFacilityType(booking).toLowerCase() !== GA_DOCTORS.CLINIC,
+    isUnknown: [end, visit.money].some(how => how === 'unknown' || how === 'open' || how === 'atBank'),
+    isAtBank: visit.money === 'atBank',
+    isVideo: visit.isOnline,
+    isPaidOnDelivery: visit.paymentChoice === PAYMENT_OPTIONS.CASH_CARD_ON_DELIVEY.key,
+    isHospital: visit.clinic.type.toLowerCase() !== GA_DOCTORS.CLINIC,
+    isPaidThere: visit.isPaidThere,
     isSaudi,
   };
-  return { read, state, params };
+  return { read, visit, state, params };
 }

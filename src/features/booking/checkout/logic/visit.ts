@@ -1,12 +1,13 @@
 import { actorOf } from '@/base/helpers/appointmentRecord';
 import type { SlotItem } from '../../shared/choice';
-import type { Clinic } from '../components/VisitDetails';
+import type { Clinic } from '@/features/doctors/shared/useWayToClinic';
 import type { BookingParams, CheckoutParams } from './params';
 
 /** With whom a visit is, as the choice of the doctor has handed it over. */
 export function chosenDoctor({ doctorDetails, speciality }: CheckoutParams) {
-  const { title, fullName, profileImageMobile, primarySpeciality } = doctorDetails;
+  const { id, title, fullName, profileImageMobile, primarySpeciality } = doctorDetails;
   return {
+    id,
     name: title ? `${title}. ${fullName}` : fullName,
     speciality: speciality || primarySpeciality,
     picture: profileImageMobile?.profileImageData?.profileImageAttributes?.url,
@@ -23,6 +24,7 @@ export const chosenFacility = ({ doctorDetails, selectedSlotResource }: BookingP
 export function clinicOf(params: CheckoutParams): Clinic {
   const facility = chosenFacility(params);
   return {
+    id: facility?.qmxId,
     name:
       params.displaySelectedClinic?.facilityName ||
       actorOf(params.appointmentData, 'Location')?.display ||

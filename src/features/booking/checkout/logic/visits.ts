@@ -1,12 +1,14 @@
 import type { Appointment } from 'fhir/r4';
 import { actorOf } from '@/base/helpers/appointmentRecord';
-import { getExtension, toExtension } from '@/base/helpers/fhir';
+import { getExtension } from '@/base/helpers/fhir';
 import {
   cancelAppointment,
   createAppointment,
   getAppointmentDetails,
   rebookAndRefundAppointment,
 } from '@/features/appointments/data/appointments';
+import { cancelRecord } from '@/features/appointments/shared/cancelRecord';
+import { VISIT } from '@/features/appointments/shared/shownState';
 import type { Purchase } from '@/features/payment/shared/purchase';
 import { getLocalizedText } from '@/base/texts/text';
 import { ask } from '@/server/network/wrapper';
@@ -16,7 +18,7 @@ import { feeOf, withFee } from './fee';
 import { orderPayment } from './orderPayment';
 import type { BookingParams, Visit } from './params';
 import { reconfirm } from './reconfirm';
-import { isCancelled, keptOf } from './record';
+import { isCancelled } from './record';
 import { tellVisitEnd } from './tellVisitEnd';
 
 interface VisitRequest {
@@ -31,17 +33,9 @@ const isWanted = (appointment: Appointment, request: Appointment) =>
   Date.parse(appointment.start!) === Date.parse(request.start!) &&
   people.every(type => actorOf(appointment, type)?.reference === actorOf(request, type)?.reference);
 
-const cancelled = ({ id }: Appointment, reason: string, extension: Appointment['extension']) => ({
-  id,
-  resourceType: 'Appointment' as const,
-  status: 'cancelled' as const,
-  cancelationReason: { text: reason },
-  extension,
-});
-
 /** Appointments as something that is bought. */
 export const visits: Purchase<Visit, VisitRequest> = {
-  kind: 'visit',
+  kind: VISIT,
   async place({ request, booking }) {
     const appointment = await ask(createAppointment, { params: request });
     if (!appointment?.id || !isWanted(appointment, request))
@@ -69,23 +63,15 @@ export const visits: Purchase<Visit, VisitRequest> = {
   // A doctor who waits for nobody but this patient is free again. All other visits can be paid once more.
   async callOff({ appointment, isAtOnce }) {
     if (!isAtOnce) return false;
-    const extension = [
-      ...keptOf(appointment, ['hisSystem']),
-      toExtension('cancelAppointmentType', 'CancelAppointment'),
-    ];
-    await ask(cancelAppointment, { params: cancelled(appointment, 'Payment Failure', extension) }).catch(
-      () => {
-        // It stands, and is still unpaid: the same booking finds it again.
-      },
-    );
+    const params = cancelRecord(appointment, { reason: 'Payment Failure' });
+    await ask(cancelAppointment, { params }).catch(() => {
+      // It stands, and is still unpaid: the same booking finds it again.
+    });
     return true;
   },
   giveBack: ({ appointment }) =>
     ask(rebookAndRefundAppointment, {
-      params: cancelled(appointment, 'Booked appointment by mistake', [
-        ...keptOf(appointment, ['hisSystem']),
-        toExtension('initiateRefund', 'true'),
-      ]),
+      params: cancelRecord(appointment, { reason: 'Booked appointment by mistake', isRefund: true }),
     }),
   finishUnpaid: ({ appointment, booking }, method) => confirmUnpaid(appointment, method, booking),
   tell: tellVisitEnd,

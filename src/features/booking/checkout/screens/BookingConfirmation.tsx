@@ -1,11 +1,3 @@
-import {
-  actorOf,
-  doctorOf,
-  facilityOf,
-  getDoctorName,
-  getHospitalName,
-  getSpeciality,
-} from '@/base/helpers/appointmentRecord';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { getExtension } from '@/base/helpers/fhir';
 import { StackActions, useNavigation } from '@react-navigation/native';
@@ -30,16 +22,14 @@ import { CheckoutCard } from '../components/CheckoutCard';
 import { GlobalUpsellingCarousel } from '../components/GlobalUpsellingCarousel';
 import { VisitDetails } from '../components/VisitDetails';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
+import { PaidInfoCard } from '@/features/appointments/shared/PaidInfoCard';
 import { PreOrder } from '@/features/appointments/shared/PreOrder';
 import { ChronicDiseaseProgramLabel } from '@/features/health/shared/ChronicDiseaseProgramLabel';
-import { readAppointment } from '@/features/appointments/shared/readAppointment';
 import { usePull } from '@/components/screen/usePull';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { ProfileStatusTag } from '@/components/status/ProfileStatusTag';
 import { BannerInfo } from '@/features/appointments/shared/BannerInfo';
-import { canPayNow } from '@/features/appointments/shared/canPayNow';
 import type { ConfirmationParams } from '../logic/params';
-import { isCancelled } from '../logic/record';
 import { SaveCardConfirmation } from '@/features/payment/shared/SaveCardConfirmation';
 import { MoneyDue } from '@/features/payment/shared/MoneyDue';
 import { useCardOffer } from '@/features/payment/shared/useCardOffer';
@@ -75,7 +65,7 @@ export function BookingConfirmation({ route: { params = {} } }: ScreenProps<'Boo
 function Booking({ opened }: { opened: ConfirmationParams }) {
   const t = useText();
   const navigation = useNavigation();
-  const { read, state, params } = useConfirmation(opened);
+  const { read, visit, state, params } = useConfirmation(opened);
   const offer = useCardOffer(
     params.showSaveCardPopup ? (params.savedCardResponse as PaymentOrder) : undefined,
   );
@@ -87,10 +77,8 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
       appointmentIsRefunded: true,
     }),
   );
-  const booking = read.data;
   const pull = usePull(read);
-  const canPay = !!state && canPayNow(state);
-  const member = useSelector(memberCalled(actorOf(booking, 'Patient')?.reference));
+  const member = useSelector(memberCalled(visit?.patient.id));
   const patient = member ?? params.selectedProfile?.resource;
   const isPending =
     getExtension(patient?.extension, 'status')?.toLowerCase() === USER_PROFILE_STATUS.VERIFICATION_PENDING;
@@ -108,38 +96,25 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
       }
       style={styles.content}
       refreshControl={pull}
-      footer={
-        <ConfirmationActions booking={booking} canPay={canPay} onHome={openHome} readAgain={read.readAgain} />
-      }
+      footer={<ConfirmationActions visit={visit} onHome={openHome} readAgain={read.readAgain} />}
     >
-      <ReadBody read={read}>
+      <ReadBody read={{ ...read, data: visit }}>
         {shown => (
           <>
-            <BookingDetailComponent
-              booking={shown}
-              state={state!}
-              isRefunded={params.appointmentIsRefunded}
-            />
-            {params.isMoneyDue && <MoneyDue refund={refund} />}
+            <BookingDetailComponent visit={shown} state={state!} />
+            {params.isMoneyDue ? (
+              <MoneyDue refund={refund} />
+            ) : (
+              shown.isCancelled && <PaidInfoCard booking={shown} />
+            )}
             <CheckoutCard>
-              <BookingStatusLabel
-                status={state!.status ?? ''}
-                displayStatus={readAppointment(shown).displayStatus}
-              />
-              {readAppointment(shown).isCDP && <ChronicDiseaseProgramLabel />}
+              <BookingStatusLabel status={shown.status} displayStatus={shown.displayStatus} />
+              {shown.isCDP && <ChronicDiseaseProgramLabel />}
               <VisitDetails
-                doctor={{
-                  name: getDoctorName(shown),
-                  speciality: getSpeciality(shown),
-                  picture: getExtension(doctorOf(shown)?.extension, 'practitionerProfileUrl'),
-                }}
-                start={shown.start!}
-                isVideo={state!.isVideo}
-                clinic={{
-                  name: getHospitalName(shown),
-                  phone: getExtension(facilityOf(shown)?.extension, 'phone'),
-                  place: getExtension(facilityOf(shown)?.extension, 'latLong'),
-                }}
+                doctor={shown.doctor}
+                start={shown.start}
+                isVideo={shown.isOnline}
+                clinic={shown.clinic}
               />
             </CheckoutCard>
             <CheckoutCard id={AutomationIds.BOOKING_CONFIRMATION_SCREEN.PATIENT_DETAIL_VIEW}>
@@ -150,12 +125,17 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
                 {isPending && <ProfileStatusTag status={USER_PROFILE_STATUS.VERIFICATION_PENDING} />}
               </RenderProfileDetails>
             </CheckoutCard>
-            {!isCancelled(shown) && (
-              <PreOrder page="confirmation" booking={readAppointment(shown)} readAgain={read.readAgain} />
+            {!shown.isCancelled && (
+              <PreOrder page="confirmation" booking={shown} readAgain={read.readAgain} />
             )}
-            <GlobalUpsellingCarousel booking={shown} />
-            <BannerInfo appointment={shown} from="epharmacyBannerInfo" isFromPackages place={place} />
-            {state!.isVideo && !canPay && !offer.isOpen && (
+            <GlobalUpsellingCarousel booking={shown.appointment} />
+            <BannerInfo
+              appointment={shown.appointment}
+              from="epharmacyBannerInfo"
+              isFromPackages
+              place={place}
+            />
+            {shown.isOnline && shown.money === 'paid' && !offer.isOpen && (
               <NPS orderId={shown.id} eventName={NPS_SHOW_FROM.AT_VIDEO_APP_BOOKED_NATIVE} />
             )}
           </>

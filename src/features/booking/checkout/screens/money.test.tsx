@@ -1,4 +1,5 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import type { Extension } from 'fhir/r4';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { bookingScreens, booksOf, chosenTime } from '../../../../../testing/booking';
 import { clearPage, forgetPayments, payOnPage } from '../../../../../testing/paymentPage';
@@ -133,6 +134,25 @@ test.each([
     expect(books()).toEqual({ ...once, charged: [amount] });
   },
 );
+
+test('an answer that says nothing of the fee leaves it as it was shown', async () => {
+  const real = globalThis.fetch;
+  globalThis.fetch = async (address, init) => {
+    const answer = await real(address, init);
+    if (init?.method !== 'POST' || !String(address).endsWith('/Appointment')) return answer;
+    const booked = await answer.json();
+    if (booked.id)
+      booked.extension = booked.extension.filter(({ url }: Extension) => url !== 'paymentAmount');
+    return Response.json(booked);
+  };
+  await openCheckout();
+  await choose(/new card/);
+  await press('Book appointment');
+  await pay();
+  await says('Your appointment is confirmed');
+  expect(books()).toEqual(once);
+  globalThis.fetch = real;
+});
 
 test('who pays later from the confirmation reads there that it is paid', async () => {
   await openCheckout();

@@ -9,6 +9,7 @@ import { actFor } from '@/features/person/data/family';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
 import { logoutProcess } from '@/server/session/logout';
+import { chosenFacility } from '../../checkout/logic/visit';
 import { consultationJourney } from '../logic/leftConsultation';
 import { instantScreens } from '../routes';
 
@@ -17,6 +18,8 @@ jest.mock('@/platform/payments/PageView', () => ({ PageView: () => null }));
 const KHALID = '501000007';
 /** Thursday in Dubai: the doctors see people by video from 12 o'clock. */
 const NOON = '2026-12-24T07:55:00Z';
+/** Then the same doctor is at the other clinic. */
+const NEXT_NOON = '2026-12-25T07:55:00Z';
 const EARLY = '2026-12-24T03:00:00Z';
 
 let application: Awaited<ReturnType<typeof startApplication>>;
@@ -79,6 +82,25 @@ test('who needs a doctor now comes to the checkout in one touch, and the visit i
   await isAt('Checkout');
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject({ appointmentData: { id: booked!.id } });
 });
+
+// Of a doctor who sees patients now the service names no clinic by its registration number.
+test.each([
+  [NOON, 'Pellio Hospital Downtown', 'Your share', 'AED 30'],
+  // The insurance doesn’t pay there.
+  [NEXT_NOON, 'Pellio Clinic Dubai Marina', 'Consultation fee', 'AED 150'],
+])(
+  'a doctor with two clinics is seen at the one whose time it is, at its price: %s, %s',
+  async (noon, name, label, price) => {
+    await open(noon, KHALID);
+    application.gateway.state.takenSlots.includes = (slot: string) => !slot.startsWith('1001-');
+    await press('Continue');
+    await isAt('DodCheckout');
+    expect(chosenFacility(paramsNow<'DodCheckout'>())!.facilityName).toBe(name);
+    await says(name);
+    await says(label);
+    expect(await screen.findAllByText(price, {}, patience)).not.toEqual([]);
+  },
+);
 
 test('a member of the care programme who is due for a consultation comes to its own checkout', async () => {
   // Also one who is quicker than the programme's answer.

@@ -11,7 +11,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { useCurrency } from '@/components/money/useCurrency';
-import type { AppointmentView } from '../shared/readAppointment';
+import type { AppointmentView } from './readAppointment';
 
 const card = line(CreditCard);
 const { PAY_VIA_SAVED_CARD, PAY_VIA_NEW_CARD, PAY_AT_HOSPITAL, APPLE_PAY } = PAYMENT_OPTIONS;
@@ -32,12 +32,12 @@ export function PaidInfoCard({ booking }: { booking: AppointmentView }) {
   const method = methods.get(booking.paymentChoice);
   // Where an insurance has paid for everything, the patient has paid nothing.
   if (!booking.isPaid || !Number(booking.amount) || booking.status === APPOINTMENT_STATUS.MISSED) return null;
-  if (booking.status === APPOINTMENT_STATUS.CANCELLED)
+  if (booking.isCancelled)
     return (
       <View style={styles.card}>
         <Graphic source={card} style={styles.icon} />
-        <Text style={styles.text}>{t(booking.refund ? 'Payment.refunded' : 'Payment.askAboutRefund')}</Text>
-        <Price amount={String(booking.refund || booking.amount)} currency={currency} />
+        <Text style={styles.text}>{t('Payment.goesBack')}</Text>
+        <Price amount={booking.amount} currency={currency} />
       </View>
     );
   if (!method || country === supportedCountryCodes.SA) return null;

@@ -1,5 +1,5 @@
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
-import type { AppointmentView } from '../shared/readAppointment';
+import type { AppointmentView } from './readAppointment';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
@@ -10,12 +10,16 @@ const LONGEST = 24 * HOUR;
 
 type Visit = Pick<AppointmentView, 'isPast' | 'start' | 'end' | 'status'>;
 
+/** What a hospital, or a bank, settles within minutes. */
+const passing: string[] = [APPOINTMENT_STATUS.FEE_UNDER_PROCESS, APPOINTMENT_STATUS.PAYMENT_PROCESSING];
+
 /** In how many milliseconds the server may say something else of a visit. Nothing when it has said all. */
 export function nextChange({ isPast, start, end, status }: Visit, isWritten: boolean, now: number) {
   if (isPast) {
     const mayFollow = !isWritten && status !== APPOINTMENT_STATUS.CANCELLED && now - Date.parse(end) < AFTER;
     return mayFollow ? MINUTE / 2 : undefined;
   }
+  if (passing.includes(status)) return MINUTE / 2;
   const untilThen = Date.parse(start) - BEFORE - now;
   return Number.isNaN(untilThen) ? undefined : Math.min(Math.max(untilThen, MINUTE / 2), LONGEST);
 }

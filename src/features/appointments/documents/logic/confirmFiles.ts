@@ -1,0 +1,25 @@
+import type { DocumentReference } from 'fhir/r4';
+import type { StoredFile } from '@/features/documents/shared/readDocument';
+import { ask } from '@/server/network/wrapper';
+import { submitDocument } from '../data/documents';
+
+const toEntry = ({ id, url, type, title }: StoredFile) => ({
+  resource: {
+    resourceType: 'DocumentReference',
+    id,
+    type: { coding: [{ display: type }] },
+    date: `${new Date().toISOString().slice(0, 19)}Z`,
+    content: [{ attachment: { url, title } }],
+  } as DocumentReference,
+});
+
+/** Puts uploaded files before the doctor, each under its own name. */
+export const confirmFiles = (files: readonly StoredFile[]) =>
+  ask(submitDocument, {
+    params: {
+      resourceType: 'Bundle',
+      type: 'collection',
+      identifier: { value: 'Patient' },
+      entry: files.map(toEntry),
+    },
+  });

@@ -1,0 +1,69 @@
+import { useSelector } from 'react-redux';
+import { supportedCountryCodes } from '@/base/constants/app';
+import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
+import { getExtension } from '@/base/helpers/fhir';
+import type { RootState } from '@/base/store/state';
+import { toMinorUnits } from '@/features/payment/shared/amounts';
+import { useMoney, type Money } from '@/features/payment/shared/moneyOf';
+import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import type { AppointmentView } from './readAppointment';
+import { isPaymentAwaited, stateBy, VISIT, withOpenFee } from './shownState';
+
+const { CONFIRMED, FEE_UNDER_PROCESS, PAYMENT_PROCESSING } = APPOINTMENT_STATUS;
+
+/** A visit as every page shows it: as its record says, and as far as the device knows more of its payment. */
+export interface VisitNow extends AppointmentView {
+  money: Money;
+  /** Its patient pays where it takes place, and not in the application. */
+  isPaidThere: boolean;
+  /** Whether its patient can pay here: now, or as soon as the fee is known. */
+  pay?: 'now' | 'later';
+}
+
+const feeIn = ({ appointment }: AppointmentView) =>
+  toMinorUnits(getExtension(appointment.extension, 'paymentAmount'));
+
+function payFor(status: string, fee?: number): VisitNow['pay'] {
+  if (status === FEE_UNDER_PROCESS) return 'later';
+  return fee && (isPaymentAwaited({ status }) || status === CONFIRMED) ? 'now' : undefined;
+}
+
+export function visitNow(visit: AppointmentView, known: Money, isSaudi: boolean): VisitNow {
+  // Another device may have paid.
+  const money = known === 'due' && visit.status === PAYMENT_PROCESSING ? 'atBank' : known;
+  const fee = feeIn(visit);
+  const isReturned = money === 'returned';
+  const state = stateBy(money, visit);
+  const { status = '', displayStatus = '' } = fee === undefined ? withOpenFee(state) : state;
+  // Hospitals take the money themselves, and so do all places in Saudi Arabia. For a call nobody goes there.
+  const isPaidThere = !visit.isOnline && (isSaudi || visit.clinic.type.toLowerCase() !== 'clinic');
+  const isDue = !visit.isPast && !isPaidThere && (money === 'due' || money === 'failed');
+  return {
+    ...visit,
+    status,
+    displayStatus,
+    isPast: visit.isPast || isReturned,
+    isCancelled: visit.isCancelled || isReturned,
+    isPaid: visit.isPaid || money === 'paid' || isReturned,
+    money,
+    isPaidThere,
+    pay: isDue ? payFor(status, fee) : undefined,
+  };
+}
+
+/** `end` is how its payment has ended on this page. */
+export function useVisitNow<Visit extends AppointmentView | undefined>(
+  visit: Visit,
+  end?: PaymentEnd['end'],
+): Visit extends undefined ? undefined : VisitNow;
+export function useVisitNow(visit?: AppointmentView, end?: PaymentEnd['end']) {
+  const isSaudi = useSelector(
+    ({ userReducer }: RootState) => userReducer.storedCountryCode === supportedCountryCodes.SA,
+  );
+  const written = visit && {
+    isPaid: visit.isPaid || feeIn(visit) === 0,
+    isCancelled: visit.isCancelled,
+  };
+  const money = useMoney(VISIT, visit?.id, written, end);
+  return visit && visitNow(visit, money, isSaudi);
+}

@@ -1,0 +1,28 @@
+import { store } from '@/base/store/handle';
+import { openDialog } from '@/base/store/slices/commonUI';
+import { openMapViewApplication } from '@/components/maps/openMap';
+import { useRead } from '@/server/network/useRead';
+import { callClinic } from './callClinic';
+import { clinicAt } from './clinicAt';
+import { readDoctor } from './readDoctor';
+
+export interface Clinic {
+  id?: string;
+  name?: string;
+  phone?: string | { countryCode?: string; contactNumber?: string };
+  /** Latitude and longitude with a comma between them. */
+  place?: string;
+}
+
+/** Calls the clinic of a visit, and shows it on the map. Visits and free times needn't say how: its doctor's page does. */
+export function useWayToClinic({ id, name = '', ...known }: Clinic, doctorId?: string) {
+  const isAsked = !!id && !!doctorId && !(known.phone && known.place);
+  const doctor = useRead(isAsked ? { doctorId } : null, readDoctor);
+  const clinic = doctor.data && clinicAt(doctor.data, id);
+  const place = known.place || (clinic?.facilityLat && `${clinic.facilityLat},${clinic.facilityLong}`);
+  return {
+    call: () => callClinic(known.phone || clinic?.contact, name),
+    showOnMap: () =>
+      void openMapViewApplication(place, name, dialog => void store.dispatch(openDialog(dialog))),
+  };
+}

@@ -1,0 +1,25 @@
+import { StyleSheet, Text } from 'react-native';
+import { useText, type TextKey } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import type { Money } from './moneyOf';
+
+const notes: Partial<Record<Money, TextKey>> = { atBank: 'Payment.atBank', unknown: 'Payment.unknown' };
+
+/** Why nobody can pay for a thing just now: the page and the card of every kind of thing say it alike. */
+export function MoneyNote({ money }: { money: Money }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const note = notes[money];
+  return note && <Text style={styles.note}>{t(note)}</Text>;
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    note: {
+      ...typography.content_regular,
+      padding: 12,
+      borderRadius: 8,
+      backgroundColor: surface.surface_primary_lighter,
+      color: text.text_heading,
+    },
+  });
