@@ -13,6 +13,7 @@ import type { Modules } from '@/base/store/workers';
 import { referralEligibilityPart } from '@/features/loyalty/data/referralEligibility';
 import { careCartPart } from '@/features/homecare/data/cartRecord';
 import { endedVisitPart } from '@/features/programmes/data/endedVisit';
+import { chargesPart } from '@/features/payment/data/charges';
 import { openPaymentsPart } from '@/features/payment/data/openPayments';
 import { cartFillersPart, cartOperationsPart, localCartPart } from '@/features/pharmacy/data/localCart';
 
@@ -27,6 +28,7 @@ export const slices = [
   referralEligibilityPart,
   pushRegistrationPart,
   openPaymentsPart,
+  chargesPart,
   endedVisitPart,
   localCartPart,
   cartFillersPart,

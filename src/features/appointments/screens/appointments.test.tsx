@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { changeAnswers } from '../../../../testing/answers';
 import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
@@ -161,6 +162,20 @@ describe('a partner’s packages', () => {
     ]);
     await press('Video', 'tab');
     expect(order()).toEqual(['Dr. Sara Haddad']);
+  });
+
+  test('say what and where, also when their list doesn’t', async () => {
+    type Listed = { data: { package_bookings: object[] } };
+    const drop = (one: object) => ({ ...one, service_details: undefined, facility: undefined });
+    changeAnswers(/appointments\/\?/, ({ data }: Listed) => ({
+      data: { package_bookings: data.package_bookings.map(drop) },
+    }));
+    application.gateway.state.careBookings = {};
+    await drawScreens(appointmentScreens);
+    await signIn('501000000');
+    await pass(1000);
+    expect(screen.getByText('Heart check-up')).toBeOnTheScreen();
+    expect(screen.getByText('Al Noor Diagnostics, Al Khalidiyah')).toBeOnTheScreen();
   });
 
   test('of a relative stand under the whole family’s too, with the name', async () => {

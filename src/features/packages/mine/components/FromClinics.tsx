@@ -10,7 +10,6 @@ import { BoughtCard } from './BoughtCard';
 import { BoughtList } from './BoughtList';
 
 const referrerPage = 'My Packages Listing';
-const states = { RESERVED: 'MyPackage.reserved', CANCELLED: 'MyPackage.cancelled' } as const;
 
 const readBought = (userId: string) =>
   ask(getBookedPackageList, { params: { userId, pageNumber: 0, pageSize: 100 } });
@@ -47,26 +46,21 @@ export function FromClinics({ userId }: { userId?: string }) {
           ),
       }}
       offers={<AllPackages />}
-      draw={({ packageContentSize: count = 0, bookingStatus = '', ...booked }) => {
-        const state = states[bookingStatus as keyof typeof states];
-        return (
-          <BoughtCard
-            name={booked.name}
-            picture={booked.imageMobile}
-            facts={[
-              count > 0 && t('HealthCard.services', { count }),
-              booked.isHomeSampleCollectionAllowed
-                ? t('PackageCheckout.homesampleCollection')
-                : booked.facilityName,
-              state && t(state),
-            ]}
-            validUntil={bookingStatus === 'CANCELLED' ? undefined : booked.validUntil}
-            onPress={() =>
-              navigate('MyPackageDetails', { bookingId: booked.bookingId, userId: userId!, referrerPage })
-            }
-          />
-        );
-      }}
+      draw={({ packageContentSize: count = 0, ...booked }) => (
+        <BoughtCard
+          name={booked.name}
+          picture={booked.imageMobile}
+          facts={[
+            count > 0 && t('HealthCard.services', { count }),
+            booked.isHomeSampleCollectionAllowed
+              ? t('PackageCheckout.homesampleCollection')
+              : booked.facilityName,
+          ]}
+          onPress={() =>
+            navigate('MyPackageDetails', { bookingId: booked.bookingId, userId: userId!, referrerPage })
+          }
+        />
+      )}
     />
   );
 }

@@ -4,6 +4,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { forgetPayment, openPayments } from '@/features/payment/data/openPayments';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
+import { openedPayment } from '@/features/payment/shared/openedPayment';
 import type { Payment, Purchase } from '@/features/payment/shared/purchase';
 import { ask } from '@/server/network/wrapper';
 import { createOrder, PaymentConfirmationV3, type Confirmation } from '../../data/checkout';
@@ -11,7 +12,6 @@ import type { NewOrder } from '../../data/orderPayload';
 import { cancelOrder } from '../../data/orders';
 import { withCustomer } from '../../shared/cart';
 import { isAgreedFirst, withAgreement } from './agreedPayment';
-import { openedPayment } from './openedPayment';
 import type { ShopOrder } from './order';
 import { selectPaymentMethod } from './paymentModes';
 import { tellOrderEnd } from './tellOrderEnd';
@@ -67,11 +67,9 @@ export const shopOrders: Purchase<ShopOrder, NewOrder & { cartId: string }> = {
       throw {
         data: { message: body?.errorMessage ?? getLocalizedText('EPharmacyCheckout.PaymentNotProcessed') },
       };
-    const payment = openedPayment(body, isAgreedFirst(main?.method), {
-      value: due,
-      currencyCode: order.cart_currency,
-    });
     const { order_id: orderId, transactionId } = body;
+    const asked = { value: due, currencyCode: order.cart_currency };
+    const payment = openedPayment(orderId, body, asked, isAgreedFirst(main?.method));
     return {
       orderId,
       transactionId,
