@@ -17,6 +17,8 @@ beforeEach(async () => {
 
 const wanted = { packageId: 'HP1', facilityId: 'DHA-101', patientId: latifa, payAtClinic: false };
 const book = (ask: Ask, more: object = {}) => ask('POST', `${service}/bookPackage`, { ...wanted, ...more });
+const statusOf = async (ask: Ask, id: string) =>
+  (await ask('GET', `${service}/booked/${id}`)).body.packageDetail.bookingStatus;
 const listOf = async (ask: Ask, userId: string) =>
   (await ask('GET', `${service}/booked?userId=${userId}&pageNumber=0&pageSize=100`)).body.data.packages;
 
@@ -24,16 +26,17 @@ test('a father buys a package for his daughter: it is hers, paid online at a dis
   const { body } = await book(askKhalid);
   expect(body).toMatchObject({ bookingStatus: 'RESERVED', patientPayableAmount: 449.1 });
   await payAt(gateway, body.paymentGatewayDetails._links.payment.href);
-  const [bought] = await listOf(askKhalid, latifa);
-  expect(bought).toMatchObject({ bookingId: body.packageBookingId, bookingStatus: 'CONFIRMED' });
+  const id = body.packageBookingId;
+  expect(await listOf(askKhalid, latifa)).toMatchObject([{ bookingId: id }]);
+  expect(await statusOf(askKhalid, id)).toBe('CONFIRMED');
 
   const cancel = { patientId: latifa, packageId: 'HP1', cancelReason: 'time' };
-  const address = `${service}/booked/${body.packageBookingId}/cancel`;
+  const address = `${service}/booked/${id}/cancel`;
   expect((await askKhalid('POST', address, { ...cancel, patientId: khalid })).status).toBe(400);
   await askKhalid('POST', address, cancel);
   const { charges, refunds } = gateway.state.books;
   expect([charges, refunds]).toEqual([[expect.objectContaining({ amount: 44_910 })], charges]);
-  expect((await listOf(askKhalid, latifa))[0].bookingStatus).toBe('CANCELLED');
+  expect(await statusOf(askKhalid, id)).toBe('CANCELLED');
 });
 
 test('each confirm books anew, unless it pays for a booking that stands', async () => {

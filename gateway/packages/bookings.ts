@@ -1,16 +1,11 @@
 import { patientIdsOf } from '../accounts.ts';
-import { currentPayment, isPaid } from '../bookings/payments.ts';
+import { isPaid } from '../bookings/payments.ts';
 import { sentIn, type PatientCall } from '../doors.ts';
 import { notYours, refuse } from '../refusals.ts';
 import { clinics } from '../seed/doctors/clinics.ts';
 import { packageCalled } from '../seed/packages.ts';
 import type { PackageBooking } from './records.ts';
 import { amountOf, detailRecord, houseRecord, housesFor } from './written.ts';
-
-const DAY = 24 * 60 * 60_000;
-
-/** For so long somebody can come after buying a package. */
-const VALID_DAYS = 90;
 
 const noSuchPackage = () =>
   refuse(404, { en: 'This package is no longer offered.', ar: 'لم تعد هذه الباقة متاحة.' });
@@ -61,6 +56,7 @@ export function book(call: PatientCall): PackageBooking {
     if (statusOf(call, known) !== 'RESERVED')
       throw refuse(409, { en: 'There is nothing to pay here.', ar: 'لا يوجد مبلغ مستحق.' });
     return Object.assign(known, {
+      addressId: patientAddressId,
       isPaidThere: !!payAtClinic,
       amount: payAtClinic
         ? amountOf(packageCalled(known.packageId)!, known.facilityId, false)
@@ -107,17 +103,14 @@ export function summaryRecord(call: PatientCall, booking: PackageBooking) {
     packageContentSize,
     isHomeSampleCollectionAllowed: !!booking.addressId,
     facilityName: call.say(houseOf(booking).name),
-    bookingStatus: statusOf(call, booking),
-    validUntil: new Date(booking.bookedAt + VALID_DAYS * DAY).toISOString(),
   };
 }
 
-/** On a page of its own. */
+/** On a page of its own. The price there is that of the package, not what was paid. */
 export function bookedRecord(call: PatientCall, booking: PackageBooking) {
   const house = houseRecord(call, houseOf(booking));
   const offer = detailRecord(call, packageCalled(booking.packageId)!);
-  const { state } = call;
-  const address = state.addresses[call.account.patientId]?.find(({ id }) => id === booking.addressId);
+  const address = call.state.addresses[call.account.patientId]?.find(({ id }) => id === booking.addressId);
   return {
     facilityName: house.name,
     isHomeSampleCollectionAllowed: offer.isHomeSampleCollectionAllowed,
@@ -131,13 +124,8 @@ export function bookedRecord(call: PatientCall, booking: PackageBooking) {
       ...offer,
       ...summaryRecord(call, booking),
       isHomeSampleCollectionAllowed: offer.isHomeSampleCollectionAllowed,
-      netPrice: booking.amount / 100,
-      onlineAmount: onlineAmountOf(booking) / 100,
-      paymentReference: currentPayment(state, booking.id)?.reference,
-      patientAddressId: booking.addressId,
+      bookingStatus: statusOf(call, booking),
       referenceNumber: booking.id,
-      patientId: booking.patientId,
-      patientName: state.patients[booking.patientId]?.name?.[0]?.text,
       facilityId: booking.facilityId,
       facilityContact: house.contact,
       facilityLatLong: house.latLong,

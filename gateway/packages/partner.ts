@@ -1,7 +1,7 @@
 import { pointsFor } from '../pharmacy/records.ts';
 import { dayIn } from '../doctors/slots.ts';
 import { patientIdsOf } from '../accounts.ts';
-import { currentPayment, isPaid } from '../bookings/payments.ts';
+import { isPaid } from '../bookings/payments.ts';
 import { sentIn, type Call, type PatientCall } from '../doors.ts';
 import { notYours, refuse } from '../refusals.ts';
 import {
@@ -125,16 +125,6 @@ const isOpen = (call: PatientCall, { id, paymentMode }: PartnerBooking) =>
   !isOffline(paymentMode) &&
   !Object.values(call.state.orders).some(order => order.appointmentId === `CV${id}` && isPaid(order));
 
-/** Goes on with a booking that isn't paid yet, maybe in another way. */
-function bookingToPay(call: PatientCall, id: string, paymentMode: string) {
-  const booking = bookingCalled({ ...call, path: { id } });
-  if (booking.isCancelled || !isOpen(call, booking))
-    throw refuse(409, { en: 'There is nothing to pay here.', ar: 'لا يوجد مبلغ مستحق.' });
-  // At the visit the whole price is due.
-  if (isOffline(paymentMode)) booking.amount = cents(packageCalled(booking.packageId).price);
-  return Object.assign(booking, { paymentMode });
-}
-
 interface Wanted {
   package_book_information?: {
     user_id?: string;
@@ -144,14 +134,13 @@ interface Wanted {
     address_type?: string;
     required_gender?: string;
   };
-  payment_info?: { booking_id?: string; paymentMode?: string };
+  payment_info?: { paymentMode?: string };
 }
 
 /** Books each time that it is asked; a visit that somebody has taken can't be had again. */
 export function book(call: PatientCall): PartnerBooking {
   const { state, account, path, now, country } = call;
   const { package_book_information: about = {}, payment_info: payment = {} } = sentIn<Wanted>(call);
-  if (payment.booking_id) return bookingToPay(call, payment.booking_id, payment.paymentMode ?? '');
   const { user_id: userId = '', patient_id: patientId = userId } = about;
   if (![userId, patientId].every(id => patientIdsOf(account).includes(id))) throw notYours();
   const offer = packageCalled(path.packageId);
@@ -224,14 +213,10 @@ export function bookingRecord(call: PatientCall, booking: PartnerBooking) {
       start_time: in24Hours(visits[index]![0]),
       end_time: in24Hours(visits[index]![1]),
     }),
-    slot_id: booking.slotId,
     payment_mode: booking.paymentMode,
-    payment_reference: currentPayment(call.state, `CV${booking.id}`)?.reference,
     cost_price: booking.amount / 100,
     service_available_at: offer.where,
     service_details: { id: offer.id, name: call.say(offer.name), category: categoryName(call, offer) },
     facility: houseRecord(call, house),
-    address: booking.address,
-    patient: call.state.patients[booking.patientId]?.name?.[0]?.text,
   };
 }

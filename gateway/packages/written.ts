@@ -7,7 +7,7 @@ import { packageOffers, type HealthPackage } from '../seed/packages.ts';
 
 const DAY = 24 * 60 * 60_000;
 
-/** So much less it costs to pay in the application. */
+/** So much less it costs to pay in the application. Nobody hears that before the package is booked. */
 const ONLINE_DISCOUNT = 10;
 
 export const HOSPITAL_SYSTEM = 'Tavrin';
@@ -27,18 +27,13 @@ export function amountOf(offer: HealthPackage, facilityId: string | undefined, i
   return isOnline && !offer.isAtHospital ? whole - Math.round((whole * ONLINE_DISCOUNT) / 100) : whole;
 }
 
-export function priceRecord({ now }: Call, offer: HealthPackage, facilityId?: string) {
-  const [whole, online] = [false, true].map(isOnline => amountOf(offer, facilityId, isOnline));
-  return {
-    packageId: offer.id,
-    amount: whole! / 100,
-    packageExpiryDate: expiryOf(offer, now),
-    isPellioExclusive: offer.isExclusive,
-    isHomeSampleCollectionAllowed: offer.isAtHome,
-    onlineDiscountPercentage: online === whole ? 0 : ONLINE_DISCOUNT,
-    onlineAmount: online! / 100,
-  };
-}
+export const priceRecord = ({ now }: Call, offer: HealthPackage, facilityId?: string) => ({
+  packageId: offer.id,
+  amount: priceAt(offer, facilityId),
+  packageExpiryDate: expiryOf(offer, now),
+  isPellioExclusive: offer.isExclusive,
+  isHomeSampleCollectionAllowed: offer.isAtHome,
+});
 
 /** As it stands in lists. */
 export const packageRecord = ({ say, url, now }: Call, offer: HealthPackage) => ({

@@ -11,9 +11,15 @@ import {
 } from '@/features/packages/routes';
 import { ask } from '@/server/network/wrapper';
 import type { PackageBooking } from '../../gateway/packages/records';
+import { partnerPackages as partnerOffers } from '../../gateway/seed/partnerPackages';
 import { homeWith } from '../booking';
 import { press } from '../person';
 import { newCard, type Bought, type Gateway } from './kind';
+
+/** A payment stays at the price for which it was opened. That there is another, only a new one says. */
+function closePayments({ state }: Gateway) {
+  for (const order of Object.values(state.orders)) order.state = 'FAILED';
+}
 
 const bookedPackages = ({ state }: Gateway) =>
   Object.values(state.packageBookings).filter(
@@ -48,9 +54,12 @@ export const healthPackage: Bought = {
     for (const one of bookedPackages(gateway)) one.isCancelled = true;
   },
   raise(gateway) {
+    closePayments(gateway);
     for (const one of bookedPackages(gateway)) one.onlineAmount = one.amount + 1000;
   },
 };
+
+let raised: jest.ReplaceProperty<number> | undefined;
 
 const partnerBookings = ({ state }: Gateway) =>
   Object.values(state.partnerBookings).filter(({ isCancelled }) => !isCancelled);
@@ -67,6 +76,7 @@ export const partnerPackage: Bought = {
   screens: [homeWith([partnerConfirmation]), ...partnerScreens],
   amount: 51_300,
   async open({ state }) {
+    raised?.restore();
     state.partnerBookings = {};
     await openPartnerCheckout();
   },
@@ -83,6 +93,12 @@ export const partnerPackage: Bought = {
     for (const one of partnerBookings(gateway)) one.isCancelled = true;
   },
   raise(gateway) {
-    for (const one of partnerBookings(gateway)) one.amount += 1000;
+    closePayments(gateway);
+    // Online it costs 5% less than that.
+    raised = jest.replaceProperty(
+      partnerOffers.find(({ id }) => id === '502')!,
+      'price',
+      550.53,
+    );
   },
 };

@@ -65,10 +65,14 @@ function cancel(call: PatientCall) {
 
 /** How one can pay the partner. */
 export const partnerPaymentOptions = ({ state, account, now, say, url }: VisitorCall) => {
-  const cards = (account ? savedCardsOf(state, account, now) : []).map(({ cardToken, ...card }) => ({
-    cardId: cardToken,
-    ...card,
-  }));
+  const cards = (account ? savedCardsOf(state, account, now) : []).map(
+    ({ cardToken: cardId, maskedCardNumber: maskedCard, isDefault, isExpired }) => ({
+      cardId,
+      maskedCard,
+      isDefault,
+      isExpired,
+    }),
+  );
   const option = (paymentMode: string, en: string, ar: string, icon: string, more: object = {}) => ({
     paymentMode,
     displayText: say({ en, ar }),

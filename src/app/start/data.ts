@@ -14,6 +14,7 @@ import { referralEligibilityPart } from '@/features/loyalty/data/referralEligibi
 import { careCartPart } from '@/features/homecare/data/cartRecord';
 import { visitNotesPart } from '@/features/homecare/data/visitNotes';
 import { endedVisitPart } from '@/features/pharmacy/data/endedVisit';
+import { chargesPart } from '@/features/payment/data/charges';
 import { openPaymentsPart } from '@/features/payment/data/openPayments';
 import { cartFillersPart, cartOperationsPart, localCartPart } from '@/features/pharmacy/data/localCart';
 
@@ -28,6 +29,7 @@ export const slices = [
   referralEligibilityPart,
   pushRegistrationPart,
   openPaymentsPart,
+  chargesPart,
   endedVisitPart,
   localCartPart,
   cartFillersPart,

@@ -6,6 +6,7 @@ import type {
   CareviaFacility,
   CareviaPackage,
   ClinicPackageDetails,
+  PackageAppointment,
   PackageFacility,
 } from './data/types';
 
@@ -98,6 +99,8 @@ export interface PartnerCheckoutParams extends Reported {
   selectedClinic?: CareviaFacility;
   payloadWithFilledValues?: PartnerChoice;
   isFromLoginFlow?: boolean;
+  /** It is booked, and is to be paid. */
+  booked?: PackageAppointment;
 }
 
 export interface ClinicSelectionParams extends Reported {

@@ -2,7 +2,7 @@ import { languageInUse } from '@/base/texts/text';
 import { recordAt, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
-import { get } from '@/server/network/send';
+import { get, type TokenRecord } from '@/server/network/send';
 
 /** A health package that somebody has booked at a partner's. */
 export interface PackageBooking {
@@ -17,35 +17,40 @@ export interface PackageBooking {
   end_time?: string;
   flag: string;
   status?: string;
-  /** The list needn't say what it is, nor where. */
-  service_details?: { name?: string };
-  facility?: { name?: string };
+  payment_mode?: string;
+  cost_price?: number;
+  service_details?: { id?: string; name?: string };
+  facility?: { id: string; name?: string };
+}
+
+interface Listed {
+  data?: { package_bookings?: PackageBooking[] };
+}
+
+/** The list needn't say more than when it is. What and where, the booking itself says. */
+async function whole(booking: PackageBooking, token: TokenRecord): Promise<PackageBooking> {
+  if (booking.service_details && booking.facility) return booking;
+  const id = String(booking.booking_id ?? booking.id);
+  const address = recordAt(EndpointConst.APPOINTMENTS_END_POINT(languageInUse()), id);
+  const { data } = await get<{ data?: object }>(address, token).catch(() => ({ data: {} }));
+  return { ...data, ...booking };
 }
 
 const packageBookings = requests('homeScreenReducer', {
   getAppointmentApiListV2: {
     command: 'GET_APPOINTMENT_LIST',
     signal: 'GET_APPOINTMENT_LIST_API_V2',
-    send: (
-      { user_id }: { user_id: string },
-      token,
-    ): Promise<{ data?: { package_bookings?: PackageBooking[] } }> =>
-      get(
-        EndpointConst.APPOINTMENTS_END_POINT(languageInUse()) +
-          wholeQuery({ user_id: encodeURIComponent(user_id) }),
+    async send({ user_id }: { user_id: string }, token): Promise<Listed> {
+      const address = EndpointConst.APPOINTMENTS_END_POINT(languageInUse());
+      const { data } = await get<Listed>(
+        address + wholeQuery({ user_id: encodeURIComponent(user_id) }),
         token,
-      ),
-    gives: ({ data }: { data?: { package_bookings?: PackageBooking[] } }) => data?.package_bookings ?? [],
-  },
-  /** One of them, whole. */
-  getPackageBooking: {
-    command: 'GET_PACKAGE_BOOKING',
-    signal: 'GET_PACKAGE_BOOKING_API',
-    serve: 'every',
-    send: (id: string, token): Promise<{ data?: Partial<PackageBooking> }> =>
-      get(recordAt(EndpointConst.APPOINTMENTS_END_POINT(languageInUse()), id), token),
-    gives: ({ data = {} }: { data?: Partial<PackageBooking> }) => data,
+      );
+      const listed = data?.package_bookings ?? [];
+      return { data: { package_bookings: await Promise.all(listed.map(one => whole(one, token))) } };
+    },
+    gives: ({ data }: Listed) => data?.package_bookings ?? [],
   },
 });
 
-export const { getAppointmentApiListV2, getPackageBooking } = packageBookings.commands;
+export const { getAppointmentApiListV2 } = packageBookings.commands;

@@ -1,6 +1,7 @@
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { APPOINTMENT_TYPE, APPT_FILTER_TYPE } from '@/base/constants/appointments';
 import { dayjs, inUserLanguage } from '@/base/helpers/datesLibrary';
+import { getLocalizedText } from '@/base/texts/text';
 import type { PackageBooking } from '../data/packageBookings';
 import { partnerStatus, partnerTime } from '../shared/partnerBooking';
 import type { ServiceRow } from './serviceRow';
@@ -33,7 +34,7 @@ export function readPackageBooking(
     what: 'MyAppointments.package',
     ...partnerStatus(booking.status),
     name: booking.service_details?.name ?? '',
-    place: booking.facility?.name ?? '',
+    place: (isAtClinic ? booking.facility?.name : getLocalizedText('MyAppointments.homecare')) ?? '',
     patient,
   };
 }

@@ -5,7 +5,7 @@ import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getAppointments } from '../data/appointments';
-import { getAppointmentApiListV2, getPackageBooking, type PackageBooking } from '../data/packageBookings';
+import { getAppointmentApiListV2 } from '../data/packageBookings';
 import { readAppointment, type AppointmentView } from '../shared/readAppointment';
 import { orLast } from './orLast';
 import { isCareAtHome, readCareBooking } from './readCareBooking';
@@ -51,23 +51,12 @@ const inOrder = (all: AppointmentRow[]) =>
         : Number(hasNoTime(a)) - Number(hasNoTime(b)) || startOf(a) - startOf(b)),
   );
 
-/** With what it is and where, as far as that can be read. */
-async function whole(booking: PackageBooking): Promise<PackageBooking> {
-  if (booking.service_details?.name) return booking;
-  const params = String(booking.booking_id ?? booking.id);
-  const { service_details, facility } = await ask(getPackageBooking, { params, patience: PATIENCE_MS }).catch(
-    () => booking,
-  );
-  return { ...booking, service_details, facility };
-}
-
 /** They are the partner's: without them the list has the visits alone. */
 async function readPackages({ kind, people }: Wanted) {
   const ofEach = people.map(async patient => {
     const params = { user_id: patient.id };
     const bookings = await ask(getAppointmentApiListV2, { params, patience: PATIENCE_MS }).catch(() => []);
-    const all = await Promise.all(bookings.map(whole));
-    return all.flatMap(booking => readPackageBooking(booking, patient) ?? []);
+    return bookings.flatMap(booking => readPackageBooking(booking, patient) ?? []);
   });
   const rows = (await Promise.all(ofEach)).flat();
   return rows.filter(row => kind === APPT_FILTER_TYPE.ALL || kind === row.kind);

@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { called } from '../../../../testing/person';
 import { withExtensions } from '../../../../gateway/bookings/extensions';
+import { changeAnswers } from '../../../../testing/answers';
 import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
@@ -169,22 +170,18 @@ describe('a partner’s packages', () => {
     expect(order()).toEqual(['Dr. Sara Haddad']);
   });
 
-  test('say what and where they are, though their list doesn’t', async () => {
-    const real = globalThis.fetch;
-    globalThis.fetch = async (address, init) => {
-      const answer = await real(address, init);
-      if (!/\/appointments\/\?/.test(String(address))) return answer;
-      const { data } = await answer.json();
-      const unsaid = { service_details: undefined, facility: undefined, booking_id: undefined };
-      const spare = data.package_bookings.map((booking: object) => ({ ...booking, ...unsaid }));
-      return Response.json({ data: { package_bookings: spare } });
-    };
-    await drawScreens(appointmentScreens);
+  test('say what and where, also when their list doesn’t', async () => {
+    type Listed = { data: { package_bookings: object[] } };
+    const drop = (one: object) => ({ ...one, service_details: undefined, facility: undefined });
+    changeAnswers(/appointments\/\?/, ({ data }: Listed) => ({
+      data: { package_bookings: data.package_bookings.map(drop) },
+    }));
     application.gateway.state.careBookings = {};
+    await drawScreens(appointmentScreens);
     await signIn('501000000');
     await pass(1000);
     expect(screen.getByText('Heart check-up')).toBeOnTheScreen();
-    expect(screen.getAllByText(/^Al Noor Diagnostics/)).not.toEqual([]);
+    expect(screen.getByText('Al Noor Diagnostics, Al Khalidiyah')).toBeOnTheScreen();
   });
 
   test('of a relative stand under the whole family’s too, with the name', async () => {

@@ -9,6 +9,8 @@ const states = {
   completed: [APPOINTMENT_STATUS.COMPLETED, 'VisitStatus.completed'],
   cancelled: [APPOINTMENT_STATUS.CANCELLED, 'VisitStatus.cancelled'],
   'pending payment': [APPOINTMENT_STATUS.PENDING_PAYMENT, 'VisitStatus.unpaid'],
+  'payment pending': [APPOINTMENT_STATUS.PENDING_PAYMENT, 'VisitStatus.unpaid'],
+  reserved: [APPOINTMENT_STATUS.PENDING_PAYMENT, 'VisitStatus.unpaid'],
 } as const;
 
 /** How it stands with what is booked at a partner's, in the words that all appointments have for it. */

@@ -1,4 +1,6 @@
+import { useSelector } from 'react-redux';
 import { analyticsCallForPackage } from '@/base/analytics/events/myPackages';
+import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
@@ -7,6 +9,7 @@ import { callClinic } from '@/features/doctors/shared/callClinic';
 import { addressLine } from '@/features/places/shared/addressText';
 import type { BookedPackageDetails } from '../data/types';
 import { getPackageDetails, homepackageEnabled } from '../logic/bookedPackage';
+import { amountIn, type PackageState } from '../logic/packageState';
 import { usePatientAddress } from '../logic/usePatientAddress';
 import { Banner } from './Banner';
 import { BookingCard } from './BookingCard';
@@ -14,23 +17,25 @@ import { PackageCard } from './PackageCard';
 
 interface Props {
   booked: BookedPackageDetails;
+  state: PackageState;
   userId: string;
   /** What reports call the screen. */
   page: { screen_name: string; page_type: string };
 }
 
 /** A package that somebody has bought: how it stands, where it is to be had, and what comes next. */
-export function BookedBody({ booked, userId, page }: Props) {
+export function BookedBody({ booked, state, userId, page }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const { packageDetail: offer, assistanceMessageNative } = booked;
-  const isAddressKnown = !!booked.patientAddress || !!offer?.patientAddressId;
-  const isAtHome = isAddressKnown || homepackageEnabled(booked);
+  const isAtHome = !!booked.patientAddress || homepackageEnabled(booked);
   // A booking that doesn't say where is for the address in use.
-  const inUse = usePatientAddress(isAtHome && !isAddressKnown);
+  const inUse = usePatientAddress(isAtHome && !booked.patientAddress);
   const address = booked.patientAddress ?? inUse.address;
+  const amount = useSelector((store: RootState) => offer && amountIn(store, offer));
   if (!offer) return null;
 
+  const isOff = state === 'cancelled' || state === 'returned';
   const clinic = getPackageDetails(booked);
   const reportCall = () => void analyticsCallForPackage({ bookingId: offer.bookingId, ...page });
   function call() {
@@ -39,10 +44,10 @@ export function BookedBody({ booked, userId, page }: Props) {
   }
   return (
     <>
-      <BookingCard booked={offer} userId={userId} />
+      <BookingCard booked={offer} state={state} userId={userId} />
       <PackageCard
         offer={offer}
-        price={offer.netPrice}
+        price={amount === undefined ? undefined : amount / 100}
         clinic={{ ...clinic, latLong: offer.facilityLatLong }}
         isAtHome={isAtHome}
         onCall={reportCall}
@@ -50,16 +55,16 @@ export function BookedBody({ booked, userId, page }: Props) {
       {address && (
         <SelectedAddress
           title={t('MyPackage.address')}
-          fullName={address.userName || offer.patientName}
+          fullName={address.userName}
           address={addressLine(address)}
           typeOfAddress={address.addressType ?? ''}
         />
       )}
-      {!!assistanceMessageNative && offer.bookingStatus !== 'CANCELLED' && offer.isActive !== false && (
+      {!!assistanceMessageNative && !isOff && offer.isActive !== false && (
         <Banner text={assistanceMessageNative} />
       )}
       {/* A clinic has its own ways to be reached. */}
-      {isAtHome && offer.bookingStatus !== 'CANCELLED' && (
+      {isAtHome && !isOff && (
         <ThemedSubmitButton
           theme={theme}
           type={theme.submitButtonTypes(theme).secondary_L}

@@ -1,29 +1,42 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
-import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { memberCalled } from '@/base/store/patient';
-import { useText } from '@/base/texts/text';
+import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { BookedPackage } from '../data/types';
+import type { PackageState } from '../logic/packageState';
 
+const { CANCELLED, COMPLETED, PENDING_PAYMENT } = APPOINTMENT_STATUS;
+
+/** Each state with the one whose colour it has. */
 const states = {
-  RESERVED: 'MyPackage.reserved',
-  CONFIRMED: 'MyPackage.paid',
-  CANCELLED: 'MyPackage.cancelled',
-} as const;
+  paid: [COMPLETED, 'MyPackage.paid'],
+  confirmed: [COMPLETED, 'MyPackage.confirmed'],
+  cancelled: [CANCELLED, 'MyPackage.cancelled'],
+  returned: [CANCELLED, 'MyPackage.cancelled'],
+  atBank: [PENDING_PAYMENT, 'MyPackage.checking'],
+  unknown: [PENDING_PAYMENT, 'MyPackage.checking'],
+  failed: [PENDING_PAYMENT, 'MyPackage.reserved'],
+  due: [PENDING_PAYMENT, 'MyPackage.reserved'],
+} as const satisfies Record<PackageState, readonly [string, TextKey]>;
 
-/** Under which number a package was bought, how it stands, for whom it is and until when they can come. */
-export function BookingCard({ booked, userId }: { booked: BookedPackage; userId: string }) {
+interface Props {
+  booked: BookedPackage;
+  state: PackageState;
+  userId: string;
+}
+
+/** Under which number a package was bought, how it stands, and for whom it is. */
+export function BookingCard({ booked, state, userId }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const patient = useSelector(memberCalled(userId));
-  const { bookingStatus: status = '', validUntil } = booked;
-  const text = states[status as keyof typeof states];
+  const [status, text] = states[state];
   return (
     <View style={styles.card}>
       <View style={styles.row}>
@@ -35,17 +48,9 @@ export function BookingCard({ booked, userId }: { booked: BookedPackage; userId:
             {booked.referenceNumber ?? booked.bookingId}
           </Text>
         </SensitiveView>
-        <BookingStatusLabel
-          status={status === 'CONFIRMED' ? APPOINTMENT_STATUS.COMPLETED : status}
-          text={text && t(text)}
-        />
+        <BookingStatusLabel status={status} text={t(text)} />
       </View>
-      <RenderProfileDetails selectedProfile={{ resource: patient }} name={booked.patientName} />
-      {!!validUntil && status !== 'CANCELLED' && (
-        <Text style={styles.label}>
-          {t('MyPackage.validUntil', { date: inUserLanguage(validUntil, 'D MMMM YYYY') })}
-        </Text>
-      )}
+      <RenderProfileDetails selectedProfile={{ resource: patient }} />
     </View>
   );
 }

@@ -23,9 +23,6 @@ export interface PackagePrice {
   packageExpiryDate?: string;
   isPellioExclusive?: boolean;
   isHomeSampleCollectionAllowed?: boolean;
-  /** How much less it costs, in percent, to pay in the application; and what that leaves. */
-  onlineDiscountPercentage?: number;
-  onlineAmount?: number;
 }
 
 interface Point {

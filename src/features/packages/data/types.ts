@@ -68,10 +68,6 @@ export interface BookedPackageSummary {
   packageContentSize?: number;
   isHomeSampleCollectionAllowed?: boolean;
   facilityName?: string;
-  /** "RESERVED", "CONFIRMED" or "CANCELLED". */
-  bookingStatus?: string;
-  /** Until then one can come. */
-  validUntil?: string;
 }
 
 export interface BookedPackage extends ClinicPackage {
@@ -79,19 +75,12 @@ export interface BookedPackage extends ClinicPackage {
   referenceNumber?: string;
   /** "RESERVED", "CONFIRMED" or "CANCELLED". */
   bookingStatus?: string;
-  patientName?: string;
   facilityId?: string;
   facilityName?: string;
   facilityContact?: string;
   facilityLatLong?: string;
-  validUntil?: string;
-  patientId?: string;
   /** Where samples are taken at home. */
   patientAddressId?: string;
-  /** What it costs to pay in the application. */
-  onlineAmount?: number;
-  /** The payment that was begun for it last. */
-  paymentReference?: string;
 }
 
 export interface BookedPackageDetails {
@@ -102,6 +91,14 @@ export interface BookedPackageDetails {
   assistanceMessageNative?: string;
   /** Where somebody comes to take samples. */
   patientAddress?: SavedAddress;
+}
+
+/** When somebody could come home; times as "08:00 AM". */
+export interface Slot {
+  id: string;
+  date: string;
+  start_time: string;
+  end_time: string;
 }
 
 /** A house of the partner's. Of kind "homecare" is who comes to people's homes. */
@@ -115,8 +112,7 @@ export interface CareviaFacility {
   address?: string;
   /** Latitude and longitude with a comma between them. */
   location?: string;
-  /** When somebody could come; times as "08:00 AM". */
-  slots?: { id: string; date: string; start_time: string; end_time: string }[];
+  slots?: Slot[];
 }
 
 export interface CareviaPackage {
@@ -151,11 +147,9 @@ export interface CareviaOrder {
     required_gender: string | null;
     slot_id: string | null;
   };
-  /** With the number of a booking it is only paid. */
   payment_info: {
     paymentMode?: string | null;
     card_id: string | null;
-    booking_id?: string;
     [field: string]: unknown;
   };
 }
@@ -168,15 +162,8 @@ export interface PackageAppointment {
   end_time?: string;
   status?: string;
   created_at?: string;
-  /** The visit at home that was chosen. */
-  slot_id?: string;
   payment_mode?: string;
-  /** The payment that was begun for it last. */
-  payment_reference?: string;
   cost_price?: number;
-  /** Where the visit is, and for whom. */
-  address?: string;
-  patient?: string;
   service_available_at?: string;
   service_details?: { id?: string; name?: string; category?: string };
   facility?: CareviaFacility;

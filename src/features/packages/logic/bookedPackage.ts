@@ -1,3 +1,5 @@
+import type { BookedPackageDetails } from '../data/types';
+
 /** The screens that show the card of a booked package. */
 export const SCREEN_FROM = {
   PACKAGE_DETAILS: 'PACKAGE_DETAILS',
@@ -19,6 +21,10 @@ export const getPackageDetails = (booked?: Booked) => ({
   name: booked?.facilityName || booked?.packageDetail?.facilityName,
   contact: booked?.packageDetail?.facilityContact,
 });
+
+/** A booked package with where its samples are taken at home. */
+export const withAddress = ({ packageDetail, patientAddress }: BookedPackageDetails) =>
+  packageDetail && { ...packageDetail, patientAddressId: patientAddress?.id };
 
 /** A booked package whose samples are taken at home. */
 export const homepackageEnabled = (booked?: Booked): boolean =>

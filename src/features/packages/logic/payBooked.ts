@@ -1,8 +1,10 @@
 import { navigationRef } from '@/base/navigation/ref';
-import type { BookedPackage } from '../data/types';
+import type { BookedPackageDetails } from '../data/types';
+import { withAddress } from './bookedPackage';
 
 /** Leads to the checkout of a package that is booked, to pay it. */
-export const payBooked = (booked: BookedPackage, userId: string, referrerPage: string) =>
+export function payBooked(found: BookedPackageDetails, userId: string, referrerPage: string) {
+  const booked = withAddress(found)!;
   navigationRef.navigate('PackageCheckout', {
     userId,
     isRebook: false,
@@ -15,3 +17,4 @@ export const payBooked = (booked: BookedPackage, userId: string, referrerPage: s
     },
     referrerPage,
   });
+}

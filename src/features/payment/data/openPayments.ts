@@ -46,7 +46,7 @@ declare module '@/base/store/state' {
   }
 }
 
-const nameOf = (kind: string, id: string) => `${kind} ${id}`;
+export const nameOf = (kind: string, id: string) => `${kind} ${id}`;
 
 export const paymentNamed = (
   { unsettledPayments }: { unsettledPayments: OpenPayments },

@@ -60,12 +60,12 @@ function isRefused(error?: Partial<ApiError>) {
 
 /** How an order stands at this moment. */
 export async function glanceAtPayment<Thing extends object>(
-  { status = statusOfVisit }: Purchase<Thing>,
+  { status }: Purchase<Thing>,
   reference: string,
   thing: Thing,
 ): Promise<PaymentStatus> {
   try {
-    const answer = await within(PATIENCE_MS, status(reference, thing));
+    const answer = await within(PATIENCE_MS, status?.(reference, thing) ?? statusOfVisit(reference));
     return { state: stateOf(answer), answer };
   } catch (error) {
     return { state: isRefused(error as ApiError) ? 'unseen' : 'unknown' };

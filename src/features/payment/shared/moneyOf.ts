@@ -1,5 +1,6 @@
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
+import { chargeOf } from '../data/charges';
 import { paymentNamed } from '../data/openPayments';
 import type { Payment, PaymentEnd } from './purchase';
 
@@ -39,7 +40,14 @@ function endSoFar(payment?: Payment): PaymentEnd['end'] | undefined {
   return payment.isDone ? 'open' : 'unknown';
 }
 
-/** The same, with what the device knows of a payment whose end is still to come. `end` is how it has ended on this page. */
+/** What was charged for a thing, in whole minor units, as far as this device knows. */
+export const useCharge = (kind: string, id: string) =>
+  useSelector((state: RootState) => chargeOf(state, kind, id));
+
+/**
+ * The same, with what the device knows of payments that were made, or whose end is still to come. `end` is how one has
+ * ended on this page.
+ */
 export function useMoney(
   kind: string,
   id: string | undefined,
@@ -47,5 +55,6 @@ export function useMoney(
   end?: PaymentEnd['end'],
 ) {
   const payment = useSelector((state: RootState) => (id ? paymentNamed(state, kind, id) : undefined));
-  return moneyOf(written, end ?? endSoFar(payment));
+  const isCharged = useCharge(kind, id ?? '') !== undefined;
+  return moneyOf(written, isCharged && end !== 'returned' ? 'paid' : (end ?? endSoFar(payment)));
 }

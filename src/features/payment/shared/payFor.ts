@@ -17,14 +17,15 @@ const overBy = (seen?: Seen<unknown>) =>
 
 /**
  * Takes the money for a thing that is ordered: once, however often it is asked for, on however many phones, and whatever
- * gets lost on the way. `onPage` is told when the payment's page opens, and when it is closed.
+ * gets lost on the way. `onPage` is told when the payment's page opens, and when it is closed. "spent": it can't be paid
+ * in this way by the payment with which it came, and there is no other.
  */
 export async function payFor<Thing extends object>(
   row: Purchase<Thing>,
   thing: Thing,
   way: Way,
   onPage: (isOpen: boolean) => void = () => {},
-): Promise<PaymentEnd<Thing>> {
+): Promise<PaymentEnd<Thing> | { end: 'spent' }> {
   const id = row.idOf(thing);
   const known = openPayment(row.kind, id) as Payment<Thing> | undefined;
   const isOnline = isPaidOnline(way.method) && row.amountOf(thing) !== 0;
@@ -45,6 +46,7 @@ export async function payFor<Thing extends object>(
     return state === 'unknown' ? { end: 'unknown' } : settle(row, followed);
   }
   if (!isOnline) {
+    if (known && !row.order) return { end: 'spent' };
     await row.finishUnpaid(thing, way.method);
     return { end: 'unpaid' };
   }
@@ -57,14 +59,17 @@ export async function payFor<Thing extends object>(
   if (row.amountOf(seen!.thing) !== amount) return { end: 'dearer', thing: seen!.thing };
 
   const open = begun.find(one => canServe(one, amount, way));
-  const order: PaymentOrder | undefined = open?.order ?? (await row.order(thing, way).catch(() => undefined));
+  if (!open && !row.order) return { end: 'spent' };
+  const order: PaymentOrder | undefined =
+    open?.order ?? (await row.order!(thing, way).catch(() => undefined));
   if (!order) return { end: 'broken' };
-  const begins = { ...toPayment(row, thing, way, order), ...(open && { card: open.card }) };
-  const asked = begins.order.amount!.value;
-  if (!open && asked !== amount && row.pricedAt) {
-    const dearer = row.pricedAt(thing, asked);
-    rememberPayment(id, { ...begins, thing: dearer, isUnderway: false, isNew: true });
-    return { end: 'dearer', thing: dearer };
+  const asked = order.amount?.value ?? amount;
+  const priced = (!open && row.pricedAt?.(thing, asked)) || thing;
+  const begins = { ...toPayment(row, priced, way, order), ...(open && { card: open.card }) };
+  // Nobody pays more than they have seen.
+  if (priced !== thing && asked > amount) {
+    rememberPayment(id, { ...begins, isUnderway: false, isNew: true });
+    return { end: 'dearer', thing: priced };
   }
   rememberPayment(id, begins);
   if (stateOf(order) === 'paid') return settle(row, begins);

@@ -81,12 +81,12 @@ export interface Purchase<Thing extends object = object, Request = never> {
   opened?(thing: Thing): PaymentOrder | undefined;
   /** The same at another price, where only a new payment says what it costs by now. */
   pricedAt?(thing: Thing, minorUnits: number): Thing;
-  /** Opens an order at the payment service. */
-  order(thing: Thing, way: Way): Promise<PaymentOrder>;
+  /** Opens an order at the payment service. Without it a thing can only be paid by the payment with which it came. */
+  order?(thing: Thing, way: Way): Promise<PaymentOrder>;
   /** The addresses to which the payment's page leads afterwards, where they aren't those of visits. */
   endings?(): GatewayOrder['endings'];
   /** How such an order stands, where another service knows it than that of visits. */
-  status?(reference: string, thing: Thing): Promise<PaymentOrder>;
+  status?(reference: string, thing: Thing): Promise<PaymentOrder> | undefined;
   /** Its server is told when the payment's page is over, and not only once the money is there. */
   isToldFirst?: boolean;
   /** Tells its server of the payment, as often as it takes. */

@@ -1,3 +1,4 @@
+import { rememberCharge } from '../data/charges';
 import { forgetPayment, openPayment, rememberPayment } from '../data/openPayments';
 import type { PaymentOrder } from '../data/payments';
 import { checkPaymentStatus, glanceAtPayment } from '../logic/paymentStatus';
@@ -30,6 +31,8 @@ async function finishPaid<Thing extends object>(
   answer?: PaymentOrder,
 ): Promise<PaymentEnd<Thing>> {
   const id = row.idOf(payment.thing);
+  const { amount } = payment.order;
+  if (amount) rememberCharge(row.kind, id, amount.value);
   if (typeof standing === 'object') {
     forgetPayment(row.kind, id);
     return { end: 'paid', answer, thing: standing.thing };

@@ -5,6 +5,7 @@ import { informationToast } from '@/server/network/toasts';
 import { openPayment, rememberPayment } from '../data/openPayments';
 import { toPayment } from '../logic/begun';
 import { followPayments } from '../logic/follow';
+import { letGo } from '../logic/letGo';
 import { payFor } from './payFor';
 import type { PaymentEnd, Purchase, Way } from './purchase';
 import { useStanding } from './useStanding';
@@ -31,6 +32,9 @@ interface Wish<Thing, Request> {
 const staying: PaymentEnd['end'][] = ['left', 'broken', 'dearer', 'lost', 'unseen'];
 const staysHere = (end: PaymentEnd) => staying.includes(end.end) || (end.end === 'failed' && end.isCalledOff);
 
+/** A price that nobody knew is shown first, too. */
+const isMore = (now?: number, shown?: number) => now !== shown && !(now! < shown!);
+
 /**
  * For a checkout: orders a thing at the price on show and takes the money for it, each once. Ends with which one stays
  * there are handed back; all others lead on by themselves.
@@ -43,31 +47,45 @@ export function useBuying<Thing extends object, Request>(
   const [isWorking, setIsWorking] = useState(false);
   useEffect(() => onSessionEnd(() => setIsWorking(false)), []);
 
+  /** Something else is wanted in its place. What is paid, or may be, stays: says whether it was let go. */
+  async function drop() {
+    const thing = standing.latest();
+    const isGone = !thing || (await letGo(row, thing));
+    if (isGone) standing.hold();
+    return isGone;
+  }
+
   /** Fails as the order's request does. Nothing is handed back if its buyer has gone elsewhere meanwhile. */
   async function buy(wish: Wish<Thing, Request>): Promise<PaymentEnd<Thing> | undefined> {
     const { way, shown } = wish;
     setIsWorking(true);
     try {
-      let thing = standing.latest();
-      if (!thing) {
-        thing = await row.place(wish.request());
+      const known = standing.latest();
+      const thing = known ?? (await row.place(wish.request()));
+      if (!known) {
         standing.hold(thing);
+        const id = row.idOf(thing);
         const came = row.opened?.(thing);
-        if (came && openPayment(row.kind, row.idOf(thing))?.order.reference !== came.reference)
-          rememberPayment(row.idOf(thing), {
+        if (came && openPayment(row.kind, id)?.order.reference !== came.reference)
+          rememberPayment(id, {
             ...toPayment(row, thing, way, came),
             isUnderway: false,
             isNew: true,
           });
         wish.onPlaced?.(thing);
-        // Another price is shown before anybody pays it.
-        if (row.amountOf(thing) !== shown) return { end: 'dearer', thing };
+        // A higher price is shown before anybody pays it.
+        if (isMore(row.amountOf(thing), shown)) return { end: 'dearer', thing };
       }
       // Whoever has gone back meanwhile finds it among what they have ordered, and pays nothing here.
       if (!standing.isInFront()) return undefined;
       wish.onPaying?.(thing);
       // The payment page takes the place of what covers the checkout.
       const end = await payFor(row, thing, way, isOpen => setIsWorking(!isOpen));
+      if (end.end === 'spent') {
+        // It is ordered anew for that, once.
+        if (!known || !(await drop())) return { end: 'broken' };
+        return await buy(wish);
+      }
       if (end.end === 'dearer') standing.hold(end.thing);
       if (end.end === 'lost' || (end.end === 'failed' && end.isCalledOff)) standing.hold();
       if (end.end === 'unseen') informationToast(getLocalizedText('Payment.unseen'));
@@ -80,5 +98,5 @@ export function useBuying<Thing extends object, Request>(
       followPayments();
     }
   }
-  return { ...standing, isWorking, buy };
+  return { ...standing, isWorking, buy, drop };
 }

@@ -19,12 +19,15 @@ export function useSavedCards() {
   return { cards, selected: cards.find(({ isSelected }) => isSelected), choose: setMarked };
 }
 
-/** As the payment service calls the parts of a card. */
-export const tokenOf = ({ maskedCardNumber, cardType, cardHolderName, ...card }: PaymentCard) => ({
-  maskedPan: maskedCardNumber,
-  scheme: cardType,
-  cardholderName: cardHolderName,
-  expiry: card.expiry,
-  recaptureCsc: card.recaptureCsc,
-  cardToken: card.cardToken,
-});
+/** As the payment service calls the parts of a card. One without its number can't pay there: the page asks for a new one. */
+export const tokenOf = ({ maskedCardNumber, cardType, cardHolderName, ...card }: PaymentCard) =>
+  maskedCardNumber
+    ? {
+        maskedPan: maskedCardNumber,
+        scheme: cardType,
+        cardholderName: cardHolderName,
+        expiry: card.expiry,
+        recaptureCsc: card.recaptureCsc,
+        cardToken: card.cardToken,
+      }
+    : undefined;

@@ -3,20 +3,33 @@ import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { ownPackages } from './ownPackages';
 
 const KHALID = '9715010000070';
+const way = { method: PAYMENT_OPTIONS.PAY_VIA_NEW_CARD.key };
 
-test('a package that isn’t paid yet is gone on with, unless somebody is to come to another address', async () => {
-  const { gateway } = await startApplication();
+let gateway: Awaited<ReturnType<typeof startApplication>>['gateway'];
+beforeEach(async () => {
+  ({ gateway } = await startApplication());
   await openSession('501000007');
   gateway.state.packageBookings = {};
+});
+
+test('a package that isn’t paid yet is gone on with, unless somebody is to come to another address', async () => {
   const [home, office] = gateway.state.addresses[KHALID]!.map(({ id }) => String(id));
-  const bookAt = async (patientAddressId?: string) => {
+  const bookAt = (patientAddressId?: string) => {
     const order = { packageId: 'HP12', facilityId: 'DHA-101', patientId: KHALID, patientAddressId };
-    const way = { method: PAYMENT_OPTIONS.PAY_VIA_NEW_CARD.key };
-    return (await ownPackages.place({ order, way })).bookingId;
+    return ownPackages.place({ order, way });
   };
   const first = await bookAt(home);
-  expect(await bookAt(home)).toBe(first);
+  expect((await bookAt(home)).bookingId).toBe(first.bookingId);
   const other = await bookAt(office);
-  expect(other).not.toBe(first);
-  expect(gateway.state.packageBookings[other]).toMatchObject({ addressId: office });
+  expect(other.bookingId).not.toBe(first.bookingId);
+  // Another payment doesn't change where somebody comes.
+  await ownPackages.order!(other, way);
+  expect(gateway.state.packageBookings[other.bookingId]).toMatchObject({ addressId: office });
+});
+
+test('nobody pays for a package that isn’t to be had any more', async () => {
+  const order = { packageId: 'HP1', facilityId: 'DHA-101', patientId: KHALID };
+  const booked = await ownPackages.place({ order, way });
+  gateway.state.packageBookings[booked.bookingId]!.packageId = 'HP13';
+  expect(await ownPackages.look(booked)).toMatchObject({ isPaid: false, isCancelled: true });
 });

@@ -1,6 +1,8 @@
 import { PACKAGES_CALLBACK_URL } from '@/base/constants/websites';
+import { store } from '@/base/store/handle';
+import { openPayments } from '@/features/payment/data/openPayments';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import type { Purchase, Way } from '@/features/payment/shared/purchase';
+import type { Payment, Purchase, Way } from '@/features/payment/shared/purchase';
 import { isPaidOnline } from '@/features/payment/shared/ways';
 import { ask } from '@/server/network/wrapper';
 import {
@@ -10,15 +12,16 @@ import {
   getBookedPackageList,
 } from '../../data/bookedPackages';
 import type { BookedPackage, PackageOrder } from '../../data/types';
-import type { OwnPackage } from './ownPackage';
+import { withAddress } from '../../logic/bookedPackage';
+import { amountIn, OWN_PACKAGE } from '../../logic/packageState';
+import { savedBy, type OwnPackage } from './ownPackage';
 import { tellPackageEnd } from './tellPackageEnd';
 
 export interface PackageRequest {
   order: Pick<PackageOrder, 'packageId' | 'facilityId' | 'patientId' | 'patientAddressId'>;
   way: Way;
-  /** What it costs in this way, in whole minor units. */
+  /** What it costs as far as its buyer knows, in whole minor units. */
   due?: number;
-  promotion?: number;
 }
 
 const paymentFor = ({ savedCard }: Way) => ({
@@ -33,39 +36,63 @@ const paymentFor = ({ savedCard }: Way) => ({
 });
 
 const read = async (bookingId: string) =>
-  (await ask(getBookedPackageDetails, { params: { bookingId }, showLoader: false })).packageDetail;
+  withAddress(await ask(getBookedPackageDetails, { params: { bookingId }, showLoader: false }));
 
-export const toOwnPackage = (booked: BookedPackage, patientId: string): OwnPackage => ({
-  bookingId: booked.bookingId,
-  packageId: booked.packageId,
-  patientId: booked.patientId ?? patientId,
-  facilityId: booked.facilityId,
-  amount: toMinorUnits(booked.onlineAmount ?? booked.netPrice),
-});
+const isOwn = (payment: Payment): payment is Payment<OwnPackage> => payment.kind === OWN_PACKAGE;
 
-/** The same one, if it was booked before and isn't paid yet: the answer may have been lost on the way. */
+export function toOwnPackage(booked: BookedPackage, patientId: string): OwnPackage {
+  const { bookingId, packageId, facilityId, patientAddressId: addressId } = booked;
+  const amount = amountIn(store.getState(), booked);
+  return { bookingId, packageId, patientId, facilityId, addressId, amount };
+}
+
+/** While a bank looks at a payment, the same package isn't sold once more, wherever it is to be had. */
+const atBank = ({ packageId, patientId }: PackageRequest['order']) =>
+  openPayments()
+    .filter(isOwn)
+    .find(
+      ({ isUndecided, isPaid, thing }) =>
+        isUndecided && !isPaid && thing.packageId === packageId && thing.patientId === patientId,
+    )?.thing;
+
+/** The same one, if it was booked before and can still be paid: the answer may have been lost on the way. */
 async function unpaidOne({ packageId, patientId, facilityId, patientAddressId }: PackageRequest['order']) {
   const params = { userId: patientId, pageNumber: 0, pageSize: 100 };
   const booked = await ask(getBookedPackageList, { params, showLoader: false });
-  const candidates = booked.filter(
-    one => one.bookingStatus === 'RESERVED' && String(one.packageId) === String(packageId),
-  );
-  for (const { bookingId } of candidates) {
-    const found = await read(bookingId);
-    if (found?.facilityId === facilityId && found?.patientAddressId === patientAddressId) return found;
+  for (const one of booked.filter(other => String(other.packageId) === String(packageId))) {
+    const found = await read(one.bookingId);
+    const isOpen = found?.bookingStatus === 'RESERVED' && found.isActive !== false;
+    if (isOpen && found.facilityId === facilityId && found.patientAddressId === patientAddressId)
+      return toOwnPackage(found, patientId);
   }
   return undefined;
 }
 
+/** Says how a package is paid that is booked already. */
+const payBy = (
+  { packageId, facilityId, patientId, addressId, bookingId }: OwnPackage,
+  payment: Pick<PackageOrder, 'payAtClinic' | 'paymentModel'>,
+) =>
+  ask(bookHealthPackage, {
+    params: {
+      packageId,
+      facilityId,
+      patientId,
+      ...payment,
+      packageBookingId: bookingId,
+      ...(addressId && { patientAddressId: addressId }),
+    },
+  });
+
 /** Our own packages as something that is bought. */
 export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
-  kind: 'package',
-  async place({ order, way, due, promotion }) {
-    const { patientId, packageId, facilityId } = order;
+  kind: OWN_PACKAGE,
+  async place({ order, way, due }) {
+    const { patientId, packageId, facilityId, patientAddressId: addressId } = order;
     const isPaidThere = !isPaidOnline(way.method);
-    const known = await unpaidOne(order);
+    const known = atBank(order) ?? (await unpaidOne(order));
     // A payment that was begun for it is looked at before it is paid in another way, here or there.
-    if (known) return { ...toOwnPackage(known, patientId), promotion, ...(isPaidThere && { amount: due }) };
+    if (known) return { ...known, ...(isPaidThere && { amount: due }) };
     const booked = await ask(bookHealthPackage, {
       params: {
         ...order,
@@ -73,9 +100,18 @@ export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
         ...(!isPaidThere && { paymentModel: paymentFor(way) }),
       },
     });
-    const amount = toMinorUnits(booked.patientPayableAmount);
-    const bookingId = booked.packageBookingId;
-    return { bookingId, packageId, patientId, facilityId, amount, promotion, isPaidThere };
+    const amount = toMinorUnits(booked.patientPayableAmount) ?? due;
+    return {
+      bookingId: booked.packageBookingId,
+      packageId,
+      patientId,
+      facilityId,
+      addressId,
+      amount,
+      promotion: savedBy(due, amount),
+      isPaidThere,
+      payment: booked.paymentGatewayDetails,
+    };
   },
   idOf: ({ bookingId }) => bookingId,
   amountOf: ({ amount }) => amount,
@@ -83,43 +119,42 @@ export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
     const booked = await read(thing.bookingId);
     if (!booked) throw new Error(`no booking ${thing.bookingId}`);
     return {
-      thing: { ...thing, amount: toMinorUnits(booked.onlineAmount ?? booked.netPrice) },
+      thing,
       isPaid: booked.bookingStatus === 'CONFIRMED',
-      isCancelled: booked.bookingStatus === 'CANCELLED',
-      reference: booked.paymentReference,
+      // Nobody pays for what isn't to be had any more.
+      isCancelled: booked.bookingStatus === 'CANCELLED' || booked.isActive === false,
     };
   },
-  async order({ bookingId, packageId, facilityId, patientId }, way) {
-    const { paymentGatewayDetails } = await ask(bookHealthPackage, {
-      params: {
-        packageId,
-        facilityId,
-        patientId,
-        payAtClinic: false,
-        paymentModel: paymentFor(way),
-        packageBookingId: bookingId,
-      },
+  opened: ({ payment }) => payment,
+  pricedAt: (thing, amount) => ({ ...thing, amount }),
+  async order(thing, way) {
+    const { paymentGatewayDetails } = await payBy(thing, {
+      payAtClinic: false,
+      paymentModel: paymentFor(way),
     });
-    if (!paymentGatewayDetails) throw new Error(`no payment for ${bookingId}`);
+    if (!paymentGatewayDetails) throw new Error(`no payment for ${thing.bookingId}`);
     return paymentGatewayDetails;
   },
   endings: () => ({ [PACKAGES_CALLBACK_URL.REDIRECT()]: 'done', [PACKAGES_CALLBACK_URL.CANCEL()]: 'left' }),
-  // The service hears of a payment from the bank.
+  // The service hears of a payment from the bank. Until it has, the package could be paid once more.
   confirm: ({ bookingId }) =>
     read(bookingId).then(
-      booked => (booked?.bookingStatus === 'CANCELLED' ? 'cancelled' : 'stands'),
+      booked =>
+        booked?.bookingStatus === 'CANCELLED'
+          ? 'cancelled'
+          : booked?.bookingStatus === 'CONFIRMED'
+            ? 'stands'
+            : 'unconfirmed',
       () => 'unconfirmed',
     ),
+  // Nothing is undone: it can be paid in any other way on the same page.
+  callOff: () => Promise.resolve(true),
   giveBack: ({ bookingId, patientId, packageId }) =>
     ask(cancelPackage, {
       params: { bookingId, patientId, packageId, cancelReason: 'Paid after the cancellation' },
     }),
   async finishUnpaid(thing, method) {
-    const { bookingId, packageId, facilityId, patientId, isPaidThere } = thing;
-    if (!isPaidThere)
-      await ask(bookHealthPackage, {
-        params: { packageId, facilityId, patientId, payAtClinic: true, packageBookingId: bookingId },
-      });
+    if (!thing.isPaidThere) await payBy(thing, { payAtClinic: true });
     tellPackageEnd({ end: 'unpaid' }, { thing, method });
   },
   tell: tellPackageEnd,

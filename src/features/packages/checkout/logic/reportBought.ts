@@ -12,8 +12,10 @@ import {
   packageType,
 } from '@/base/analytics/items/packageItems';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { store } from '@/base/store/handle';
 import { fbAnalyticsPackageSold } from '@/base/analytics/socialEvents';
-import type { BookedPackageDetails } from '../../data/types';
+import type { BookedPackage, BookedPackageDetails } from '../../data/types';
+import { amountIn } from '../../logic/packageState';
 import type { PackageEndParams } from '../../params';
 
 const reported = new Set<string>();
@@ -37,24 +39,28 @@ function fieldsOf(booked: BookedPackageDetails, { end }: PackageEndParams) {
   };
 }
 
+/** What its buyer pays, which needn't be the price of the package. */
+function amountOf(offer: BookedPackage) {
+  const amount = amountIn(store.getState(), offer);
+  return amount === undefined ? undefined : amount / 100;
+}
+
 /** The money has come, now or for a package that was booked earlier. */
-function reportPaid(
-  { packageDetail: offer }: BookedPackageDetails,
-  { bookingId, paymentType }: PackageEndParams,
-) {
+function reportPaid(offer: BookedPackage, { bookingId, paymentType }: PackageEndParams) {
   const page = {
     screenName: GA_SCREEN_VIEW.PACKAGE_ORDER_CONFIRMATION,
     pageType: GA_SCREEN_VIEW.PACKAGE_PAGE,
   };
-  analyticsPackageAddPaymentInfoEvent(false, paymentType, offer?.netPrice, page.screenName);
+  const amount = amountOf(offer);
+  analyticsPackageAddPaymentInfoEvent(false, paymentType, amount, page.screenName);
   analyticsPurchasePackageEvent({
     ...page,
-    transactionId: offer?.referenceNumber,
+    transactionId: offer.referenceNumber,
     bookingId,
-    netPrice: offer?.netPrice,
+    netPrice: amount,
     paymentType,
-    packageId: offer?.packageId,
-    packageName: offer?.name,
+    packageId: offer.packageId,
+    packageName: offer.name,
   });
 }
 
@@ -63,7 +69,7 @@ export function reportBought(booked: BookedPackageDetails, params: PackageEndPar
   const { packageDetail: offer } = booked;
   const isBought = params.end === 'paid' || params.end === 'unpaid';
   if (!offer || !isBought) return;
-  if (params.end === 'paid' && isNews(`payment of ${params.bookingId}`)) reportPaid(booked, params);
+  if (params.end === 'paid' && isNews(`payment of ${params.bookingId}`)) reportPaid(offer, params);
   if (!isNews(params.bookingId)) return;
   void guarded(() => {
     void fbAnalyticsPackageSold(offer.packageId, offer.name, offer.facilityName, 'AED', offer.netPrice);
@@ -73,7 +79,7 @@ export function reportBought(booked: BookedPackageDetails, params: PackageEndPar
       promotion_discount: offer.savedAmount,
       no_of_services: offer.packageContentSize,
       payment_type: params.paymentType,
-      payment_amount: offer.netPrice,
+      payment_amount: amountOf(offer),
       promotion_applied: params.end === 'paid' ? params.promotion : 0,
       currency: 'AED',
       secure_points_earned: offer.securePoints,

@@ -19,6 +19,7 @@ import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { PACKAGE_HIS_SYSTEM_NAME } from '@/base/constants/packages';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { errorType } from '@/base/constants/errors';
+import { useState } from 'react';
 import { useKept } from '@/base/navigation/useKept';
 import { applePayMerchant, canPayWithApple } from '@/features/payment/shared/applePayMerchant';
 import { useBuying } from '@/features/payment/shared/useBuying';
@@ -36,6 +37,7 @@ import { useMember } from '../../logic/useMember';
 import { usePatientAddress } from '../../logic/usePatientAddress';
 import { useSetbacks } from '../../logic/useSetbacks';
 import type { PackageCheckoutParams } from '../../params';
+import { savedBy, type OwnPackage } from './ownPackage';
 import { ownPackages, toOwnPackage } from './ownPackages';
 import { packagePaymentOptions } from './paymentOptions';
 import { usePackagePrice } from './usePackagePrice';
@@ -75,9 +77,10 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
   const savedCards = useSavedCards();
   const setbacks = useSetbacks();
   const [chosen, setChosen] = useKept<string>('way to pay');
-  const buying = useBuying(ownPackages, {
-    first: isBooked ? toOwnPackage(offer as BookedPackage, params.userId) : undefined,
-  });
+  const [first] = useState(() =>
+    isBooked ? toOwnPackage(offer as BookedPackage, params.userId) : undefined,
+  );
+  const buying = useBuying(ownPackages, { first });
   const { held } = buying;
   const price = usePackagePrice(
     isBooked ? null : { PackageIds: String(offer.packageId), ...(isHospital && { facilityId }) },
@@ -93,18 +96,15 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
   });
   const method = clinics.isLoading ? chosen : wayToPay(options, chosen)?.key;
 
-  const { whole, online, discount = 0 } = price.data ?? {};
+  const whole = price.data;
   const isOnline = !!method && isPaidOnline(method);
-  const saved = whole !== undefined && online !== undefined ? (whole - online) / 100 : 0;
   // What stands has the price at which it was booked.
-  const due = held && (isOnline || isBooked) ? held.amount : isOnline ? online : whole;
+  const due = held && (isOnline || isBooked) ? held.amount : whole;
 
   async function buy(way: string) {
     const card = way === PAYMENT_OPTIONS.PAY_VIA_CARD.key ? savedCards.selected : undefined;
-    const promotion = isOnline ? saved : 0;
     const request = {
       due,
-      promotion,
       way: { method: way, savedCard: card && tokenOf(card), merchant: applePayMerchant(isHospital) },
       order: {
         packageId: offer.packageId,
@@ -114,14 +114,23 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
       },
     };
     const amount = due === undefined ? undefined : due / 100;
-    analyticsConfirmPackageClickEvent(params.referrerPage, offer, clinic, way, amount, promotion);
+    analyticsConfirmPackageClickEvent(params.referrerPage, offer, clinic, way, amount, savedBy(whole, due));
     if (isOnline) analyticsPackagePaymentInfoInitiatedEvent(way, amount);
+    let paying: OwnPackage | undefined;
     try {
-      const end = await buying.buy({ request: () => request, shown: due, way: request.way });
+      const end = await buying.buy({
+        request: () => request,
+        shown: due,
+        way: request.way,
+        onPaying: thing => void (paying = thing),
+      });
       if (end) setbacks.tell(end, way);
       if (end?.end === 'dearer') price.readAgain();
-      if (end?.end === 'failed')
+      if (end?.end === 'failed') {
+        // It is still there, and is paid in another way.
+        buying.hold(paying);
         analyticsPackageAddPaymentInfoEvent(true, way, amount, GA_SCREEN_VIEW.PACKAGE_CHECKOUT);
+      }
       // There is nothing left to pay here.
       if (end?.end === 'lost' && isBooked) navigation.goBack();
     } catch (error) {
@@ -166,10 +175,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
       setbacks.clear();
     },
     isOnline,
-    whole: isBooked ? undefined : whole,
-    /** In percent, and in the currency: what one saves by paying in the application. */
-    discount: isHospital || isBooked ? 0 : discount,
-    saved,
+    whole,
     due,
     setbacks,
     canBuy: !act.isActing && !price.isLoading && !(isAtHome && !address.address),

@@ -12,16 +12,8 @@ interface Wanted {
 async function readPrice(params: Wanted) {
   const [price] = await ask(getPackageAmountList, { params });
   if (!price) throw { errorCode: 'no price', data: {} };
-  const whole = toMinorUnits(price.amount);
-  const online = toMinorUnits(price.onlineAmount) ?? whole;
-  return {
-    /** What it costs there, and in the application: whole minor units. */
-    whole,
-    online,
-    /** In percent. */
-    discount: online === whole ? 0 : (price.onlineDiscountPercentage ?? 0),
-  };
+  return toMinorUnits(price.amount);
 }
 
-/** What a package costs today. */
+/** What a package costs today, in whole minor units. Whether it costs less to pay online, its booking says. */
 export const usePackagePrice = (wanted: Wanted | null) => useRead(wanted, readPrice);

@@ -1,4 +1,4 @@
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { packageCalled } from '../../../../../gateway/seed/packages';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { healthPackage } from '../../../../../testing/bought/packages';
@@ -10,6 +10,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { ask } from '@/server/network/wrapper';
 import { getPackageDetails } from '../../data/packages';
+import { openPackageConfirmation } from '../logic/tellPackageEnd';
 
 jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/paymentPage'));
 
@@ -22,6 +23,7 @@ beforeEach(async () => {
   await drawScreens(healthPackage.screens);
   await signIn('501000007');
 });
+afterEach(() => jest.restoreAllMocks());
 
 test('a purchase is reported when it is known at last that it is paid, once', async () => {
   const { gateway } = application;
@@ -69,4 +71,72 @@ test('a price that has risen is shown before a package is booked to be paid at t
   await press('Buy package');
   await waitFor(() => expect(screen.getAllByText(/509/)).not.toEqual([]), { timeout: 5000 });
   expect(screen.queryByText(/499/)).toBeNull();
+});
+
+describe('a package that is paid by card', () => {
+  const says = (text: string | RegExp) => screen.findAllByText(text, {}, { timeout: 60_000 });
+  const openDetails = () => press('See package details');
+  async function cancel() {
+    await press('Cancel package');
+    await press('I have changed my mind', 'radio');
+    await userEvent.press(screen.getAllByRole('button', { name: 'Cancel package' })[0]!);
+  }
+
+  beforeEach(async () => {
+    await healthPackage.open(application.gateway);
+    await screen.findAllByText(/499/);
+    await press('Buy package');
+  });
+
+  test('costs what was charged on every page, and that comes back when it is cancelled', async () => {
+    await payOnPage(application.gateway);
+    await says(healthPackage.paid);
+    await says(/449\.10/);
+    await openDetails();
+    await says('Paid');
+    expect(screen.queryByText(/499/)).toBeNull();
+    await cancel();
+    await says(/has been cancelled. You get AED\s449\.10 back/);
+    await act(() => navigationRef.goBack());
+    await says('This package has been cancelled.');
+    expect(screen.queryByRole('button', { name: 'Pay now' })).toBeNull();
+  });
+
+  test('can still be paid from where one reads that it isn’t', async () => {
+    const { address } = await openedPage();
+    await press('Close the payment page');
+    clearPage();
+    const [bookingId = ''] = Object.keys(application.gateway.state.packageBookings);
+    await act(() => openPackageConfirmation({ bookingId, userId: KHALID, paymentType: '', end: 'left' }));
+    await says(/reserved, but not paid yet/);
+    await press('Pay now');
+    await press('Pay by new card', 'radio');
+    await press('Pay now');
+    expect((await openedPage()).address).toBe(address);
+  });
+
+  test('can be paid at the clinic after the card was refused', async () => {
+    await payOnPage(application.gateway, '4000000000000002');
+    await press('Try again');
+    await press('Pay at the clinic', 'radio');
+    await press('Buy package');
+    await says(/You pay when you come/);
+    expect(healthPackage.count(application.gateway)).toBe(1);
+  });
+
+  test('isn’t paid again while the bank looks at it, nor bought at another clinic', async () => {
+    await payOnPage(application.gateway, '4000000000000003');
+    await pass(35_000);
+    await says(/We’re checking your payment/);
+    await openDetails();
+    await says(/We’re checking your payment/);
+    expect(screen.queryByRole('button', { name: 'Pay now' })).toBeNull();
+    const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP1' } });
+    const params = { userId: KHALID, packageDetails, clinicDetails: { facilityId: 'DHA-102' } };
+    await act(() => navigationRef.navigate('PackageCheckout', params));
+    await press('Pay at the clinic', 'radio');
+    await press('Buy package');
+    await says(/We’re checking your payment/);
+    expect(healthPackage.count(application.gateway)).toBe(1);
+  });
 });

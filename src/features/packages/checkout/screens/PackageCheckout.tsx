@@ -1,15 +1,10 @@
-import { StyleSheet, View } from 'react-native';
-import { PAYMENT_OPTIONS } from '@/base/constants/payments';
-import { getPriceWithCurrency } from '@/base/helpers/money';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
-import { useCurrency } from '@/components/money/useCurrency';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { writtenAmount } from '@/features/payment/shared/amounts';
 import { addressLine } from '@/features/places/shared/addressText';
 import { nameOf } from '@/server/session/profileEntry';
-import { Banner } from '../../components/Banner';
 import { BuyBar } from '../../components/BuyBar';
 import { CheckoutFrame } from '../../components/CheckoutFrame';
 import { MemberSection } from '../../components/MemberSection';
@@ -22,10 +17,7 @@ import { usePackageCheckout } from '../logic/usePackageCheckout';
 export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheckout'>) {
   const t = useText();
   const checkout = usePackageCheckout(params);
-  const { offer, address, member, setbacks, whole, due, discount, savedCards } = checkout;
-  const currency = useCurrency();
-  const cheaperOnline = discount > 0 ? t('PackageCheckout.cheaperOnline', { percent: discount }) : undefined;
-  const payAtClinic = PAYMENT_OPTIONS.PAY_AT_CLINIC.key;
+  const { offer, address, member, setbacks, whole, due, savedCards } = checkout;
   return (
     <CheckoutFrame
       setbacks={setbacks}
@@ -39,25 +31,15 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
         />
       }
       ways={
-        <View style={styles.ways}>
-          {cheaperOnline && (
-            <Banner text={`${cheaperOnline} (${getPriceWithCurrency(checkout.saved, currency)})`} />
-          )}
-          <WaysToPay
-            options={checkout.options.map(option => ({
-              ...option,
-              title: t(option.title),
-              description:
-                option.key === payAtClinic && checkout.method === payAtClinic ? cheaperOnline : undefined,
-            }))}
-            method={checkout.method}
-            onChoose={checkout.choose}
-            isLacking={!!setbacks.lacking}
-            cards={savedCards.cards}
-            selected={savedCards.selected}
-            onMark={savedCards.choose}
-          />
-        </View>
+        <WaysToPay
+          options={checkout.options.map(option => ({ ...option, title: t(option.title) }))}
+          method={checkout.method}
+          onChoose={checkout.choose}
+          isLacking={!!setbacks.lacking}
+          cards={savedCards.cards}
+          selected={savedCards.selected}
+          onMark={savedCards.choose}
+        />
       }
       summary={<Summary whole={whole} due={due} isOnline={checkout.isOnline} />}
     >
@@ -89,5 +71,3 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
     </CheckoutFrame>
   );
 }
-
-const styles = StyleSheet.create({ ways: { gap: 16 } });

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -19,10 +20,11 @@ import { useGivingBack } from '@/features/payment/shared/useGivingBack';
 import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
 import { Banner } from '../../components/Banner';
 import { BookedBody } from '../../components/BookedBody';
+import { outcomeOf } from '../../logic/outcome';
+import { isDue, usePackageState } from '../../logic/packageState';
 import { payBooked } from '../../logic/payBooked';
 import { useBooked } from '../../logic/useBooked';
 import type { PackageEndParams } from '../../params';
-import { confirmationText } from '../logic/confirmationText';
 import { ownPackages } from '../logic/ownPackages';
 import { reportBought, reportOpened } from '../logic/reportBought';
 import { openPackageConfirmation } from '../logic/tellPackageEnd';
@@ -44,6 +46,7 @@ function Confirmation({ params }: { params: PackageEndParams }) {
   const navigation = useNavigation();
   const { bookingId, userId } = params;
   const read = useBooked(bookingId);
+  useOnReturn(read.readAgain);
   const booked = read.data?.packageDetail;
   const end = usePaymentEnd(ownPackages, bookingId, params.end, read.readAgain);
   const offer = useCardOffer(params.newCard);
@@ -56,10 +59,9 @@ function Confirmation({ params }: { params: PackageEndParams }) {
     if (read.data && !read.isLoading) reportBought(read.data, known);
   }, [read.isLoading, end]);
 
-  const status = booked?.bookingStatus;
-  const outcome = confirmationText(end, status);
-  // While the bank looks at a payment, there is no other.
-  const canPay = status === 'RESERVED' && (end === 'failed' || end === 'unpaid');
+  const state = usePackageState(bookingId, booked, end);
+  const outcome = outcomeOf(state, end);
+  const canPay = !!booked && booked.isActive !== false && isDue(state);
   function openDetails() {
     reportOpened(read.data, known);
     navigation.navigate('MyPackageDetails', { bookingId, userId });
@@ -81,7 +83,7 @@ function Confirmation({ params }: { params: PackageEndParams }) {
             <ThemedSubmitButton
               theme={theme}
               title={t('BookingConfirmation.payNowBtn')}
-              onPress={() => payBooked(booked!, userId, 'Package Order Confirmation')}
+              onPress={() => payBooked(read.data!, userId, 'Package Order Confirmation')}
             />
           )}
           <ThemedSubmitButton
@@ -97,9 +99,11 @@ function Confirmation({ params }: { params: PackageEndParams }) {
       {end === 'owed' ? (
         <MoneyDue refund={refund} />
       ) : (
-        (status || !read.isLoading) && <Banner text={t(outcome.text)} isWarning={outcome.isWarning} />
+        (booked || !read.isLoading) && <Banner text={t(outcome.text)} isWarning={outcome.isWarning} />
       )}
-      <ReadBody read={read}>{found => <BookedBody booked={found} userId={userId} page={page} />}</ReadBody>
+      <ReadBody read={read}>
+        {found => <BookedBody booked={found} state={state} userId={userId} page={page} />}
+      </ReadBody>
       <View style={styles.blocks}>
         <ContentBlocks identifier="package-booked" />
       </View>

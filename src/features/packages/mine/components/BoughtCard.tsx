@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { SearchImages } from '@/base/pictures/searchImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -16,14 +15,12 @@ interface Props {
   picture?: string;
   /** One below the other: how many tests, where, how it is paid. */
   facts: readonly (string | false | undefined)[];
-  /** Until then one can come. */
-  validUntil?: string;
   /** Without it the card opens nothing. */
   onPress?: () => void;
 }
 
 /** A package that somebody has bought, in the list of them. */
-export function BoughtCard({ name, picture, facts, validUntil, onPress }: Props) {
+export function BoughtCard({ name, picture, facts, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const content = (
@@ -39,11 +36,6 @@ export function BoughtCard({ name, picture, facts, validUntil, onPress }: Props)
             {fact}
           </Text>
         ))}
-        {!!validUntil && (
-          <Text style={styles.fact}>
-            {t('MyPackage.validUntil', { date: inUserLanguage(validUntil, 'D MMMM YYYY') })}
-          </Text>
-        )}
         {onPress && (
           <Text style={styles.link} {...renderAutomationIDs(PACKAGES.PACKAGES_VIEW_DETAILS)}>
             {t('MyPackage.viewDetails')}

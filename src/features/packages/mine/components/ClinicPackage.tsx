@@ -4,8 +4,6 @@ import type { BookedPackageSummary } from '../../data/types';
 import { isAtHome } from '../logic/readBought';
 import { BoughtCard } from './BoughtCard';
 
-const states = { RESERVED: 'MyPackage.reserved', CANCELLED: 'MyPackage.cancelled' } as const;
-
 interface Props {
   booked: BookedPackageSummary;
   userId: string;
@@ -16,8 +14,7 @@ interface Props {
 export function ClinicPackage({ booked, userId, referrerPage }: Props) {
   const t = useText();
   const { navigate } = useNavigation();
-  const { packageContentSize: count = 0, bookingStatus = '', bookingId } = booked;
-  const state = states[bookingStatus as keyof typeof states];
+  const { packageContentSize: count = 0, bookingId } = booked;
   return (
     <BoughtCard
       name={booked.name}
@@ -25,9 +22,7 @@ export function ClinicPackage({ booked, userId, referrerPage }: Props) {
       facts={[
         count > 0 && t('HealthCard.services', { count }),
         isAtHome(booked) ? t('PackageCheckout.homesampleCollection') : booked.facilityName,
-        state && t(state),
       ]}
-      validUntil={bookingStatus === 'CANCELLED' ? undefined : booked.validUntil}
       onPress={() => navigate('MyPackageDetails', { bookingId, userId, referrerPage })}
     />
   );

@@ -15,6 +15,8 @@ import { sheetContent } from '@/components/sheets/sheetContent';
 interface Props {
   /** The sheet is open while there is a list. */
   reasons?: readonly string[];
+  /** What becomes of the money. */
+  note?: string;
   onClose: () => void;
   onConfirm: (reason: string) => void;
 }
@@ -26,7 +28,7 @@ export const ReasonSheet = ({ reasons, ...given }: Props) => (
   </BottomModal>
 );
 
-function Reasons({ reasons, onConfirm }: Props & { reasons: readonly string[] }) {
+function Reasons({ reasons, note, onConfirm }: Props & { reasons: readonly string[] }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [chosen, setChosen] = useKept<string>('reason');
@@ -34,7 +36,7 @@ function Reasons({ reasons, onConfirm }: Props & { reasons: readonly string[] })
   return (
     <View style={styles.sheet}>
       <OverlayTitle style={styles.title}>{title}</OverlayTitle>
-      <Text style={styles.text}>{t('CancellationRequest.subText')}</Text>
+      <Text style={styles.text}>{[note, t('CancellationRequest.subText')].filter(Boolean).join(' ')}</Text>
       <OverlayScroll>
         <RadioGroup accessibilityLabel={title}>
           {reasons.map(reason => (

@@ -7,6 +7,7 @@ import {
   analyticsViewMyPackageDetails,
 } from '@/base/analytics/events/myPackages';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { getConfigValueByLang } from '@/base/helpers/appConfig';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
@@ -16,11 +17,14 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { useMoneyBack } from '@/features/payment/shared/useMoneyBack';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
 import { ask } from '@/server/network/wrapper';
 import { Banner } from '../../components/Banner';
 import { BookedBody } from '../../components/BookedBody';
+import { MoneyNote } from '../../components/MoneyNote';
 import { cancelPackage } from '../../data/bookedPackages';
+import { isDue, OWN_PACKAGE, usePackageState } from '../../logic/packageState';
 import { payBooked } from '../../logic/payBooked';
 import { useBooked } from '../../logic/useBooked';
 import { ReasonSheet } from '../components/ReasonSheet';
@@ -31,7 +35,7 @@ const page = { screen_name: referrerPage, page_type: GA_EVENT_PAGE_TYPE.MY_PACKA
 
 async function readReasons() {
   const { data } = await ask(getSpecificAppConfig, { params: { name: 'packageCancelReason' } });
-  return (data ?? []).flatMap(({ value }) => value || []);
+  return (data ?? []).flatMap(entry => getConfigValueByLang(entry) || entry.value || []);
 }
 
 /** A package that somebody has bought: to pay it, to cancel it, to buy it again, and to find the way there. */
@@ -65,8 +69,10 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
     },
   });
   const { secondary_L: other } = theme.submitButtonTypes(theme);
-  const { bookingStatus: status, isActive } = booked ?? {};
-  const isSold = isActive !== false;
+  const state = usePackageState(bookingId, booked);
+  const moneyBack = useMoneyBack(OWN_PACKAGE, bookingId);
+  const isOff = state === 'cancelled';
+  const isSold = booked?.isActive !== false;
   function buyAgain() {
     const { packageId, facilityId } = booked!;
     void analyticsRebookPackage(booked);
@@ -89,11 +95,11 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
       footer={
         booked && (
           <>
-            {status === 'CANCELLED' && isSold && button(t('PackageDetails.buyAgain'), buyAgain)}
-            {status === 'RESERVED' &&
+            {isOff && isSold && button(t('PackageDetails.buyAgain'), buyAgain)}
+            {isDue(state) &&
               isSold &&
-              button(t('BookingConfirmation.payNowBtn'), () => payBooked(booked, userId, referrerPage))}
-            {status !== 'CANCELLED' && button(t('MyPackage.cancel'), cancelling.ask, other)}
+              button(t('BookingConfirmation.payNowBtn'), () => payBooked(read.data!, userId, referrerPage))}
+            {!isOff && button(t('MyPackage.cancel'), cancelling.ask, other)}
           </>
         )
       }
@@ -102,11 +108,12 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
         {found => (
           <>
             {!isSold && <Banner text={t('PackageDetails.packageNotAvailable')} isWarning />}
-            <BookedBody booked={found} userId={userId} page={page} />
+            <MoneyNote state={state} moneyBack={moneyBack} />
+            <BookedBody booked={found} state={state} userId={userId} page={page} />
           </>
         )}
       </ReadBody>
-      <ReasonSheet {...cancelling.sheet} />
+      <ReasonSheet {...cancelling.sheet} note={isDue(state) ? undefined : moneyBack} />
     </Screen>
   );
 }

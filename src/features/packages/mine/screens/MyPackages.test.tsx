@@ -59,6 +59,14 @@ test('a package is cancelled for a reason, and can be bought again', async () =>
   );
 });
 
+test('of a package that is confirmed nobody says how it was paid, nor how much comes back', async () => {
+  await act(() => navigationRef.navigate('MyPackageDetails', { bookingId: 'PB800002', userId: '' }));
+  await says('Confirmed');
+  await press('Cancel package');
+  await says(/^If you’ve paid already, you get the money back/);
+  expect(screen.queryByRole('button', { name: 'Pay now' })).toBeNull();
+});
+
 test('an address that is chosen for another package isn’t where one at a clinic is to be had', async () => {
   await press(/Child growth check|Heart check/);
   await says('Booking number');

@@ -7,17 +7,26 @@ import { useCurrency } from '@/components/money/useCurrency';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 import { partnerStatus, partnerTime } from '@/features/appointments/shared/partnerBooking';
 import { ReachClinic } from '@/features/doctors/shared/ReachClinic';
-import { inItsDirection } from '@/features/places/shared/addressText';
+import { useCharge } from '@/features/payment/shared/moneyOf';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { PackageAppointment } from '../../data/types';
 import { comesHome } from '../../logic/packageEvent';
+import type { PackageState } from '../../logic/packageState';
+import { isUnpaid, PARTNER_PACKAGE } from '../logic/partnerState';
 import { paymentText } from '../logic/usePartnerBooking';
 
-/** What somebody has booked at the partner's: what, where, when, for whom, and how it is paid. */
-export function PartnerBooking({ booking }: { booking: PackageAppointment }) {
+interface Props {
+  booking: PackageAppointment;
+  state: PackageState;
+}
+
+/** What somebody has booked at the partner's: what, where, when, and how it is paid. */
+export function PartnerBooking({ booking, state }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const currency = useCurrency();
+  const charge = useCharge(PARTNER_PACKAGE, String(booking.booking_id ?? booking.id));
+  const amount = charge === undefined ? booking.cost_price : charge / 100;
   const { service_details: offer, facility, date, start_time: start, end_time: end } = booking;
   const isAtHome = !!facility && comesHome(facility);
   const fact = (label: string, value?: string) =>
@@ -33,15 +42,17 @@ export function PartnerBooking({ booking }: { booking: PackageAppointment }) {
         <Text accessibilityRole="header" style={styles.name}>
           {offer?.name}
         </Text>
-        <BookingStatusLabel {...partnerStatus(booking.status)} />
+        {/* The partner may hear of a payment later than its buyer. */}
+        <BookingStatusLabel
+          {...partnerStatus(state === 'paid' && isUnpaid(booking) ? 'booked' : booking.status)}
+        />
       </View>
       {fact(t('MyPackage.number'), String(booking.booking_id ?? booking.id))}
-      {fact(t('UserCard.patient'), booking.patient)}
       {fact(t('PartnerPackage.day'), date && inUserLanguage(dayjs.utc(date), 'D MMMM YYYY'))}
       {fact(t('PartnerPackage.time'), start && end && `${partnerTime(start)} – ${partnerTime(end)}`)}
-      {fact(t('PartnerPackage.place'), isAtHome ? inItsDirection(booking.address) : facility?.name)}
+      {fact(t('PartnerPackage.place'), isAtHome ? t('PartnerPackage.atHome') : facility?.name)}
       {fact(t('PartnerPackage.payment'), paymentText(booking.payment_mode))}
-      {booking.cost_price !== undefined && <Price amount={booking.cost_price} currency={currency} />}
+      {amount !== undefined && <Price amount={amount} currency={currency} />}
       {!!facility && !isAtHome && <ReachClinic name={facility.name ?? ''} location={facility.location} />}
     </SensitiveView>
   );

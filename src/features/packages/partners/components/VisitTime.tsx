@@ -9,8 +9,8 @@ import type { usePartnerCheckout } from '../logic/usePartnerCheckout';
 /** When somebody comes. */
 export function VisitTime({ checkout }: { checkout: ReturnType<typeof usePartnerCheckout> }) {
   const t = useText();
-  const { visitor, slot } = checkout;
-  const days = groupByDate(visitor?.slots ?? []);
+  const { slot } = checkout;
+  const days = groupByDate(checkout.times);
   const [shown, setShown] = useState(slot?.date);
   const day = days.find(({ date }) => date === shown) ?? days[0];
   const times = day?.times ?? [];

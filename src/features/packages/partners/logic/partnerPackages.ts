@@ -1,18 +1,21 @@
 import { CAREVIA_CALLBACK_URL } from '@/base/constants/websites';
-import { store } from '@/base/store/handle';
+import { PAYMENT_STATUS } from '@/base/constants/payments';
 import { getAppointmentApiListV2 } from '@/features/appointments/data/packageBookings';
-import type { PaymentOrder } from '@/features/payment/data/payments';
+import { openPayment } from '@/features/payment/data/openPayments';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import type { Purchase, Way } from '@/features/payment/shared/purchase';
+import { openedPayment } from '@/features/payment/shared/openedPayment';
+import type { Purchase } from '@/features/payment/shared/purchase';
 import { ask } from '@/server/network/wrapper';
 import {
   cancelPackageAppointment,
   getPackageAppointments,
   postConfirmBookingApi,
 } from '../../data/partnerPackages';
-import type { CareviaOrder, PackageAppointment } from '../../data/types';
-import { isPaidThere, modeOf } from './modes';
+import type { CareviaOrder, PackageAppointment, Slot } from '../../data/types';
+import { isPaidThere } from './modes';
 import type { PartnerPackage } from './partnerPackage';
+import { isCancelled, isPaid, isUnpaid, PARTNER_PACKAGE } from './partnerState';
+import { parseTimeToMinutes } from './slots';
 import { tellPartnerEnd } from './tellPartnerEnd';
 
 /** What is wanted, and how it is paid. */
@@ -20,6 +23,7 @@ export interface PartnerRequest {
   packageId: string;
   facilityId: string;
   about: CareviaOrder['package_book_information'];
+  slot?: Slot;
   /** The option as the service has offered it, and the id of a saved card. */
   payment: CareviaOrder['payment_info'];
   /** What it costs in this way, in whole minor units. */
@@ -30,78 +34,57 @@ export interface PartnerRequest {
 /** So long after an order without an answer the same one is meant. */
 const SAME_MS = 60 * 60_000;
 
-const isCancelled = ({ status }: PackageAppointment) => status?.toUpperCase() === 'CANCELLED';
-const isPending = ({ status }: PackageAppointment) => status === 'Pending Payment';
-
-const toPartnerPackage = (booking: PackageAppointment): PartnerPackage => ({
-  bookingId: String(booking.booking_id ?? booking.id),
-  packageId: booking.service_details?.id ?? '',
-  facilityId: booking.facility?.id ?? '',
-  amount: toMinorUnits(booking.cost_price),
-  isPaidThere: isPaidThere(booking.payment_mode),
-});
+const idOf = ({ booking_id, id }: PackageAppointment) => String(booking_id ?? id);
 
 const read = (id: string) => ask(getPackageAppointments, { params: { id }, showLoader: false });
 
-/** The same one, if it was booked a moment ago: the answer may have been lost on the way. */
-async function sameOne({ packageId, facilityId, about, payment }: PartnerRequest) {
-  const booked = (await ask(getAppointmentApiListV2, {
-    params: { user_id: about.patient_id ?? about.user_id },
-    showLoader: false,
-  })) as PackageAppointment[];
+/** As it stands in the partner's books. How it was to be paid, these don't say. */
+export const toPartnerPackage = (booking: PackageAppointment): PartnerPackage => ({
+  bookingId: idOf(booking),
+  packageId: String(booking.service_details?.id ?? ''),
+  facilityId: String(booking.facility?.id ?? ''),
+  amount: toMinorUnits(booking.cost_price),
+});
+
+const isAt = ({ date, start_time: start = '' }: PackageAppointment, slot?: Slot) =>
+  !slot || (date === slot.date && parseTimeToMinutes(start) === parseTimeToMinutes(slot.start_time));
+
+/** The same one, unless this phone can pay it: the answer to it may have been lost on the way. */
+async function sameOne({ packageId, facilityId, about, slot, payment }: PartnerRequest) {
+  const params = { user_id: about.patient_id ?? about.user_id };
+  const booked = await ask(getAppointmentApiListV2, { params, showLoader: false });
+  const isMeant = (one: PackageAppointment) =>
+    isUnpaid(one) ||
+    // One that is paid there is meant for a while only.
+    (isPaidThere(payment.paymentMode ?? '') &&
+      isPaidThere(one.payment_mode) &&
+      !isCancelled(one) &&
+      Date.now() - Date.parse(one.created_at ?? '') < SAME_MS);
   return booked.find(
     one =>
-      !isCancelled(one) &&
-      one.service_details?.id === packageId &&
-      one.facility?.id === facilityId &&
-      (one.slot_id ?? null) === about.slot_id &&
-      Date.now() - Date.parse(one.created_at ?? '') < SAME_MS &&
-      // One that is paid is another one.
-      (isPending(one) || (isPaidThere(one.payment_mode) && isPaidThere(payment.paymentMode ?? ''))),
+      String(one.service_details?.id) === packageId &&
+      String(one.facility?.id) === facilityId &&
+      isAt(one, slot) &&
+      isMeant(one) &&
+      !openPayment(PARTNER_PACKAGE, idOf(one)),
   );
 }
 
-const cancel = ({ bookingId }: PartnerPackage, reason: string) =>
-  ask(cancelPackageAppointment, { params: { bookingId, cancellation_reason: reason } });
-
-/** Says how a package is paid that is booked already. */
-function payBy(
-  { bookingId, packageId, facilityId }: PartnerPackage,
-  payment: Pick<CareviaOrder['payment_info'], 'paymentMode' | 'card_id'>,
-) {
-  const { userId } = store.getState().userReducer.loggedInUser;
-  return ask(postConfirmBookingApi, {
-    params: {
-      requestBody: {
-        package_book_information: {
-          user_id: userId,
-          address_type: null,
-          required_gender: null,
-          slot_id: null,
-        },
-        payment_info: { ...payment, booking_id: bookingId },
-      },
-      packageId,
-      facilitiesId: facilityId,
-    },
+/** A cancellation whose answer gets lost, or that comes twice, is one all the same. */
+const cancel = (bookingId: string, reason: string) =>
+  ask(cancelPackageAppointment, { params: { bookingId, cancellation_reason: reason } }).catch(async error => {
+    if (!isCancelled(await read(bookingId))) throw error;
   });
-}
-
-/** The partner sends its payment as a text. */
-const orderIn = (payment?: string): PaymentOrder => JSON.parse(payment ?? '');
 
 /** The partner's packages as something that is bought. */
 export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
-  kind: 'partnerPackage',
+  kind: PARTNER_PACKAGE,
   async place(request) {
-    const { about, payment, due, packageId, facilityId, place } = request;
+    const { about, payment, due, packageId, facilityId, place, slot } = request;
     const known = await sameOne(request);
-    if (known) {
-      const thing = toPartnerPackage(known);
-      const isMovedThere = !thing.isPaidThere && isPaidThere(payment.paymentMode ?? '');
-      // The partner hears of that, and changes the price, once no payment is underway for it.
-      return isMovedThere ? { ...thing, amount: due } : thing;
-    }
+    if (known && !isUnpaid(known)) return { ...toPartnerPackage(known), about, slot };
+    // Its payment was lost with the answer.
+    if (known) await cancel(idOf(known), 'Booked again');
     const booked = await ask(postConfirmBookingApi, {
       params: {
         requestBody: { package_book_information: about, payment_info: payment },
@@ -111,41 +94,39 @@ export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
         longitude: place.longitude,
       },
     });
-    return toPartnerPackage(await read(String(booked?.booking_id ?? '')));
+    if (!booked?.booking_id) throw { errorCode: 'no booking', data: {} };
+    const bookingId = String(booked.booking_id);
+    const opened = openedPayment(bookingId, booked, { value: due, currencyCode: '' });
+    const amount = opened?.amount?.value ?? toPartnerPackage(await read(bookingId)).amount ?? due;
+    return { bookingId, packageId, facilityId, about, slot, amount, payment: opened };
   },
   idOf: ({ bookingId }) => bookingId,
   amountOf: ({ amount }) => amount,
   async look(thing) {
     const booking = await read(thing.bookingId);
-    return {
-      thing: toPartnerPackage(booking),
-      isPaid: !isCancelled(booking) && !isPending(booking) && !isPaidThere(booking.payment_mode),
-      isCancelled: isCancelled(booking),
-      reference: booking.payment_reference,
-    };
+    return { thing, isPaid: isPaid(booking), isCancelled: isCancelled(booking) };
   },
-  async order(thing, { method, savedCard }: Way) {
-    const payment = { paymentMode: modeOf(method), card_id: savedCard?.cardToken ?? null };
-    return orderIn((await payBy(thing, payment))?.payment_meta);
-  },
+  opened: ({ payment }) => payment,
   endings: () => ({ [CAREVIA_CALLBACK_URL.SUCCESS()]: 'done', [CAREVIA_CALLBACK_URL.FAILURE()]: 'left' }),
-  // The partner hears of a payment from the bank.
+  // A payment without a name of its own is known by its booking, which says whether it is paid.
+  status: (reference, { bookingId }) =>
+    reference === bookingId
+      ? read(bookingId).then(booking => ({
+          reference,
+          _embedded: {
+            payment: [{ state: isPaid(booking) ? PAYMENT_STATUS.CAPTURED : PAYMENT_STATUS.STARTED }],
+          },
+        }))
+      : undefined,
+  // The partner hears of a payment from the bank. Until it has, the package could be paid once more.
   confirm: ({ bookingId }) =>
     read(bookingId).then(
-      booking => (isCancelled(booking) ? 'cancelled' : 'stands'),
+      booking => (isCancelled(booking) ? 'cancelled' : isUnpaid(booking) ? 'unconfirmed' : 'stands'),
       () => 'unconfirmed',
     ),
-  // Nobody can pay it later, and somebody else may want its time.
-  callOff: thing => cancel(thing, 'Payment failure').then(() => true),
-  giveBack: thing => cancel(thing, 'Paid after the cancellation'),
-  async finishUnpaid(thing, method) {
-    const paymentMode = modeOf(method);
-    // Somebody had meant to pay in the application.
-    const isMovedThere = !thing.isPaidThere && isPaidThere(paymentMode);
-    // The partner takes that once, and its answer may have been lost.
-    if (isMovedThere && !isPaidThere((await read(thing.bookingId)).payment_mode))
-      await payBy(thing, { paymentMode, card_id: null });
-    tellPartnerEnd({ end: 'unpaid' }, { thing, method });
-  },
+  // It has no other payment, and somebody else may want its time.
+  callOff: ({ bookingId }) => cancel(bookingId, 'Payment failure').then(() => true),
+  giveBack: ({ bookingId }) => cancel(bookingId, 'Paid after the cancellation'),
+  finishUnpaid: (thing, method) => tellPartnerEnd({ end: 'unpaid' }, { thing, method }),
   tell: tellPartnerEnd,
 };

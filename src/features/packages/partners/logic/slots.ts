@@ -1,6 +1,4 @@
-import type { CareviaFacility } from '../../data/types';
-
-type Slot = NonNullable<CareviaFacility['slots']>[number];
+import type { Slot } from '../../data/types';
 
 /** "01:15 PM" in minutes after midnight. */
 export function parseTimeToMinutes(time: string) {
@@ -11,8 +9,18 @@ export function parseTimeToMinutes(time: string) {
   return (isMidnight ? 0 : hours + (isLate ? 12 : 0)) * 60 + minutes;
 }
 
+const timeOf = ({ date, start_time }: Slot) => Date.parse(date) + parseTimeToMinutes(start_time) * 60_000;
+
 /** So long a visit that is only promised for a part of the day. */
 const PART_OF_DAY = 6 * 60;
+
+/** The time that one has booked is no longer free, and is still there to be paid: it stands where it was. */
+export function withBooked(free: readonly Slot[], booked?: Slot) {
+  if (!booked || free.some(({ id }) => id === booked.id)) return free;
+  const later = free.findIndex(one => timeOf(one) > timeOf(booked));
+  const place = later < 0 ? free.length : later;
+  return [...free.slice(0, place), booked, ...free.slice(place)];
+}
 
 /** The times of each day, the days in the order in which they come. */
 export function groupByDate(slots: readonly Slot[]) {

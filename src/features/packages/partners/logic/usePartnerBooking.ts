@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { PAYMENT_MODE } from '@/base/constants/payments';
 import { createEvent } from '@/base/analytics/events';
 import { formatTimeRange } from '@/base/helpers/dates';
@@ -45,15 +45,17 @@ export const usePartnerBooking = (id: string) =>
 
 /** That there is a booking is reported once, however often it is read. */
 export function useBookingReport(booking: PackageAppointment | undefined, event: string, page: Page) {
+  const isReported = useRef(false);
   useEffect(() => {
-    if (booking)
-      void createEvent(event, {
-        ...bookingFields(booking, page),
-        appointment_date: booking.date,
-        appointment_time: formatTimeRange(booking.start_time, booking.end_time),
-        payment_type: paymentText(booking.payment_mode),
-        price: booking.cost_price,
-        package_available_at: booking.service_available_at,
-      });
+    if (!booking || isReported.current) return;
+    isReported.current = true;
+    void createEvent(event, {
+      ...bookingFields(booking, page),
+      appointment_date: booking.date,
+      appointment_time: formatTimeRange(booking.start_time, booking.end_time),
+      payment_type: paymentText(booking.payment_mode),
+      price: booking.cost_price,
+      package_available_at: booking.service_available_at,
+    });
   }, [!!booking]);
 }

@@ -9,6 +9,7 @@ import { useKept } from '@/base/navigation/useKept';
 import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { lastDigits, networkOf } from '@/components/money/savedCard';
 import { wayToPay } from '@/components/money/wayToPay';
+import { openPayment } from '@/features/payment/data/openPayments';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { applePayMerchant } from '@/features/payment/shared/applePayMerchant';
 import { useBuying } from '@/features/payment/shared/useBuying';
@@ -29,13 +30,18 @@ import { useMember } from '../../logic/useMember';
 import { useSetbacks } from '../../logic/useSetbacks';
 import type { PartnerCheckoutParams } from '../../params';
 import { signInFirst } from './signInFirst';
+import { begunOf } from './begunOf';
 import { modeOf } from './modes';
+import { wishOf } from './partnerPackage';
 import { partnerPackages, type PartnerRequest } from './partnerPackages';
+import { PARTNER_PACKAGE } from './partnerState';
+import { withBooked } from './slots';
 import { usePartnerOptions } from './usePartnerOptions';
 
 /** All that is decided before a package of the partner's is booked. */
 export function usePartnerCheckout(params: PartnerCheckoutParams) {
   const { payloadWithFilledValues: left = {} } = params;
+  const [begun] = useState(() => begunOf(params));
   const { userId } = useSelector(loggedInUserSelector());
   const address: SavedAddress = useSelector(epharmacyAddressSelector());
   const place = coordinates(address.latLong, '');
@@ -47,29 +53,32 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
   const clinics = facilities.filter(house => !comesHome(house));
   const visitor = facilities.find(comesHome);
 
-  const [option, setOption] = useKept(
-    'place',
-    left.selectedOption ?? (offered === 'home' ? 'home' : 'clinic'),
-  );
+  const isHome = begun?.slot || offered === 'home';
+  const [option, setOption] = useKept('place', left.selectedOption ?? (isHome ? 'home' : 'clinic'));
   const isAtClinic = option === 'clinic';
   const [clinic, setClinic] = useKept('clinic', params.selectedClinic);
-  const [slotId, setSlotId] = useKept('time', left.selectedTimeSlot);
-  const slot = visitor?.slots?.find(({ id }) => id === slotId);
-  const [gender, setGender] = useKept('gender', left.selectedGender);
-  const [chosen, setChosen] = useKept('way to pay', left.selectedPayOption);
-  const member = useMember();
+  const [slotId, setSlotId] = useKept('time', left.selectedTimeSlot ?? begun?.slot?.id);
+  const [gender, setGender] = useKept(
+    'gender',
+    left.selectedGender ?? begun?.about?.required_gender ?? undefined,
+  );
+  const [chosen, setChosen] = useKept(
+    'way to pay',
+    () => left.selectedPayOption ?? (begun && openPayment(PARTNER_PACKAGE, begun.bookingId)?.method),
+  );
+  const member = useMember(begun?.about?.patient_id);
   const ways = usePartnerOptions(userId, isAtClinic);
   const way = wayToPay(ways.options, chosen);
   const setbacks = useSetbacks();
-  const buying = useBuying(partnerPackages);
-  // What is wanted where something stands already. Whoever wants something else lets go of it first.
-  const [heldFor, setHeldFor] = useState<string>();
+  const buying = useBuying(partnerPackages, { first: begun });
 
   const isOnline = !!way && isPaidOnline(way.key);
   const whole = toMinorUnits(offer.price ?? 0)!;
   const online = toMinorUnits(offer.discount_price || offer.price)!;
   const { held } = buying;
   const due = isOnline ? (held?.amount ?? online) : whole;
+  const times = withBooked(visitor?.slots ?? [], held?.slot);
+  const slot = times.find(({ id }) => id === slotId);
 
   const house = isAtClinic ? clinic : visitor;
   const about = {
@@ -109,6 +118,7 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
       packageId: offer.id,
       facilityId: house!.id,
       about,
+      slot: isAtClinic ? undefined : slot,
       payment: {
         paymentOptionId: paymentOptionTypeId,
         payment_mode_image_url: iconUrl,
@@ -118,7 +128,6 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
       due,
       place,
     };
-    const wanted = JSON.stringify([request.facilityId, about]);
     void createEvent(GA_DOCTORS.CONFIRM_BOOKING_CLICK, {
       ...packageEvent(offer, house, page),
       ...payment,
@@ -132,12 +141,9 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
     });
     try {
       const standing = buying.latest();
-      // What is booked to be paid there can't be paid here.
-      if (standing && (heldFor !== wanted || (isOnline && standing.isPaidThere))) {
-        await partnerPackages.callOff!(standing);
-        buying.hold();
-      }
-      setHeldFor(wanted);
+      const isOther = standing && wishOf(standing) !== wishOf(request);
+      // While a bank looks at its payment, only somebody else can have the same.
+      if (isOther && !(await buying.drop()) && standing.about?.patient_id !== about.patient_id) buying.hold();
       const end = await buying.buy({
         request: () => request,
         shown: due,
@@ -198,7 +204,7 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
     clinic,
     setClinic,
     address: hasAddress ? address : undefined,
-    visitor,
+    times,
     slot,
     setSlotId,
     gender,

@@ -30,7 +30,8 @@ export function usePartnerOptions(userId: string, isAtClinic: boolean) {
   });
   const known =
     offered.find(({ paymentMode }) => paymentMode === PAYMENT_MODE.SAVED_CARD)?.cardInformation ?? [];
-  const cards: Card[] = marked ?? known.map((card, index) => ({ ...card, isSelected: !index }));
+  const likely = known.find(({ isExpired }) => !isExpired);
+  const cards: Card[] = marked ?? known.map(card => ({ ...card, isSelected: card === likely }));
   return {
     options: offered,
     cards,

@@ -4,6 +4,7 @@ import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_LOG_EVENT_PACKAGES } from '@/base/analytics/names/packageEvents';
+import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { configValue } from '@/base/helpers/appConfig';
 import { goBackOrHome } from '@/base/navigation/home';
 import { isRoute } from '@/base/navigation/ref';
@@ -17,13 +18,20 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { partnerStatus } from '@/features/appointments/shared/partnerBooking';
+import { useMoneyBack } from '@/features/payment/shared/useMoneyBack';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { ask } from '@/server/network/wrapper';
+import { MoneyNote } from '../../components/MoneyNote';
 import { cancelPackageAppointment, getAppointmentCancellationReasons } from '../../data/partnerPackages';
+import { isDue } from '../../logic/packageState';
 import { ReasonSheet } from '../../mine/components/ReasonSheet';
 import { useCancelling } from '../../mine/logic/useCancelling';
 import { PartnerBooking } from '../components/PartnerBooking';
+import { isPaidThere } from '../logic/modes';
+import { PARTNER_PACKAGE, usePartnerState } from '../logic/partnerState';
 import { bookingFields, useBookingReport, usePartnerBooking } from '../logic/usePartnerBooking';
+import { usePayPartner } from '../logic/usePayPartner';
 
 /** A booking at the partner's: to cancel it, and to book it again afterwards. */
 export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'PackageAppointmentDetails'>) {
@@ -37,7 +45,13 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
   useOnReturn(read.readAgain);
   const booking = read.data;
   useBookingReport(booking, GA_APPOINTMENTS.VIEW_PACKAGE_APPOINTMENT_DETAILS, params);
-  const status = booking?.status?.toUpperCase();
+  const state = usePartnerState(id, booking);
+  const isOff = state === 'cancelled';
+  const isOver = partnerStatus(booking?.status).status === APPOINTMENT_STATUS.COMPLETED;
+  const paidBack = useMoneyBack(PARTNER_PACKAGE, id);
+  const moneyBack = isPaidThere(booking?.payment_mode) ? undefined : paidBack;
+  const paying = usePayPartner();
+  const { secondary_L: other } = theme.submitButtonTypes(theme);
 
   const cancelling = useCancelling({
     readReasons: () => ask(getAppointmentCancellationReasons, { showLoader: true }),
@@ -70,21 +84,32 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
       style={styles.content}
       footer={
         booking &&
-        status !== 'COMPLETED' && (
-          <ThemedSubmitButton
-            theme={theme}
-            type={status === 'CANCELLED' ? undefined : theme.submitButtonTypes(theme).secondary_L}
-            title={t(status === 'CANCELLED' ? 'PartnerPackage.again' : 'MyPackage.cancel')}
-            disabled={cancelling.isActing}
-            onPress={status === 'CANCELLED' ? bookAgain : cancelling.ask}
-          />
+        !isOver && (
+          <>
+            {isDue(state) && (
+              <ThemedSubmitButton
+                theme={theme}
+                title={t('BookingConfirmation.payNowBtn')}
+                disabled={paying.isActing}
+                onPress={() => void paying.run(booking)}
+              />
+            )}
+            <ThemedSubmitButton
+              theme={theme}
+              type={isOff ? undefined : other}
+              title={t(isOff ? 'PartnerPackage.again' : 'MyPackage.cancel')}
+              disabled={cancelling.isActing}
+              onPress={isOff ? bookAgain : cancelling.ask}
+            />
+          </>
         )
       }
     >
       <ReadBody read={read}>
         {found => (
           <>
-            <PartnerBooking booking={found} />
+            <MoneyNote state={state} moneyBack={moneyBack} />
+            <PartnerBooking booking={found} state={state} />
             {isRoute('PrivacyPolicy') && (
               <Press onPress={openPolicy} heldOpacity={0.6} style={styles.link}>
                 <Text style={{ ...typography.content_bold, color: text.action }}>{t('Menu.cancel')}</Text>
@@ -93,7 +118,7 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
           </>
         )}
       </ReadBody>
-      <ReasonSheet {...cancelling.sheet} />
+      <ReasonSheet {...cancelling.sheet} note={isDue(state) ? undefined : moneyBack} />
     </Screen>
   );
 }

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { GA_LOG_EVENT_PACKAGES } from '@/base/analytics/names/packageEvents';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -15,12 +16,14 @@ import { useCardOffer } from '@/features/payment/shared/useCardOffer';
 import { useGivingBack } from '@/features/payment/shared/useGivingBack';
 import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
 import { Banner } from '../../components/Banner';
+import { isDue } from '../../logic/packageState';
 import type { PartnerEndParams } from '../../params';
 import { PartnerBooking } from '../components/PartnerBooking';
-import { outcomeOf } from '../logic/outcomeOf';
 import { partnerPackages } from '../logic/partnerPackages';
+import { partnerOutcome, usePartnerState } from '../logic/partnerState';
 import { openPartnerConfirmation } from '../logic/tellPartnerEnd';
 import { useBookingReport, usePartnerBooking } from '../logic/usePartnerBooking';
+import { usePayPartner } from '../logic/usePayPartner';
 
 /** Where every booking at the partner's ends. Opened again for another end, it begins anew. */
 export const PackageBookingConfirmation = ({
@@ -32,9 +35,11 @@ export const PackageBookingConfirmation = ({
 /** What has become of a booking, and the way to it. */
 function Confirmation({ params }: { params: PartnerEndParams }) {
   const t = useText();
+  const theme = useCustomTheme();
   const navigation = useNavigation();
   const { bookingId } = params;
   const read = usePartnerBooking(bookingId);
+  useOnReturn(read.readAgain);
   const end = usePaymentEnd(partnerPackages, bookingId, params.end, read.readAgain);
   // After an end that comes late the booking is read anew, and is reported as it is by then.
   const isBought = !read.isLoading && (end === 'paid' || end === 'unpaid');
@@ -43,7 +48,10 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
   const refund = useGivingBack(partnerPackages, bookingId, () =>
     openPartnerConfirmation({ ...params, end: 'returned' }),
   );
-  const outcome = outcomeOf(end, read.data);
+  const state = usePartnerState(bookingId, read.data, end);
+  const outcome = partnerOutcome(state, end);
+  const paying = usePayPartner();
+  const canPay = !!read.data && isDue(state);
   return (
     <Screen
       header={
@@ -56,11 +64,22 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
       }
       style={styles.content}
       footer={
-        <ThemedSubmitButton
-          theme={useCustomTheme()}
-          title={t('packageOrderConfirmation.checkPackageDetails')}
-          onPress={() => navigation.navigate('PackageAppointmentDetails', { id: bookingId })}
-        />
+        <>
+          {canPay && (
+            <ThemedSubmitButton
+              theme={theme}
+              title={t('BookingConfirmation.payNowBtn')}
+              disabled={paying.isActing}
+              onPress={() => void paying.run(read.data!)}
+            />
+          )}
+          <ThemedSubmitButton
+            theme={theme}
+            type={canPay ? theme.submitButtonTypes(theme).secondary_L : undefined}
+            title={t('packageOrderConfirmation.checkPackageDetails')}
+            onPress={() => navigation.navigate('PackageAppointmentDetails', { id: bookingId })}
+          />
+        </>
       }
     >
       {/* How it has ended is said even if the booking can't be read. */}
@@ -69,7 +88,7 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
       ) : (
         (read.data || !read.isLoading) && <Banner text={t(outcome.text)} isWarning={outcome.isWarning} />
       )}
-      <ReadBody read={read}>{booking => <PartnerBooking booking={booking} />}</ReadBody>
+      <ReadBody read={read}>{booking => <PartnerBooking booking={booking} state={state} />}</ReadBody>
       <SaveCardConfirmation offer={offer} />
     </Screen>
   );

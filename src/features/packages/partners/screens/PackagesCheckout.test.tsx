@@ -1,5 +1,7 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { changeAnswers } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
+import { partnerPackage } from '../../../../../testing/bought/packages';
 import {
   clearPage,
   forgetPayments,
@@ -13,6 +15,8 @@ import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { appointmentScreens } from '@/features/appointments/routes';
+import { openPayments } from '@/features/payment/data/openPayments';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { partnerConfirmation, partnerScreens } from '../../routes';
 
@@ -71,8 +75,84 @@ test('somebody comes home at the chosen time, for the member who was chosen, onc
   });
 });
 
+test('a card that has expired isn’t the one that pays', async () => {
+  const [main, other] = application.gateway.state.savedCards['9715010000070']!;
+  Object.assign(main!, { expiry: '2024-01' });
+  Object.assign(other!, { expiry: '2099-01' });
+  await signIn('501000007');
+  await openCheckout('502');
+  await press('Saved card', 'radio');
+  expect(await screen.findByText(new RegExp(`${other!.maskedCardNumber.slice(-4)}$`))).toBeOnTheScreen();
+});
+
+describe('a page for a payment that was left', () => {
+  const booked = () =>
+    Object.values(application.gateway.state.partnerBookings)
+      .slice(3)
+      .filter(({ isCancelled }) => !isCancelled);
+  let address: string;
+
+  beforeEach(async () => {
+    clearPage();
+    await signIn('501000007');
+    forgetPayments();
+    await openCheckout('501');
+    await press('Change the place');
+    await press(/Boulevard/, 'radio');
+    await press(/^8:00 AM/, 'radio');
+    await press('Card', 'radio');
+    await press('Confirm booking');
+    ({ address } = await openedPage());
+    await press('Close the payment page');
+    clearPage();
+  });
+  /** At which time one goes on, on which page, and how many are booked by then. */
+  async function goOn() {
+    const time = await screen.findByRole('radio', { name: /^8:00 AM/, checked: true });
+    await press('Confirm booking');
+    return [!!time, (await openedPage()).address, booked().length];
+  }
+
+  test('opens again for whoever books the same, at the time that is theirs', async () => {
+    await act(() => navigationRef.goBack());
+    await press('Book package');
+    expect(await goOn()).toEqual([true, address, 1]);
+  });
+
+  test('opens again from where one reads that it isn’t paid yet', async () => {
+    const bookingId = String(booked()[0]!.id);
+    await act(() => navigationRef.navigate('PackageBookingConfirmation', { bookingId, end: 'left' }));
+    await screen.findByText(/not paid yet/);
+    await press('Pay now');
+    expect(await goOn()).toEqual([true, address, 1]);
+  });
+
+  test('is gone when another time is wanted: that is another booking, and the first one is called off', async () => {
+    await press(/^10:00 AM/, 'radio');
+    await press('Confirm booking');
+    expect((await openedPage()).address).not.toBe(address);
+    expect(booked()).toMatchObject([{ slotId: expect.stringMatching(/-1$/) }]);
+  });
+});
+
+test('a partner that names no more than the page of its payment is paid once', async () => {
+  type Booked = { data: { payment_meta?: string } };
+  clearPage();
+  await signIn('501000007');
+  forgetPayments();
+  changeAnswers('/book$', ({ data }: Booked) => ({ data: { ...data, payment_meta: undefined } }));
+  await openCheckout('502');
+  await press('Card', 'radio');
+  await press('Confirm booking');
+  await payOnPage(application.gateway);
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'), { timeout: 60_000 });
+  expect(application.gateway.state.books.charges).toMatchObject([{ amount: 51_300 }]);
+  expect(openPayments()).toEqual([]);
+});
+
 describe('whoever has begun to pay by card', () => {
-  const bookings = () => Object.values(application.gateway.state.partnerBookings);
+  const bookings = () =>
+    Object.values(application.gateway.state.partnerBookings).filter(({ isCancelled }) => !isCancelled);
   /** Where every booking ends. */
   const end = () => waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'), patience);
   const patience = { timeout: 60_000 };
@@ -122,4 +202,31 @@ describe('whoever has begun to pay by card', () => {
     await end();
     expect(bookings()).toMatchObject([{ paymentMode: 'CARD' }]);
   });
+});
+
+test('after each change a booking says the same on every page', async () => {
+  const says = (text: string | RegExp) => screen.findAllByText(text, {}, { timeout: 60_000 });
+  await screen.unmount();
+  clearPage();
+  await drawScreens([...partnerPackage.screens, ...appointmentScreens]);
+  await signIn('501000007');
+  forgetPayments();
+  await partnerPackage.open(application.gateway);
+  await press('Confirm booking');
+  await payOnPage(application.gateway);
+  await says(partnerPackage.paid);
+  await says('Confirmed');
+  await press('See package details');
+  await press('Cancel package');
+  await says(/You get AED\s513 back/);
+  await press('I’ve changed my mind', 'radio');
+  await userEvent.press(screen.getAllByRole('button', { name: 'Cancel package' })[0]!);
+  await says(/has been cancelled. You get AED\s513 back/);
+  await act(() => navigationRef.goBack());
+  await says('This package has been cancelled.');
+  expect(screen.queryByRole('button', { name: 'Pay now' })).toBeNull();
+  await act(() => navigationRef.navigate('MyAppointmentsListing'));
+  await says('Heart check-up');
+  expect(await says('Cancelled')).not.toEqual([]);
+  expect(screen.queryByText('Payment Pending')).toBeNull();
 });

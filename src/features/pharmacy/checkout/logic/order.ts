@@ -1,5 +1,5 @@
 import type { Reported } from '@/base/navigation/routes';
-import type { PaymentOrder } from '@/features/payment/data/payments';
+import type { OpenedPayment } from '@/features/payment/shared/openedPayment';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
 
 /** An order of the shop, as far as its payment needs it. All else its server knows. */
@@ -16,7 +16,7 @@ export interface ShopOrder {
   /** What reports call the way it is paid. */
   paymentType?: string;
   /** The payment that was opened with it. There is none for cash, and where points pay it all. */
-  payment?: Pick<PaymentOrder, 'reference' | 'amount' | '_links'>;
+  payment?: OpenedPayment;
 }
 
 /** What a checkout opens with. */

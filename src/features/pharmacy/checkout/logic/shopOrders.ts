@@ -6,6 +6,7 @@ import { forgetPayment, openPayment } from '@/features/payment/data/openPayments
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { chargingFor } from '@/features/payment/shared/chargingFor';
+import { openedPayment } from '@/features/payment/shared/openedPayment';
 import type { Purchase } from '@/features/payment/shared/purchase';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
@@ -19,7 +20,6 @@ import { ORDER_STATUS_TYPE, statusKey } from '../../orders/logic/orderStatus';
 import { readOrder } from '../../orders/logic/readOrder';
 import { withCustomer } from '../../shared/cart';
 import { isAgreedFirst, withAgreement } from './agreedPayment';
-import { openedPayment } from './openedPayment';
 import type { ShopOrder } from './order';
 import { selectPaymentMethod } from './paymentModes';
 import { tellOrderEnd } from './tellOrderEnd';
@@ -102,10 +102,12 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
     }
     const payment =
       placed && placed.order_status !== 'SUCCESS'
-        ? openedPayment(placed, isAgreedFirst(main?.method), {
-            value: due,
-            currencyCode: order.cart_currency,
-          })
+        ? openedPayment(
+            placed.order_id,
+            placed,
+            { value: due, currencyCode: order.cart_currency },
+            isAgreedFirst(main?.method),
+          )
         : undefined;
     // What is paid at the door is placed, or it isn't ordered.
     const isOrdered =

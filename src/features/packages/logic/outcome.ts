@@ -1,0 +1,29 @@
+import type { TextKey } from '@/base/texts/text';
+import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import type { PackageState } from './packageState';
+
+interface Outcome {
+  text: TextKey;
+  /** Something has gone wrong, or isn't over yet. */
+  isWarning?: boolean;
+}
+
+const outcomes: Record<PackageState, Outcome> = {
+  paid: { text: 'packageOrderConfirmation.paid' },
+  confirmed: { text: 'packageOrderConfirmation.confirmed' },
+  returned: { text: 'Payment.refunded' },
+  cancelled: { text: 'packageOrderConfirmation.cancelled' },
+  atBank: { text: 'packageOrderConfirmation.open', isWarning: true },
+  unknown: { text: 'packageOrderConfirmation.open', isWarning: true },
+  failed: { text: 'packageOrderConfirmation.failed', isWarning: true },
+  due: { text: 'packageOrderConfirmation.notPaid', isWarning: true },
+};
+
+/** How a package stands, in a sentence. `end` is how its payment has ended on this page. */
+export function outcomeOf(state: PackageState, end?: PaymentEnd['end']): Outcome {
+  if (state === 'due' && end === 'unpaid') return { text: 'packageOrderConfirmation.reserved' };
+  // It couldn't stand without its money.
+  if (state === 'cancelled' && end === 'failed')
+    return { text: 'packageOrderConfirmation.failedForGood', isWarning: true };
+  return outcomes[state];
+}

@@ -1,0 +1,38 @@
+import type { RootState } from '@/base/store/state';
+import { chargeOf } from '@/features/payment/data/charges';
+import { paymentNamed } from '@/features/payment/data/openPayments';
+import { toMinorUnits } from '@/features/payment/shared/amounts';
+import { useMoney, type Money } from '@/features/payment/shared/moneyOf';
+import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import type { BookedPackage } from '../data/types';
+
+/** Under this name the device keeps payments for our own packages. */
+export const OWN_PACKAGE = 'package';
+
+/** How a package stands, the same on every page. "confirmed": there is nothing to pay here, be it paid or not. */
+export type PackageState = Money | 'confirmed';
+
+export const stateOf = (isConfirmed: boolean, money: Money): PackageState =>
+  isConfirmed && !['paid', 'returned', 'cancelled'].includes(money) ? 'confirmed' : money;
+
+/** Its money is still to come. */
+export const isDue = (state: PackageState) => state === 'due' || state === 'failed';
+
+/** Money may be on its way: until one knows, there is nothing else to pay. */
+export const isAtBank = (state: PackageState) => state === 'atBank' || state === 'unknown';
+
+/** `end` is how its payment has ended on this page. */
+export function usePackageState(bookingId: string, booked?: BookedPackage, end?: PaymentEnd['end']) {
+  const status = booked?.bookingStatus;
+  const written = { isPaid: false, isCancelled: status === 'CANCELLED' };
+  return stateOf(status === 'CONFIRMED', useMoney(OWN_PACKAGE, bookingId, written, end));
+}
+
+/**
+ * What its buyer pays or has paid, in whole minor units. Its record has the price of the package, which needn't be that of
+ * the booking.
+ */
+export const amountIn = (state: RootState, { bookingId, netPrice }: BookedPackage) =>
+  chargeOf(state, OWN_PACKAGE, bookingId) ??
+  (paymentNamed(state, OWN_PACKAGE, bookingId)?.thing as { amount?: number } | undefined)?.amount ??
+  toMinorUnits(netPrice);

@@ -1,0 +1,33 @@
+import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
+import { partnerStatus } from '@/features/appointments/shared/partnerBooking';
+import { useMoney } from '@/features/payment/shared/moneyOf';
+import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import type { PackageAppointment } from '../../data/types';
+import { outcomeOf } from '../../logic/outcome';
+import { stateOf, type PackageState } from '../../logic/packageState';
+import { isPaidThere } from './modes';
+
+const { CANCELLED, COMPLETED, CONFIRMED, PENDING_PAYMENT } = APPOINTMENT_STATUS;
+
+/** Under this name the device keeps payments for the partner's packages. */
+export const PARTNER_PACKAGE = 'partnerPackage';
+
+const stands = (booking: PackageAppointment, ...states: string[]) =>
+  states.includes(partnerStatus(booking.status).status);
+
+export const isCancelled = (booking: PackageAppointment) => stands(booking, CANCELLED);
+export const isUnpaid = (booking: PackageAppointment) => stands(booking, PENDING_PAYMENT);
+const isConfirmed = (booking: PackageAppointment) => stands(booking, CONFIRMED, COMPLETED);
+/** What is paid at the visit counts as unpaid. */
+export const isPaid = (booking: PackageAppointment) =>
+  isConfirmed(booking) && !isPaidThere(booking.payment_mode);
+
+/** How a booking at the partner's stands, the same on every page. `end` is how its payment has ended on this page. */
+export function usePartnerState(id: string, booking?: PackageAppointment, end?: PaymentEnd['end']) {
+  const written = booking && { isPaid: isPaid(booking), isCancelled: isCancelled(booking) };
+  return stateOf(!!booking && isConfirmed(booking), useMoney(PARTNER_PACKAGE, id, written, end));
+}
+
+/** In a sentence. */
+export const partnerOutcome = (state: PackageState, end?: PaymentEnd['end']) =>
+  state === 'confirmed' ? { text: 'PartnerPackage.paidThere' as const } : outcomeOf(state, end);

@@ -1,0 +1,27 @@
+import { useNavigation } from '@react-navigation/native';
+import { errorToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import { getCareviaPackages } from '../../data/partnerPackages';
+import type { PackageAppointment } from '../../data/types';
+import { comesHome } from '../../logic/packageEvent';
+
+/** Leads to the checkout of a booking at the partner's, to pay it. */
+export function usePayPartner() {
+  const navigation = useNavigation();
+  return useAct(async (booked: PackageAppointment) => {
+    try {
+      const params = { id: String(booked.service_details?.id) };
+      const offer = await ask(getCareviaPackages, { params, showLoader: true });
+      const isAtHome = !!booked.facility && comesHome(booked.facility);
+      navigation.navigate('PackagesCheckoutScreen', {
+        package: offer,
+        selectedClinic: isAtHome ? undefined : booked.facility,
+        payloadWithFilledValues: { selectedOption: isAtHome ? 'home' : 'clinic' },
+        booked,
+      });
+    } catch (error) {
+      errorToast(error);
+    }
+  });
+}
