@@ -64,7 +64,10 @@ test('a patient waits, is seen by video, says how it was and orders the medicine
   await expect(page.getByRole('button', { name: 'Order medicines' })).toBeHidden();
 });
 
-test('whoever waits tells the doctor what is still open, and isn’t asked again', async ({ page, gateway }) => {
+test('whoever waits tells the doctor what is still open, and isn’t asked again', async ({
+  page,
+  gateway,
+}) => {
   delete gateway.state.healthProfiles['9715010000000'];
   await enter(page, gateway, '501000000');
   await page.getByRole('tab').first().waitFor();

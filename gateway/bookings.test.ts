@@ -80,13 +80,13 @@ test('whoever asks twice books once and pays once, at the doctor’s price', asy
   ).toBe('Confirmed');
   // On top of the 1250 of before.
   const points = () => ask('GET', `${at.BASE_URL}${at.CHECK_REWARDIX_CUSTOMER}?patientId=${khalid}`);
-  expect((await points()).body).toEqual({ availablePoints: 1265, amount: 126.5, currency: 'AED' });
+  expect((await points()).body.data).toEqual({ availablePoints: 1265, amount: 126.5, currency: 'AED' });
 
   const refund = { status: 'cancelled', extension: toExtensions({ initiateRefund: 'true' }) };
   await ask('PUT', `${address}/${first.body.id}`, refund);
   await ask('PUT', `${address}/${first.body.id}`, refund);
   expect(gateway.state.books.refunds).toHaveLength(1);
-  expect((await points()).body.availablePoints).toBe(1250);
+  expect((await points()).body.data.availablePoints).toBe(1250);
   expect(freeSlots()[0]!.id).toBe(booking.slot![0]!.reference);
 });
 
