@@ -2,7 +2,7 @@ import { recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get } from '@/server/network/send';
-import { isPressure } from '../logic/doubts';
+import { isPressure } from '../logic/bands';
 
 /** A reading, a reminder or an invitation of the health profile. */
 export interface FeedCard {

@@ -3,8 +3,7 @@ import { buildUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, remove } from '@/server/network/send';
-import type { GlucoseKind, LipidKind } from '../logic/bands';
-import { isPressure } from '../logic/doubts';
+import { isPressure, type GlucoseKind, type LipidKind } from '../logic/bands';
 import type { Imports } from './readingImports';
 
 export interface Reading {

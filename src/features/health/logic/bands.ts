@@ -28,6 +28,10 @@ export const pressureGrades: readonly Band[] = [
 const bounds = { systolic: [140, 160, 180], diastolic: [90, 100, 110] };
 const gradeOf = (value: number, ends: readonly number[]) => ends.filter(end => value >= end).length;
 
+/** Whether somebody alive can have such a blood pressure. */
+export const isPressure = (systolic: number, diastolic: number) =>
+  systolic >= 40 && systolic <= 370 && diastolic >= 10 && diastolic < systolic;
+
 /** The worse of the two pressures decides. */
 export const pressureBand = (systolic: number, diastolic: number) =>
   pressureGrades[Math.max(gradeOf(systolic, bounds.systolic), gradeOf(diastolic, bounds.diastolic))]!;

@@ -1,4 +1,5 @@
 import type { TextKey } from '@/base/texts/text';
+import { isPressure } from './bands';
 
 type Range = readonly [least: number, most: number];
 const isIn = (value: number, [least, most]: Range) => value >= least && value <= most;
@@ -85,10 +86,6 @@ export function doubtAbout(kind: keyof typeof rows, value: number, isGrown: bool
 }
 
 type Pressure = readonly [systolic: number, diastolic: number];
-
-/** Whether somebody alive can have such a blood pressure. */
-export const isPressure = (...[systolic, diastolic]: Pressure) =>
-  isIn(systolic, [40, 370]) && isIn(diastolic, [10, 360]) && diastolic < systolic;
 
 const isUsual = ([systolic, diastolic]: Pressure) =>
   isIn(systolic, [60, 250]) && isIn(diastolic, [30, 150]) && systolic - diastolic >= 10;

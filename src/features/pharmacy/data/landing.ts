@@ -108,7 +108,7 @@ export const landing = requests('epharmacy', {
     signal: 'GET_REWARDIX_POINTS_API',
     slot: 'getRewaridixpoints',
     owner: 'patient',
-    send: ({ patientId }: { patientId: string }, token): Promise<PointsRecord> =>
+    send: ({ patientId }: { patientId: string }, token): Promise<{ data?: PointsRecord }> =>
       get(buildUrl(at(EndpointConst.CHECK_REWARDIX_CUSTOMER), { patientId }), token),
   },
   getPharmacyBannersMiddle: {

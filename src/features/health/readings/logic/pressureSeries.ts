@@ -1,5 +1,5 @@
 import type { DateInput } from '@/base/helpers/datesLibrary';
-import { isPressure } from '../../logic/doubts';
+import { isPressure } from '../../logic/bands';
 import { categorizeBloodPressure } from '../../logic/vitalStatus';
 import {
   groupDataByMonth,

@@ -27,6 +27,7 @@ import { Section } from '../../components/Section';
 import { VisitCard } from '../../components/VisitCard';
 import { getBookingDetail } from '../../data/bookings';
 import { isHomecarePaid } from '../../logic/bookedServices';
+import { useCareNumber } from '../../logic/useCareNumber';
 import { useBookedVisits } from '../../logic/useBookedVisits';
 import { careVisits } from '../logic/careVisits';
 import { confirmationState } from '../logic/confirmationState';
@@ -81,6 +82,7 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
           title={t('OrderConfirmation.headerTitle')}
           backIcon={CommonImages.CLOSE}
           enableHelpSection
+          supportNumber={useCareNumber()}
           handleNavigation={goHome}
         />
       }
