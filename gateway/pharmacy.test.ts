@@ -4,6 +4,8 @@ import type { Bases } from '../src/server/network/endpoints/bases';
 import { buildEndpoints } from '../src/server/network/endpoints/endpoints';
 import { environmentDocument } from '../src/server/network/endpoints/environmentDocument';
 import { createGateway } from './gateway';
+import { barCodeOf, urlKeyOf } from './pharmacy/records';
+import { wareCalled } from './seed/pharmacy/catalogue';
 
 const document = environmentDocument('http://gateway');
 const at = buildEndpoints(document.AE!.prod as Bases);
@@ -78,16 +80,16 @@ test('what can’t be had stands apart, and is nobody’s to buy', async () => {
   const { data, oosData } = await find('text=azithromycin');
   expect([data, oosData]).toEqual([
     [],
-    [expect.objectContaining({ availableStock: 0, inStock: false, notifyMe: true, isRxRequired: true })],
+    [expect.objectContaining({ availableStock: 0, inStock: false, notifyMe: true, isRxProduct: true })],
   ]);
 });
 
 test('a product is the same one by its sku, its bar code and its name in an address', async () => {
   const { data } = await find('text=vitamin c serum');
   const { sku } = data[0];
-  const product = await read(`${at.API_PELLIO_URL}${at.PRODUCT_DETAILS}${sku}`);
-  const scanned = await find(`q=barCode:${product.barCode}`);
-  const named = await read(at.BASE_URL + at.PRODUCT_DETAILS_URL_KEY + product.urlKey);
+  const ware = wareCalled(sku)!;
+  const scanned = await find(`q=barCode:${barCodeOf(ware)}`);
+  const named = await read(at.BASE_URL + at.PRODUCT_DETAILS_URL_KEY + urlKeyOf(ware));
   expect([scanned.data, scanned.totalItems, named.sku]).toEqual([[data[0]], 1, sku]);
 });
 

@@ -113,8 +113,6 @@ function packageOf(
     list_price: price,
     cancellable: isOff,
     returnable: isReturnable(order) && returnableOf(call, order, item.sku) > 0,
-    // Some of it may be on its way back already.
-    returnable_quantity: isReturnable(order) ? returnableOf(call, order, item.sku) : 0,
   }));
   const isCalledOff = bought.length > 0 && !items.length;
   const { status, title } = isCalledOff ? states.CANCELLED! : nameOf(call, order);

@@ -3,7 +3,7 @@ import type { Words } from '../refusals.ts';
 import { wares } from '../seed/pharmacy/catalogue.ts';
 import { chance } from '../seed/pharmacy/chance.ts';
 import type { Ware } from '../seed/pharmacy/ware.ts';
-import { barCodeOf, pictureAt, priceOf, productItem, urlKeyOf } from './records.ts';
+import { barCodeOf, pictureAt, priceOf, productItem } from './records.ts';
 import { ratingOf } from './reviews.ts';
 import { isLaterOnly, laterOnlyMessage } from './zones.ts';
 
@@ -144,10 +144,7 @@ export function productDetails(call: VisitorCall, ware: Ware) {
     productName: item.name,
     productType: ware.powers ? 'configurable' : 'simple',
     quantity: item.availableStock,
-    isRxProduct: ware.needsPrescription,
     isShowConsultNow: ware.isPrescribedByVideo,
-    urlKey: urlKeyOf(ware),
-    barCode: barCodeOf(ware),
     shortDescription: `${say(ware.purpose)}.`,
     description: `<p>${say(words.text)}</p>`,
     howToUse: `<p>${say(words.use)}</p>`,

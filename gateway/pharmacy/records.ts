@@ -100,7 +100,7 @@ export function productItem(call: VisitorCall, ware: Ware, cartId?: string) {
     express_bool: express,
     isFlash: flash,
     deliverByV2: !isThere ? undefined : say(deliveries[flash ? 'flash' : express ? 'express' : 'standard']),
-    isRxRequired: ware.needsPrescription,
+    isRxProduct: ware.needsPrescription,
     isBundled: ware.isBundled,
     /** Its options are chosen on its page. */
     showViewDetails: !!ware.powers,
@@ -158,7 +158,7 @@ export const catalogueNode = (call: VisitorCall, shelf: Shelf, position: number)
     slug: shelf.name.en.toLowerCase().replaceAll(' ', '-'),
     level,
     position,
-    assets: [{ source: image }],
+    assets: [{ asset: { source: image } }],
     customFields: {
       appNavigationURL,
       featuredBrands: makersOn(shelf)

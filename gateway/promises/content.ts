@@ -3,9 +3,10 @@ import type { Promises } from './keep.ts';
 export const content: Promises = {
   'GET /api/user-common-service/v1/configuration':
     'data[]{ name value valueAr active id type typeAr minValue maxValue header description illustration }',
-  'GET /api/user-common-service/v1/app-version': '*' /* TODO */,
-  'GET /content/onboarding/:block': '*' /* TODO */,
-  'GET /api/cms/v1/onboarding': '*' /* TODO */,
+  'GET /api/user-common-service/v1/app-version':
+    'data{ minVersion specificVersion appStoreUrl playStoreUrl }',
+  'GET /content/onboarding/:block': 'data',
+  'GET /api/cms/v1/onboarding': '',
   'GET /api/cms-v2/api/pages/core':
     'data{ title sections[]{ components } template } meta{ hasMore totalPages }',
   'GET /api/cms-v2/api/landing-pages/:slug':

@@ -5,9 +5,11 @@ const doctor =
 const facet =
   'key name priority dataType placeholder isSelected facetBuckets[]{ key displayName count isSelected }';
 
+const clinic = 'id name facilityId facilityType facilityThumbnailMobile clinicType area distance doctorCount';
+
 export const doctors: Promises = {
-  'GET /api/doctor-service/v1/clinics': '*' /* TODO */,
-  'GET /api/doctor-service/v1/clinics/:id': '*' /* TODO */,
+  'GET /api/doctor-service/v1/clinics': `data[]{ ${clinic} } totalSearchHits`,
+  'GET /api/doctor-service/v1/clinics/:id': `data{ ${clinic} }`,
   'GET /api/cms/v1/clinic':
     'data{ facilityDetails{ qmxId facilityAttributes{ facilityName localizedFacilityName facilityAddress localizedFacilityAddress contactDetails facilityLatitude facilityLongitude facility facilityId facilityUriPath facilityImageMobile specialityList[]{ id name display imageUrl doctorCount } } } }',
   'GET /consultation/api/search': `data[]{ ${doctor} } totalItems totalSearchHits resultSize facetList[]{ ${facet} } doctors{ data[]{ ${doctor} } totalItems resultSize } packages{ data[]{ id name price discount countOfServicesListed imageUrl packageExpiryDate isPellioExclusive isHomeSampleCollectionAllowed } totalItems resultSize } facilities{ data[]{ id name facilityType thumbnailUrl doctorCount clinicType area distanceInKm } totalItems resultSize } specialities{ data[]{ id name display imageUrl doctorCount } totalItems resultSize } totalResultSize`,
@@ -35,7 +37,9 @@ export const doctors: Promises = {
     'data{ message doctorDetails{ attributes{ title fullName primarySpeciality consultationType isFavorite doctorTenureLabel languages{ languagess{ languageData[]{ languageAttributes{ name } } } } profileImageMobile nextAvailableAt introductionLabel introductionText qualificationsLabel qualificationsText specializationLabel specializationText servicesLabel servicesText blogsDetails facilityList[]{ qmxId facilityId hisId hisSystem doctorHisId facilityName facilityType clinicType area distance distanceInKM facilityThumbnailMobile facilityLat facilityLong contact nextAvailableAt } } } }',
   'POST /api/doctor-service/v1/doctors/:id/favorite': 'message',
   'DELETE /api/doctor-service/v1/doctors/:id/favorite': 'message',
-  'GET /packages/:language/facilities': '*' /* TODO */,
+  // Ours to fix.
+  'GET /packages/:language/facilities':
+    'data[]{ id name facility_type image timing address distance mobileLink }',
   'GET /api/cms/v1/instant-gp':
     'data{ instantGPInfoScreen[]{ imageNative title body } instantGPInfoScreenMessages }',
   'GET /consultation/api/instant/gp':

@@ -24,7 +24,7 @@ export const health: Promises = {
   'GET /api/notification-service/v1/notifications': `data[]{ ${notification} }`,
   'POST /api/notification-service/v1/notifications': `data[]{ ${notification} }`,
   'DELETE /api/notification-service/v1/notifications': '',
-  'POST /api/notification-service/v1/produce': '*' /* TODO */,
+  'POST /api/notification-service/v1/produce': '',
   'GET /health-profile/v2/profile/sync/timestamp': 'body',
   'PUT /health-profile/v2/profile/sync/reset': '',
   'GET /api/record-service/v1/record-details': 'entry',
@@ -32,11 +32,12 @@ export const health: Promises = {
   'GET /api/appointment-service-rest/records/:patientId/count':
     'newRecordAvailable count[]{ patientId lab prescription radiology }',
   'PUT /api/appointment-service-rest/:patientId/newRecordStatus': 'status',
-  'GET /api/appointment-service-rest/records/:patientId/:kind': '*' /* TODO */,
+  'GET /api/appointment-service-rest/records/:patientId/:kind':
+    'records[]{ id viewed date recordType labTests meds nonMeds totalLabRecords completedLabRecords isCDP doctorDetails{ doctorName doctorId specialization doctorImage } serviceType location facilityType appointmentId chips }',
   'PUT /api/appointment-service-rest/:patientId/records/:id/report/viewed': 'status',
   'GET /api/appointment-service-rest/:patientId/lab-reports/summary':
     'body[]{ patientId appointments[]{ encounterId appointmentId doctorId speciality doctorName labResults{ userRecordId summary{ availableLabRecordsCount totalLabRecordsCount isLabReportsViewed } } } }',
-  'PUT /api/appointment-service-rest/:patientId/lab-reports/:id': '*' /* TODO */,
+  'PUT /api/appointment-service-rest/:patientId/lab-reports/:id': '',
   'GET /api/record-service/v1/patients/:patientId/sync-status': 'body{ status }',
   'POST /api/record-service/v1/patients/:patientId/sync': 'status',
   'POST /api/record-service/v1/guest-lab-results':

@@ -21,12 +21,14 @@ export const homecare: Promises = {
   'GET /homecare/search/v1/appointments/:id': `response{ error result{ ${careBooking} } }`,
   'POST /api/homecare-service/v1/documents':
     'resourceType id extension[]{ url valueAttachment{ url contentType } }',
-  'DELETE /api/homecare-service/v1/documents/:id': '*' /* TODO */,
-  'GET /api/user-common-service/v1/feedback/questions': '*' /* TODO */,
-  'POST /homecare/search/v1/feedback': '*' /* TODO */,
+  'DELETE /api/homecare-service/v1/documents/:id': '',
+  // Ours to fix.
+  'GET /api/user-common-service/v1/feedback/questions':
+    'data[]{ id type maxValue description descriptionAr feedbackQuestionId rating comments }',
+  'POST /homecare/search/v1/feedback': '',
   'GET /homecare/cart/count': `${careCart}`,
   'GET /homecare/cart/:id': `${careCart}`,
-  'POST /homecare/cart': '*' /* TODO */,
+  'POST /homecare/cart': careCart,
   'PUT /homecare/cart/:id/map-user': `${careCart}`,
   'PUT /homecare/cart/:id': `${careCart}`,
   'DELETE /homecare/cart/:id/:entryNo': `${careCart}`,
@@ -43,7 +45,7 @@ export const homecare: Promises = {
   'GET /homecare/search/v1/services': `response[]{ ${careService} }`,
   'GET /homecare/search/v1/services/:id': `response[]{ ${careService} }`,
   'GET /search/homecare/suggestions': 'suggestions[]{ id name categoryName matching }',
-  'GET /api/homecare-service/v1/consent-forms/:id': '*' /* TODO */,
+  'GET /api/homecare-service/v1/consent-forms/:id': '',
   'GET /api/homecare-service/v1/wishlist': 'data',
   'POST /api/homecare-service/v1/wishlist/:id': '',
   'DELETE /api/homecare-service/v1/wishlist/:id': '',

@@ -30,7 +30,7 @@ export const person: Promises = {
   'GET /api/patient-service/Patient/:id': `${patient}`,
   'POST /api/patient-service/Patient': `${patient}`,
   'PUT /api/patient-service/Patient/:id': `${patient}`,
-  'DELETE /api/patient-service/Patient/:id': '*' /* TODO */,
+  'DELETE /api/patient-service/Patient/:id': '',
   'GET /api/patient-service/his/Patient/:id': 'entry[]{ resource{ extension } }',
   'GET /api/patient-service/tavrin-his/Patient': 'userExistInTavrin message',
   'GET /api/auth/realms/:realm/v1/guestToken': 'body{ guestToken }',

@@ -1,16 +1,29 @@
 import { lacking, type Promises } from './keep.ts';
 
 const product =
-  'sku productId name title price specialPrice special_price price_str currency small_image imageUrl customAttribute availableStock available_stock quantity inStock outOfStock notifyMe express express_bool isFlash deliverByV2 delivery_by_V2 brandDetails brand categoryPathDetail categoryDetails badgeDetails tierPrices showViewDetails isBundled lowestPriceLabel productType extensionAttributes richMedia productLink item_id';
+  'sku productId name title price specialPrice special_price price_str currency small_image imageUrl customAttribute availableStock available_stock quantity inStock outOfStock notifyMe express express_bool isFlash deliverByV2 delivery_by_V2 brandDetails brand categoryPathDetail categoryDetails badgeDetails tierPrices showViewDetails isBundled isRxProduct lowestPriceLabel productType extensionAttributes richMedia productLink item_id';
 const cartItem =
   'sku qty item_id name image_url sale_price base_price offer_badge low_stock available_stock out_of_stock is_bundled consultation_status is_show_consultation product_label display_attributes brand_details category_ids extension_attributes product{ sku shipmentGroupId express specialPrice currency outOfStock notifyMe }';
 const paymentOption =
   'paymentMode paymentOptionTypeId defaultFlag description fee amount value displayText subDisplayText iconUrl text cardInformation[]{ cardId maskedCard isDefault isExpired }';
-const cart = `statusCode data message cart_id total_quantity currency sub_total total_discount total total_segments charges coupon_code totalSegmentInCart discounts checkout_enabled merge_shipment_available mergeShipmentAvailable loyalty_points_earned loyaltyPointsEarned failed_skus free_delivery_from delivery_groups[]{ delivery_type item_quantity deliver_by deliver_by_V2 expected_delivery_date delivery_text items[]{ ${cartItem} } } items[]{ ${cartItem} } payment_options{ options[]{ ${paymentOption} } }`;
+const cart = `statusCode data message cart_id total_quantity currency sub_total total_discount total total_segments charges coupon_code totalSegmentInCart discounts checkout_enabled merge_shipment_available mergeShipmentAvailable loyalty_points_earned loyaltyPointsEarned failed_skus delivery_groups[]{ free_delivery_from delivery_type item_quantity deliver_by deliver_by_V2 expected_delivery_date delivery_text items[]{ ${cartItem} } } items[]{ ${cartItem} } payment_options{ options[]{ ${paymentOption} } }`;
 const parcel =
   'name items_count package_status package_status_title delivery_title delivery_date formatted_delivery_date deliveryMethod cancellable returnable consignmentId track_id prescriptionFiles items[]{ name qty list_price price image_url sku_id sku_code cancellable returnable }';
 const order = `order_id order_date order_status order_status_title order_items customer_name currency delivery_details delivery_instructions line_details discounts extension_attributes pharmacy_details erx_id cancel_order return_flag return_order_status rxOrder flash names payments[]{ method amount paymentDisplayText } package_details[]{ ${parcel} } order_summary{ list_order_value order_value total_saving paid_by_points paid_by_points_price coupon_name coupon_discount charges[]{ name value } }`;
-const detail = `${product} productName isRxProduct lowStock avgRating highlights shortDescription description benefits howToUse mediaGalleryEntries deliveryTextV2 isScheduled scheduledDeliveryMessage orderWithin isShowConsultNow variants frequentlyBoughtTogether`;
+// Nothing says by which names a page gets these, and the mark of a prescription in a list: ours to fix.
+const openFacts = 'attributes specialToDate isReturnable isCancellable';
+const detail = `${product} productName lowStock avgRating highlights shortDescription description benefits howToUse mediaGalleryEntries deliveryTextV2 isScheduled scheduledDeliveryMessage orderWithin isShowConsultNow variants frequentlyBoughtTogether ${openFacts}`;
+
+const banner = 'appImage ctaAppDeepLink ctaWebLink priority bannerName bannerId';
+const brands = 'data[]{ id title image appNavigationURL }';
+const pageItem =
+  'visible name title image categoryId brandId pageFrom pageSize imageUrlNative redirectNative viewAllRedirectNative';
+const node = (below = '') =>
+  `id name slug position level assets[]{ asset{ source } } customFields{ appNavigationURL featuredBrands } children[]{ ${below} }`;
+// Ours to fix, as nothing says what these answers hold.
+const categories = 'data[]{ id name level parentId image appNavigationURL subCategories }';
+const olderCart = 'data{ itemsToCart[]{ sku item_id qty } totalItems }';
+const returned = 'itemName quantity sellingPrice originalPrice image sku';
 
 export const pharmacy: Promises = {
   'PUT /api/cart/v2/merge': `status body{ ${cart} }`,
@@ -18,7 +31,7 @@ export const pharmacy: Promises = {
   'PUT /api/cart/v2/merge/new': 'data{ items message }',
   'PUT /api/cart/v2/merge/former': 'data{ items message }',
   'POST /api/cart/v2/items': `status body{ ${cart} }`,
-  'GET /api/cart/v2': '*' /* TODO */,
+  'GET /api/cart/v2': `status body{ ${cart} }`,
   'GET /api/cart/v2/:id': `status body{ ${cart} }`,
   'PUT /api/cart/v2/:id/items': `status body{ ${cart} }`,
   'DELETE /api/cart/v2/:id/items/:sku': `status body{ ${cart} }`,
@@ -28,60 +41,58 @@ export const pharmacy: Promises = {
   'GET /api/epharmacy-service/v1/wishlist/skus': 'data',
   'POST /api/epharmacy-service/v1/wishlist': 'status body{ message }',
   'DELETE /api/epharmacy-service/v1/wishlist': 'status body{ message }',
-  'GET /api/product-service/v1/categories/by-level': '*' /* TODO */,
-  'GET /api/product-service/v1/categories/by-parent': '*' /* TODO */,
-  'GET /catalogue/v1/categories': '*' /* TODO */,
-  'GET /api/product-service/v1/categories/popular': '*' /* TODO */,
-  'GET /api/product-service/v1/health-conditions': '*' /* TODO */,
-  'GET /catalogue/v1/categories/tree': '*' /* TODO */,
-  'GET /catalogue/v1/categories/menu': '*' /* TODO */,
-  'GET /api/product-service/v3/categories/tree': '*' /* TODO */,
-  'GET /catalogue/v1/brands': 'data[]{ id title image appNavigationURL }',
-  'GET /api/cms/v1/pharmacy/shop-by-brand': '*' /* TODO */,
-  'GET /catalogue/v1/brands/by-category': '*' /* TODO */,
-  'GET /api/cms/v1/banners/home-top': '*' /* TODO */,
-  'GET /api/cms/v1/pharmacy/banners/middle': '*' /* TODO */,
-  'GET /api/cms/v1/pharmacy/banners/bottom': '*' /* TODO */,
-  'GET /api/cms/v1/pharmacy/banners/:id': '*' /* TODO */,
-  'GET /api/product-service/v1/promotions/categories/:id':
-    'data[]{ appImage ctaAppDeepLink ctaWebLink priority bannerName bannerId }',
-  'GET /api/product-service/v1/promotions/brands/:id':
-    'data[]{ appImage ctaAppDeepLink ctaWebLink priority bannerName bannerId }',
+  'GET /api/product-service/v1/categories/by-level': categories,
+  'GET /api/product-service/v1/categories/by-parent': categories,
+  'GET /catalogue/v1/categories': categories,
+  'GET /api/product-service/v1/categories/popular': categories,
+  'GET /api/product-service/v1/health-conditions': categories,
+  'GET /catalogue/v1/categories/tree': categories,
+  'GET /catalogue/v1/categories/menu': categories,
+  'GET /api/product-service/v3/categories/tree': `[]{ children[]{ ${node(node(node()))} } }`,
+  'GET /catalogue/v1/brands': brands,
+  'GET /api/cms/v1/pharmacy/shop-by-brand': brands,
+  'GET /catalogue/v1/brands/by-category': brands,
+  'GET /api/cms/v1/banners/home-top': `data[]{ ${banner} }`,
+  'GET /api/cms/v1/pharmacy/banners/middle': `data[]{ ${banner} }`,
+  'GET /api/cms/v1/pharmacy/banners/bottom': `data[]{ ${banner} }`,
+  'GET /api/cms/v1/pharmacy/banners/:id': `data{ ${banner} }`,
+  'GET /api/product-service/v1/promotions/categories/:id': `data[]{ ${banner} }`,
+  'GET /api/product-service/v1/promotions/brands/:id': `data[]{ ${banner} }`,
   'GET /api/cms/v1/pharmacy/:name': 'data{ imageItems }',
   'GET /api/product-service/v1/collections/top-deals': `data{ productList[]{ ${product} } }`,
   'GET /api/product-service/v1/collections/essentials': `data{ productList[]{ ${product} } }`,
   'GET /api/product-service/v1/collections/trending': `data{ productList[]{ ${product} } }`,
-  'GET /api/cms/v1/pharmacy/pages/:slug': '*' /* TODO */,
-  'GET /search/product-service/v1/cross/module': `body{ data{ products[]{ ${product} } banners title redirectionUrl isViewAll } }`,
-  'GET /api/epharmacy-service/v1/cart': '*' /* TODO */,
-  'POST /api/epharmacy-service/v1/cart': '*' /* TODO */,
-  'PUT /api/epharmacy-service/v1/cart': '*' /* TODO */,
-  'DELETE /api/epharmacy-service/v1/cart': '*' /* TODO */,
-  'GET /api/epharmacy-service/v2/cart': '*' /* TODO */,
-  'POST /api/epharmacy-service/v2/cart': '*' /* TODO */,
-  'PUT /api/epharmacy-service/v2/cart': '*' /* TODO */,
-  'DELETE /api/epharmacy-service/v2/cart': '*' /* TODO */,
-  'POST /api/epharmacy-service/v1/cart-sets': '*' /* TODO */,
-  'POST /api/epharmacy-service/customer/v2/additems': '*' /* TODO */,
-  'GET /api/user-common-service/v1/cart-info': '*' /* TODO */,
+  'GET /api/cms/v1/pharmacy/pages/:slug': `data{ metaDetails{ name } *{ position visible title viewAllRedirectNative items[]{ ${pageItem} } } }`,
+  'GET /search/product-service/v1/cross/module': `body{ data{ products[]{ ${product} } banners[]{ ${banner} } title redirectionUrl isViewAll } }`,
+  'GET /api/epharmacy-service/v1/cart': olderCart,
+  'POST /api/epharmacy-service/v1/cart': olderCart,
+  'PUT /api/epharmacy-service/v1/cart': olderCart,
+  'DELETE /api/epharmacy-service/v1/cart': olderCart,
+  'GET /api/epharmacy-service/v2/cart': olderCart,
+  'POST /api/epharmacy-service/v2/cart': olderCart,
+  'PUT /api/epharmacy-service/v2/cart': olderCart,
+  'DELETE /api/epharmacy-service/v2/cart': olderCart,
+  'POST /api/epharmacy-service/v1/cart-sets': olderCart,
+  'POST /api/epharmacy-service/customer/v2/additems': olderCart,
+  'GET /api/user-common-service/v1/cart-info': 'data{ epharmacy{ cartId count } }',
   'GET /api/product-service/v1/cart-filler': `body[]{ ${product} }`,
   'GET /api/product-service/v1/cart-recommendations': `data[]{ ${product} }`,
   'GET /api/product-service/v1/collections/top-selling': `data{ productList[]{ ${product} } }`,
   'GET /api/cms/v1/pharmacy/cart-banners': 'data[]{ banner_id imageMobile linkMobile couponCode }',
   'POST /instore/v1/documents': 'erxId files[]{ fileId uri }',
-  'GET /instore/v1/:erxId/details': '',
-  'POST /instore/v1/:erxId/submit': '*' /* TODO */,
-  'DELETE /instore/v1/:erxId/:fileId': '*' /* TODO */,
+  'GET /instore/v1/:erxId/details': 'erxId state orderId files[]{ fileId uri }',
+  'POST /instore/v1/:erxId/submit': 'orderId',
+  'DELETE /instore/v1/:erxId/:fileId': '',
   'POST /api/prescription-service/v1/documents': 'id extension',
-  'DELETE /api/prescription-service/v1/documents/:id': '*' /* TODO */,
-  'POST /api/prescription-service/v1/bundles': '*' /* TODO */,
-  'POST /api/prescription-service/v1/orders': '*' /* TODO */,
+  'DELETE /api/prescription-service/v1/documents/:id': '',
+  'POST /api/prescription-service/v1/bundles': '',
+  'POST /api/prescription-service/v1/orders': '',
   'PUT /api/cart/v1/:id/coupon': 'status',
   'DELETE /api/cart/v1/:id/coupon': 'status',
   'POST /api/epharmacy-service/v1/coupons':
     'status body{ defaultErrorMessage defaultErrorTitle promoBanners[]{ title subTitle iconImage fullImageBanner couponCode deepLinkUrl } coupons[]{ title subTitle couponCode isApplicable isReferral errorMessage fullDescription notApplicableText deepLinkUrlApp deepLinkText } rules[]{ title subTitle couponCode isApplicable isReferral errorMessage fullDescription notApplicableText deepLinkUrlApp deepLinkText } }',
   'GET /api/payment-service/v1/options': `status body{ options[]{ ${paymentOption} } }`,
-  'GET /api/epharmacy-service/v1/payment-method': '*' /* TODO */,
+  'GET /api/epharmacy-service/v1/payment-method': '',
   'PUT /api/cart/v1/:id/payment-mode': `status body{ ${cart} }`,
   'POST /api/cart/v1/:id/order':
     'status body{ order_id order_status payment_url payment_processing_url payment_meta transactionId errorMessage }',
@@ -97,30 +108,49 @@ export const pharmacy: Promises = {
     'statusCode showCod body{ transactionStatus niStatus order_status errorMessage }',
   'POST /api/payment-service/v3/epharmacy/confirmation':
     'statusCode showCod body{ transactionStatus niStatus order_status errorMessage }',
-  'POST /instore/v2/orders': `data{ orders[]{ ${order} } }`,
-  'GET /instore/v2/orders/:id': `data{ orders[]{ ${order} } }`,
-  'GET /api/order-service/v1/orders': 'status body{ orders[]{ order_id order_status rxOrder flash names } }',
-  'GET /api/order-service/v1/orders/:id': `status body{ orders{ ${order} } }`,
+  'POST /instore/v2/orders': lacking(
+    `data{ orders[]{ ${order} } }`,
+    'data{ orders[]{ display_status created_at total } }',
+    'Neither the list of purchases nor their pages say when they were made, and what they came to.',
+  ),
+  'GET /instore/v2/orders/:id': lacking(
+    `data{ orders{ ${order} } }`,
+    'data{ orders{ total } }',
+    'See above.',
+  ),
+  'GET /api/order-service/v1/orders': lacking(
+    'status body{ orders[]{ order_id order_status rxOrder flash names } }',
+    'body{ orders[]{ display_status created_at total currency } }',
+    'The list of orders has no dates and no amounts, and says in English how they stand.',
+  ),
+  'GET /api/order-service/v1/orders/:id': lacking(
+    `status body{ orders{ ${order} } }`,
+    'body{ orders{ total given_back } }',
+    'An order doesn’t say what it comes to, and how much has been given back.',
+  ),
   'GET /api/order-service/v1/orders/:id/invoice': 'status body{ invoice }',
   'POST /api/order-service/v1/order-count': 'body status',
-  'GET /api/order-service/v1/shipments': '*' /* TODO */,
+  'GET /api/order-service/v1/shipments': '',
   'GET /api/order-service/v1/cancel-reasons': 'status body[]{ en ar value }',
   'POST /api/order-service/v1/cancellations': 'data status',
-  'POST /api/order-service/v1/returns': '*' /* TODO */,
-  'POST /api/order-service/v2/returns': '*' /* TODO */,
-  'GET /api/order-service/v2/returns/:id':
-    'status body{ returnDetails[]{ returnStatus returnRequestList[]{ itemName quantity sellingPrice originalPrice image sku } } }',
-  'GET /api/order-service/v1/returns/:id/consignments/:consignment':
-    'status body{ returnDetails[]{ returnStatus returnRequestList[]{ itemName quantity sellingPrice originalPrice image sku } } }',
+  'POST /api/order-service/v1/returns': '',
+  'POST /api/order-service/v2/returns': '',
+  'GET /api/order-service/v2/returns/:id': `status body{ returnDetails[]{ returnStatus returnRequestList[]{ ${returned} } } }`,
+  // Ours to fix.
+  'GET /api/order-service/v1/returns/:id/consignments/:consignment': `body{ ${returned} }`,
   'POST /api/order-service/v1/reorders': 'status body{ productOOSList[]{ name image } message }',
   'GET /pellio/review-service/v1/reviews/products/:sku':
     'aggregateRating{ ratingsPercent } reviews[]{ id anonymous author ratingReview comments reviewDate likesCount currentUserlikeFlag } bought headOneText headTwoText',
   'POST /pellio/review-service/v1/reviews': 'bought headOneText headTwoText',
-  'GET /pellio/review-service/v1/reviews/likes/:id/:isLiked': '*' /* TODO */,
+  'GET /pellio/review-service/v1/reviews/likes/:id/:isLiked': 'data',
   'GET /pellio/product-service/v1/products/:sku': detail,
   'GET /pellio/product-service/v2/products/:sku': detail,
   'GET /api/product-service/v1/products': detail,
-  'GET /api/product-service/v3/products/:sku': `status body{ ${detail} }`,
+  'GET /api/product-service/v3/products/:sku': lacking(
+    `status body{ ${detail} }`,
+    'body{ sizes }',
+    'The page of a product doesn’t lead to its other sizes.',
+  ),
   'GET /api/product-service/v1/url-keys/:key': detail,
   'GET /catalogue/v1/products/search': `data[]{ ${product} } oosData[]{ ${product} } didYouMeanData recommendationData facetList categoryPath scheduledDeliveryMessage totalItems totalPages metaData{ name } filterText redirectionUrl id type title showViewAll`,
   'GET /catalogue/v1/products/category/:id': `data[]{ ${product} } oosData[]{ ${product} } didYouMeanData recommendationData facetList categoryPath scheduledDeliveryMessage totalItems totalPages metaData{ name } filterText redirectionUrl id type title showViewAll`,
@@ -139,6 +169,6 @@ export const pharmacy: Promises = {
   'GET /api/product-service/v1/promotions/products':
     'data{ content[]{ contentType contentTitle contentDescription contentText contentUrlApp contentUrl } }',
   'POST /api/product-service/v1/stock-notices': 'data',
-  'GET /api/product-service/v1/suggestions': '*' /* TODO */,
-  'POST /search/search-term-service/api/product-terms': '*' /* TODO */,
+  'GET /api/product-service/v1/suggestions': `data[]{ type id title url image product{ ${product} } }`,
+  'POST /search/search-term-service/api/product-terms': '',
 };

@@ -11,7 +11,7 @@ export const places: Promises = {
   'GET /api/zone-service/v1/user-zone': 'data additionalInfo',
   'GET /api/address-service/v1/addresses/default':
     'data[]{ id userId selected addressType primary flatNumber buildingName landmark userName mobileNumber country cityName locality stateName postalCode subAreaName countryName neighborhood areaName premiseName streetName latLong formattedAddress }',
-  'GET /api/zone-service/v1/location/default': '*' /* TODO */,
-  'GET /api/zone-service/v1/location': '*' /* TODO */,
+  'GET /api/zone-service/v1/location/default': '',
+  'GET /api/zone-service/v1/location': '',
   'POST /api/user-common-service/v1/area-leads': 'status',
 };

@@ -1,9 +1,10 @@
 import type { Promises } from './keep.ts';
 
+const suggestions = 'suggestions[]{ categoryName name id specialization hospitalType }';
+
 export const search: Promises = {
-  'GET /consultation-suggestions/doctors':
-    'suggestions[]{ categoryName name id specialization hospitalType }',
-  'GET /api/doctor-service/v1/suggestions': '*' /* TODO */,
+  'GET /consultation-suggestions/doctors': suggestions,
+  'GET /api/doctor-service/v1/suggestions': suggestions,
   'GET /search/uae/suggestions/api/global':
     '*{ moduleType displayText requestFrom suggestions[]{ url type title subTitle image } }',
   'GET /search/uae/suggestions/api/trending':

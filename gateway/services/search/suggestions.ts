@@ -54,11 +54,11 @@ function suggestMedicines(call: VisitorCall, q: string) {
   const suggestions = findWares(q)
     .slice(0, MOST)
     .map(ware => productItem(call, ware))
-    .map(({ sku, name, small_image, isRxRequired, brandDetails }) => ({
+    .map(({ sku, name, small_image, isRxProduct, brandDetails }) => ({
       url: `/p/${sku}`,
       type: 'product',
       title: name,
-      subTitle: isRxRequired ? say({ en: 'On prescription', ar: 'بوصفة طبية' }) : brandDetails.brandName,
+      subTitle: isRxProduct ? say({ en: 'On prescription', ar: 'بوصفة طبية' }) : brandDetails.brandName,
       image: small_image,
     }));
   const displayText = say({ en: 'Pharmacy', ar: 'الصيدلية' });

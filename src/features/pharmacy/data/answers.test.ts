@@ -115,7 +115,7 @@ test.each<[string, () => Promise<unknown>]>([
 
 test('a banner alone has its picture', async () => {
   const { data } = await ask(page.getEpharmacyBanner, { params: { bannerId: 'sun' } });
-  expect(data).toMatchObject({ id: 'sun', mobile: expect.stringContaining('/static/offers/sun.en.svg') });
+  expect(data?.appImage).toContain('/static/offers/sun.en.svg');
 });
 
 test('clicks after a search are all kept, however quickly they follow', async () => {

@@ -10,8 +10,6 @@ export interface OrderLine {
   image_url?: string;
   cancellable?: boolean | string;
   returnable?: boolean | string;
-  /** How many of them, where some are on their way back already. */
-  returnable_quantity?: number;
 }
 
 /** An order in a list. */
@@ -90,4 +88,6 @@ export interface Order extends OrderSummary {
   /** Something can go back, or is on its way. */
   return_flag?: boolean | string;
   return_order_status?: boolean | string;
+  /** How many of each product are on their way back, or have come, by its sku. */
+  returned?: Record<string, number>;
 }

@@ -15,8 +15,9 @@ const { commands: older } = olderCart;
 const { commands: rx } = prescriptionUpload;
 const magnesium = '21311';
 
+let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
-  await startApplication();
+  application = await startApplication();
   await openSession('501000007');
 });
 
@@ -48,8 +49,8 @@ test('what was delivered goes back, but never more than there was, and can be or
   await ask(order.createReturnItem, { params: sendBack(1) });
   const { body } = await ask(order.getReturnStatus, { params: { cartOrderId: '700100' } });
   expect(body!.returnDetails.map(({ returnStatus }) => returnStatus)).toEqual(['Picked up', 'Requested']);
-  const { id: reqId, consignmentId } = body!.returnDetails[1]!.returnRequestList[0]!;
-  const details = await ask(order.getReturnDetails, { params: { reqId, consignmentId } });
+  const reqId = application.gateway.state.returns.at(-1)!.id;
+  const details = await ask(order.getReturnDetails, { params: { reqId, consignmentId: 'T700100' } });
   expect(details.body).toMatchObject({ sku: '33211', quantity: 1 });
 
   const answer = await ask(order.reorder, {

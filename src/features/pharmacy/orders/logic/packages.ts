@@ -69,17 +69,20 @@ export const linesOf = ({ package_details }: Order) => package_details.flatMap((
 
 /** What of an order can go back, and whether something else of it stays. */
 export function returnableOf(order: Order) {
+  const returned = { ...order.returned };
+  function left({ sku_id, qty }: OrderLine) {
+    const gone = Math.min(qty, returned[sku_id] ?? 0);
+    returned[sku_id] = (returned[sku_id] ?? 0) - gone;
+    return qty - gone;
+  }
   const return_items = order.package_details
     .filter(({ returnable }) => getBoolianValue(returnable))
     .flatMap(({ consignmentId, items }) =>
       items
         .filter(({ returnable }) => getBoolianValue(returnable))
-        .map((item): ReturnableLine => ({
-          ...item,
-          qty: item.returnable_quantity ?? item.qty,
-          consignmentId,
-        })),
-    );
+        .map((item): ReturnableLine => ({ ...item, qty: left(item), consignmentId })),
+    )
+    .filter(({ qty }) => qty > 0);
   const count = (items: readonly OrderLine[]) => items.reduce((sum, { qty }) => sum + qty, 0);
   return { return_items, partialReturn: count(return_items) < count(linesOf(order)) };
 }

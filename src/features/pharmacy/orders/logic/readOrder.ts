@@ -4,9 +4,10 @@ import { appConfigCurrencySelector } from '@/server/configuration/appConfig';
 import { ask } from '@/server/network/wrapper';
 import { asCustomer } from '../../data/customer';
 import type { Order, OrderPackage } from '../../data/order';
-import { getInStoreOrderDetails, getOrderDetails } from '../../data/orders';
+import { getInStoreOrderDetails, getOrderDetails, getReturnStatus } from '../../data/orders';
 import type { OrderParams } from '../params';
 import { getBoolianValue } from './orderStatus';
+import { returnGroups } from './returnGroups';
 
 /** What an answer may leave out, such as what the pharmacists haven't written down yet. On the screens it is empty. */
 const emptyOrder: Partial<Order> = {
@@ -18,6 +19,17 @@ const emptyOrder: Partial<Order> = {
   discounts: [],
 };
 const emptyPackage: Partial<OrderPackage> = { formatted_delivery_date: '', items: [], prescriptionFiles: [] };
+
+/** What has been sent back can't go back once more, and the order itself doesn't say what that is. */
+async function readReturned({ order_id, return_order_status }: Order) {
+  const returned: Record<string, number> = {};
+  if (!getBoolianValue(return_order_status)) return returned;
+  const params = { cartOrderId: order_id };
+  const answer = await ask(getReturnStatus, { params, showLoader: false }).catch(() => undefined);
+  for (const { items } of returnGroups(answer?.body?.returnDetails))
+    for (const { sku, quantity } of items) returned[sku] = (returned[sku] ?? 0) + quantity;
+  return returned;
+}
 
 /** An order as it stands now. What it is otherwise silent about is as its opener says, and in the market's money. */
 export async function readOrder({ order_id, ...kind }: OrderParams): Promise<Order> {
@@ -33,6 +45,7 @@ export async function readOrder({ order_id, ...kind }: OrderParams): Promise<Ord
     rxOrder: getBoolianValue(order.rxOrder ?? flags.isRxOrder),
     flash: getBoolianValue(order.flash ?? flags.isFlash),
     currency: order.currency || appConfigCurrencySelector(store.getState()),
+    returned: await readReturned(order),
     package_details: order.package_details.map(sent => shapedLike(emptyPackage, sent) as OrderPackage),
   };
 }
