@@ -250,7 +250,7 @@ describe.each(allBought)('money for a $kind', bought => {
       const own = orders[address.split('/').at(-1)!]!;
       orders.other = { ...own, reference: 'other' };
       await fillIn(gateway(), new URL('other', address).href);
-    bought.confirmElsewhere?.(gateway(), 'other');
+      bought.confirmElsewhere?.(gateway(), 'other');
       await pass(15_000);
       expect(await outcome()).toEqual(once);
     });

@@ -32,7 +32,8 @@ async function finishPaid<Thing extends object>(
 ): Promise<PaymentEnd<Thing>> {
   const id = row.idOf(payment.thing);
   const { amount } = payment.order;
-  if (amount) rememberCharge(row.kind, id, amount.value);
+  const isKept = standing === 'stands' || standing === 'unconfirmed';
+  if (amount && isKept) rememberCharge(row.kind, id, amount.value);
   switch (standing) {
     case 'cancelled':
       return giveBack(row, payment);
