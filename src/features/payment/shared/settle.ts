@@ -32,7 +32,8 @@ async function finishPaid<Thing extends object>(
 ): Promise<PaymentEnd<Thing>> {
   const id = row.idOf(payment.thing);
   const { amount } = payment.order;
-  if (amount) rememberCharge(row.kind, id, amount.value);
+  const isKept = standing !== 'gone' && standing !== 'cancelled';
+  if (amount && isKept) rememberCharge(row.kind, id, amount.value);
   if (typeof standing === 'object') {
     forgetPayment(row.kind, id);
     return { end: 'paid', answer, thing: standing.thing };

@@ -19,7 +19,7 @@ export function useSavedCards() {
   return { cards, selected: cards.find(({ isSelected }) => isSelected), choose: setMarked };
 }
 
-/** As the payment service calls the parts of a card. One without its number can't pay there: the page asks for a new one. */
+/** As the payment service calls the parts of a card. Without its number it can't pay there: a new one is asked for. */
 export const tokenOf = ({ maskedCardNumber, cardType, cardHolderName, ...card }: PaymentCard) =>
   maskedCardNumber
     ? {

@@ -70,9 +70,12 @@ async function sameOne({ packageId, facilityId, about, slot, payment }: PartnerR
   );
 }
 
-/** A cancellation whose answer gets lost, or that comes twice, is one all the same. */
 const cancel = (bookingId: string, reason: string) =>
-  ask(cancelPackageAppointment, { params: { bookingId, cancellation_reason: reason } }).catch(async error => {
+  ask(cancelPackageAppointment, { params: { bookingId, cancellation_reason: reason } });
+
+/** Without money in it, a booking that is cancelled already is so all the same. */
+const callOff = (bookingId: string, reason: string) =>
+  cancel(bookingId, reason).catch(async error => {
     if (!isCancelled(await read(bookingId))) throw error;
   });
 
@@ -84,7 +87,7 @@ export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
     const known = await sameOne(request);
     if (known && !isUnpaid(known)) return { ...toPartnerPackage(known), about, slot };
     // Its payment was lost with the answer.
-    if (known) await cancel(idOf(known), 'Booked again');
+    if (known) await callOff(idOf(known), 'Booked again');
     const booked = await ask(postConfirmBookingApi, {
       params: {
         requestBody: { package_book_information: about, payment_info: payment },
@@ -125,7 +128,7 @@ export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
       () => 'unconfirmed',
     ),
   // It has no other payment, and somebody else may want its time.
-  callOff: ({ bookingId }) => cancel(bookingId, 'Payment failure').then(() => true),
+  callOff: ({ bookingId }) => callOff(bookingId, 'Payment failure').then(() => true),
   giveBack: ({ bookingId }) => cancel(bookingId, 'Paid after the cancellation'),
   finishUnpaid: (thing, method) => tellPartnerEnd({ end: 'unpaid' }, { thing, method }),
   tell: tellPartnerEnd,
