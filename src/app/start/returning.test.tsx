@@ -150,7 +150,7 @@ const cases: Record<string, Case> = {
     async work() {
       await open('PackageDetail', { id: '501' });
       await press('Book package');
-      await userEvent.press((await screen.findAllByRole('button', { name: 'Change' }, patience))[0]!);
+      await userEvent.press((await screen.findAllByRole('button', { name: /^Change/ }, patience))[0]!);
       await press(/Latifa/, 'radio');
       await press(/^8:00 AM/, 'radio');
     },

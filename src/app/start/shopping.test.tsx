@@ -44,7 +44,7 @@ async function payInCash() {
   await press('Checkout');
   // What others add is shown once.
   await says('You may also like');
-  await userEvent.press(screen.getAllByRole('button', { name: 'Checkout' })[0]!);
+  await userEvent.press(screen.getAllByRole('button', { name: 'Checkout' }).at(-1)!);
   await arrives('EPharmacyCheckout');
   await press(/^Cash on delivery/, 'radio');
   const button = await screen.findByRole('button', { name: 'Place order' }, patience);
@@ -98,7 +98,7 @@ test('a look at what others add leads back to the cart, not to the offer', async
   while (sheet.type !== 'Modal') sheet = sheet.parent!;
   await userEvent.press(within(sheet).getAllByRole('button', { name: /^Add Zohrel Paracetamol/ })[0]!);
   // One may want more of it.
-  await within(sheet).findByRole('button', { name: 'One more' }, patience);
+  await within(sheet).findByRole('button', { name: /^One more/ }, patience);
   await userEvent.press(screen.getAllByRole('link', { name: /^Zohrel Paracetamol/ }).at(-1)!);
   await arrives('ProductDetails');
   await act(() => navigationRef.goBack());

@@ -22,6 +22,9 @@ const isConfiguration = (answer?: Answer | null) =>
   answer?.data == null ||
   (Array.isArray(answer.data) && answer.data.every(entry => typeof entry?.name === 'string'));
 
+/** What a broken answer has left is no configuration. */
+const isWhole = (answer?: Answer | null) => isConfiguration(answer) && answer?.data?.length !== 0;
+
 /** The remote configuration. The whole list is kept, and each answer of `getAppConfig` takes its place. */
 export const appConfig = requests('velmocore', {
   getAppConfig: {
@@ -32,7 +35,7 @@ export const appConfig = requests('velmocore', {
     serve: 'every',
     keepsLast: true,
     send: readEntries,
-    accepts: isConfiguration,
+    accepts: isWhole,
   },
   /** Single entries for one caller; the kept list stays as it is. */
   getSpecificAppConfig: {
