@@ -79,6 +79,7 @@ const memory = () => {
 async function start(file: ReturnType<typeof memory>) {
   const created = createAppStore({
     slices: [userPreferencesPart],
+    answers: signals.map((_, index) => `velmocore.slot${index}`),
     open: async () => file,
   });
   await new Promise<void>(resolve => void created.persistor.subscribe(resolve));

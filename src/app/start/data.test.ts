@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import * as featureCommands from '@/server/network/featureCommands';
 import { declarations, workerFor } from '@/base/store/declarations';
 import { commandIn } from '@/base/store/signals';
-import { modules } from './data';
+import { answers, modules } from './data';
 
 /** As if every screen had been opened. */
 function loadAll() {
@@ -40,4 +40,12 @@ test('modules load in any order: none takes a command, a signal or a slot from a
   expect(taken.length).toBeGreaterThan(10);
   for (const kind of ['commands', 'signals', 'slots'] as const)
     expect(twice(taken.flatMap(names => names[kind]))).toEqual([]);
+});
+
+test('every answer that stays on the device has a request that brings it', () => {
+  loadAll();
+  const slots = declarations.flatMap(({ keys, rows }) =>
+    Object.values(rows).flatMap(({ slot }) => keys.map(key => `${key}.${slot}`)),
+  );
+  expect(answers.filter(name => !slots.includes(name))).toEqual([]);
 });

@@ -38,6 +38,28 @@ export const slices = [
   visitNotesPart,
 ];
 
+/**
+ * The answers that a start, or a screen before it has a newer one, reads from the last run. They alone stand on the
+ * device: whoever can open its storage learns nothing from all others.
+ */
+export const answers = [
+  'velmocore.getAccessToken',
+  'velmocore.guestAccessToken',
+  'velmocore.AppConfig',
+  'velmocore.getCommonServiceData',
+  'velmocore.checkPatientInTavrinHis',
+  'velmocore.getHPOnboardingData',
+  'epharmacy.getUserZone',
+  'epharmacy.updateUserZone',
+  'epharmacy.getCartDetails',
+  'epharmacy.getWishList',
+  'epharmacy.getWishListSkuIDs',
+  'epharmacy.getVendureCategoryTree',
+  'teleconsultant.getMyDoctorList',
+  'teleconsultant.getOrderAppointmentList',
+  'teleconsultant.labsOnHomeSummary',
+];
+
 const appointments = () => import('@/features/appointments/data/appointments');
 const firstQuestions = () => import('@/features/health/data/firstQuestions');
 const addresses = () => import('@/features/places/data/addresses');

@@ -15,6 +15,8 @@ interface Options {
   /** Whoever serves a command that is sent before its module is loaded. */
   modules?: Modules;
   open: () => Promise<TextFile>;
+  /** The slots, as "key.slot", whose answers a later run reads. No other answer stands on the device. */
+  answers?: readonly string[];
   migrations?: readonly Migration[];
   report?: (error: unknown, type: string) => void;
 }
@@ -28,11 +30,11 @@ const endingSessions: Middleware =
     return isEnd && personInUse(getState()) ? endWith(() => next(action)) : next(action);
   };
 
-export function createAppStore({ slices, modules = {}, open, migrations, report = () => {} }: Options) {
+export function createAppStore({ slices, modules = {}, report = () => {}, ...stored }: Options) {
   const saga = createSagaMiddleware();
   const parts = createPartsInUse(slices);
   const reducer = createRootReducer(parts, patientInUse);
   const store = createStore(reducer, applyMiddleware(endingSessions, saga));
   saga.run(serveCommands, modules, report);
-  return { store, persistor: persistStore(store, parts, { open, migrations, report }) };
+  return { store, persistor: persistStore(store, parts, { ...stored, report }) };
 }

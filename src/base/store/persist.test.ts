@@ -13,7 +13,10 @@ const owners: Record<string, Owner> = {
   doctors: 'account',
   clinics: 'everyone',
   vitals: 'patient',
+  visit: 'patient',
 };
+/** All but the visit are read by later runs. */
+const answers = ['tokens', 'doctors', 'clinics', 'vitals'].map(name => `velmocore.${name}`);
 const signals = Object.fromEntries(Object.keys(owners).map(name => [name, createSignalAction(name)]));
 
 /** As when a screen that asks for them is opened. */
@@ -60,6 +63,7 @@ async function start(
   const created = createAppStore({
     slices,
     open: async () => file,
+    answers,
     migrations,
   });
   await new Promise<void>(resolve => {
@@ -99,6 +103,23 @@ test('what was saved is there after a restart, and nothing is still being fetche
   const { velmocore, userReducer } = (await start(file)).store.getState();
   expect(velmocore.doctors).toMatchObject({ isFetching: false, data: { name: 'Dr. Amal' } });
   expect(userReducer.storedCountryCode).toBe('SA');
+});
+
+test('an answer that no later run reads is not on the device, whichever version or window has written it', async () => {
+  const seen = 'seen by the doctor';
+  const old = JSON.stringify({ version: 0, owner: 'patient', vital: true, value: done({ seen }) });
+  const file = device({ 'velmocore.visit': old, 'teleconsultant.visit': old, 'velmocore.vitals': old });
+  let tell: (name: string) => void = () => {};
+  const { store, persistor } = await start({ ...file, watch: listener => void (tell = listener) });
+  expect(file.keys()).toEqual(['velmocore.vitals']);
+  file.set('velmocore.visit', old);
+  tell('velmocore.visit');
+  expect(file.keys()).toEqual(['velmocore.vitals']);
+
+  store.dispatch(signals.visit!.success({ seen }));
+  await persistor.flush();
+  expect(store.getState().velmocore.visit!.data).toEqual({ seen });
+  expect(file.keys()).toEqual(['velmocore.vitals']);
 });
 
 test('an answer is read when somebody looks at it, whether its module is loaded or not', async () => {

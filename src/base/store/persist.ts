@@ -11,6 +11,7 @@ import { storedSlot } from './storedSlot';
 
 interface Options {
   open: () => Promise<TextFile>;
+  answers?: readonly string[];
   migrations?: readonly Migration[];
   report?: (error: unknown, type: string) => void;
   /** How long a change may wait for others to be written with it. */
@@ -29,7 +30,7 @@ const SOON_MS = 60_000;
 export function persistStore(
   store: Store,
   parts: PartsInUse,
-  { open, migrations = [], report = () => {}, pauseMs = 200 }: Options,
+  { open, answers = [], migrations = [], report = () => {}, pauseMs = 200 }: Options,
 ): Persistor {
   /** The values that the device holds, by the name of their part. */
   let written = new Map<string, unknown>();
@@ -43,6 +44,12 @@ export function persistStore(
   const isVital = (name: string) => parts.byName.get(name)?.vital ?? read(name)?.vital ?? false;
   const valueOf = (part: StatePart) => (valueAt(store.getState(), part.path) ?? part.initial) as Tree;
 
+  /** An answer that no later run reads has no place on the device: it would only tell others of its person. */
+  const hasPlace = (name: string) => {
+    const part = parts.byName.get(name);
+    return answers.includes(name) || (part ? part.initial !== emptySlot : !isSlot(name.split('.')));
+  };
+
   const sealed = createSealedParts({
     file: () => file,
     save: (name, text) => file && void save(file, name, text, isVital),
@@ -50,8 +57,11 @@ export function persistStore(
 
   function restore(opened: TextFile) {
     file = opened;
+    const forget = (name: string) => opened.remove(name);
     const names = opened.keys().filter(name => name !== CRASH && !isSealed(name));
-    const { state, taken } = restored(store.getState(), names, parts, read, name => opened.remove(name));
+    // Earlier versions kept every answer.
+    names.filter(name => !hasPlace(name)).forEach(forget);
+    const { state, taken } = restored(store.getState(), names.filter(hasPlace), parts, read, forget);
     written = taken;
     store.dispatch(restoreState(state));
     due().forEach(write);
@@ -73,6 +83,7 @@ export function persistStore(
   /** Another window has written an entry. */
   function hear(name: string) {
     if (isSealed(name)) return;
+    if (!hasPlace(name)) return file!.remove(name);
     const stored = read(name);
     for (const listener of outsideListeners) listener(name, stored?.value);
     const path = name.split('.');
@@ -92,7 +103,7 @@ export function persistStore(
   /** What the device doesn't hold as it stands. What the user can't get back comes first, in writing and in room. */
   const due = () =>
     [...parts.byName]
-      .filter(([name, part]) => valueOf(part) !== (written.get(name) ?? part.initial))
+      .filter(([name, part]) => valueOf(part) !== (written.get(name) ?? part.initial) && hasPlace(name))
       .map(([, part]) => part)
       .sort((one, other) => Number(other.vital ?? false) - Number(one.vital ?? false));
 

@@ -5,11 +5,14 @@ export interface ActionEnvelope<Data = unknown> {
   additionalData?: unknown;
 }
 
+/** What a slot holds of an answer: a list stands there as a record by position. */
+export type Copied<Answer> = Answer extends readonly (infer Item)[] ? Record<number, Item> : Answer;
+
 /** The slot of one server request in the store. */
 export interface RequestState<Answer = unknown> {
   isFetching: boolean;
   finished: boolean;
-  data?: Answer | null;
+  data?: Copied<Answer> | null;
   error?: Record<string, unknown> | null;
 }
 

@@ -54,7 +54,7 @@ test('asking for one entry leaves the kept list whole', async () => {
 });
 
 test.each([
-  ['a list with nothing where an entry belongs', [null]],
+  ['a list with something else where an entry belongs', [7]],
   ['entries without a name', [{ value: '1' }]],
   ['a record', { name: 'currency' }],
 ])(
@@ -67,9 +67,15 @@ test.each([
     expect(now(config.appConfigSelector)).toEqual(good);
 
     const kept = new Map([['velmocore.AppConfig', JSON.stringify({ finished: true, data: { data } })]]);
-    const file = { keys: () => kept.keys(), get: (name: string) => kept.get(name), set() {}, remove() {} };
+    const file = {
+      keys: () => [...kept.keys()],
+      get: (name: string) => kept.get(name),
+      set() {},
+      remove() {},
+    };
     const next = createAppStore({
       slices: [userPreferencesPart],
+      answers: [...kept.keys()],
       open: async () => file as never,
     });
     await new Promise<void>(opened => next.persistor.subscribe(opened));

@@ -1,6 +1,9 @@
 import { startApplication } from '../../../testing/application';
-import { inTime } from '../../../testing/clock';
+import { inTime, pass } from '../../../testing/clock';
 import { store } from '@/base/store/handle';
+import type { Owner } from '@/base/store/parts';
+import { emptyLoggedInUser } from '@/base/store/slices/user';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { pause } from '@/base/helpers/promises';
 import { requests } from './requests';
 import { ask } from './wrapper';
@@ -30,6 +33,25 @@ const carts = requests('epharmacy', {
 });
 const { getCart } = carts.commands;
 
+const ofOwner = (owner: Owner) => ({
+  command: `OF_${owner}`,
+  slot: `of ${owner}`,
+  owner,
+  token: 'none' as const,
+  send: () => pause(1000).then(() => ({ told: owner })),
+});
+const owned = requests('teleconsultant', {
+  everyone: ofOwner('everyone'),
+  account: ofOwner('account'),
+  patient: ofOwner('patient'),
+});
+
+/** Somebody is signed in, with whoever of the family is looked at. */
+function use(userId: string, patient: string) {
+  const selectedUser = { ...emptyLoggedInUser.selectedUser, userId: patient };
+  store.dispatch(userPreferencesCreators.setLoggedInUserData({ ...emptyLoggedInUser, userId, selectedUser }));
+}
+
 beforeAll(async () => {
   await startApplication();
 });
@@ -58,4 +80,18 @@ test('a failure can leave in the slot what is there', async () => {
     isFetching: false,
     data: { body: { cart: 'good' } },
   });
+});
+
+test.each([
+  ['their child is looked at', 'mona', 'son', ['everyone', 'account']],
+  ['somebody else is signed in', 'omar', 'omar', ['everyone']],
+])('an answer that comes when %s is kept only if it is theirs too', async (_, userId, patient, kept) => {
+  const owners = ['everyone', 'account', 'patient'] as const;
+  for (const owner of owners) store.dispatch(owned.signals[owner].clear());
+  use('mona', 'mona');
+  for (const owner of owners) store.dispatch(owned.commands[owner]());
+  await pass(500);
+  use(userId, patient);
+  await pass(1000);
+  expect(owners.filter(owner => owned.slots[owner](store.getState()).data)).toEqual(kept);
 });

@@ -1,4 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
+import { File, Paths } from 'expo-file-system';
 import { Alert } from 'react-native';
 import type { MMKV } from 'react-native-mmkv';
 import { enterCode, signIn, startApplication } from '../../../testing/application';
@@ -101,6 +102,8 @@ test('nothing of the first person is left for the second, while lists are loadin
   store.dispatch(sessionCreators.setCachedPackageDetails({ patient: 'Khalid' }));
   store.dispatch(userPreferencesCreators.setPackageCheckoutRedirection({ patient: 'Khalid' }));
   await saveValueToAsyncStorage(AsyncStorageKey.securePointsData, 'Khalid');
+  const opened = new File(Paths.cache, 'DocumentPicker', 'identity card.pdf');
+  opened.create({ intermediates: true });
   await waitFor(() => expect(gateway.state.pushTokens).toMatchObject({ 'phone-1': { userId } }));
   expect(await onThePhone()).toContain('Khalid');
 
@@ -117,6 +120,7 @@ test('nothing of the first person is left for the second, while lists are loadin
   await logoutProcess();
   const afterLogout = await onThePhone();
   expect(traces.filter(trace => afterLogout.includes(trace))).toEqual([]);
+  expect(opened.exists).toBe(false);
   expect(gateway.state.pushTokens).toEqual({});
   // What can be brought there is still on offer.
   expect(store.getState().userReducer.epharmacyUserAddress).toMatchObject({

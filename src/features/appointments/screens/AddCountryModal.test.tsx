@@ -47,3 +47,20 @@ test('whose country isn’t known says it once before the waiting room opens; th
   await press('Go to the waiting room');
   expect(here()).toBe('Webview');
 });
+
+test('a doctor hears in which country a child is, though that of whoever has booked is known', async () => {
+  const { gateway } = await startApplication();
+  const { patients, appointments } = gateway.state;
+  const son = patients['9715010000001']!;
+  son.address = [];
+  const visit = appointments['400005']!;
+  visit.participant[0]!.actor!.reference = son.id;
+  await drawScreens(appointmentScreens);
+  await signIn('501000000');
+  await pass(1000);
+  await act(async () => navigationRef.navigate('MyAppointmentsDetails', { id: '400005' }));
+  await pass(1000);
+  expect(patients['9715010000000']!.address?.[0]?.country).toBeTruthy();
+  await press('Go to the waiting room');
+  expect(here()).toBe('AddCountryModal');
+});

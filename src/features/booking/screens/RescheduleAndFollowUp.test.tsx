@@ -13,6 +13,8 @@ import { appointmentAt } from '../shared/preBooking';
 import { RescheduleAndFollowUp } from './RescheduleAndFollowUp';
 
 const [KHALID, NOURA] = ['9715010000070', '9715010000071'];
+/** It has paid for the visit, and isn't the one that a new booking would begin with. */
+const OTHER_CARD = 'C9715010000071-2';
 const [sara, downtown] = [doctors[0]!, clinics[0]!];
 
 let application: Awaited<ReturnType<typeof startApplication>>;
@@ -39,11 +41,12 @@ async function book() {
     { reference: downtown.hisId, type: 'Location' },
   ] as const;
   const { insurances } = application.gateway.state;
-  const [card] = (insurances[NOURA] = insurances[KHALID]!);
+  const [card] = insurances[KHALID]!;
+  insurances[NOURA] = [card!, { ...card!, id: OTHER_CARD }];
   const extension = toExtensions({
     appointmentMode: 'In-Person',
     payerType: 'Insurance',
-    insuranceId: card!.id,
+    insuranceId: OTHER_CARD,
   });
   return ask(createAppointment, { params: appointmentAt(slot, people, extension) });
 }
@@ -98,8 +101,11 @@ test('one comes back within a week, for the same patient and at the same place',
     isFollowUp: true,
     followupDate: before.start,
     selectedProfile: { resource: { id: NOURA } },
+    payerType: 'Insurance',
     appointmentData: {
       participant: [{ actor: { reference: NOURA } }, {}, { actor: { reference: downtown.hisId } }],
     },
   });
+  const { appointmentData } = inFront().params as { appointmentData: Appointment };
+  expect(getExtension(appointmentData.extension, 'insuranceId')).toBe(OTHER_CARD);
 });

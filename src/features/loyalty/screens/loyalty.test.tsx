@@ -1,9 +1,10 @@
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { Share } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { press, type } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
+import { actFor } from '@/features/person/data/family';
 import * as clipboard from '@/platform/clipboard';
 import { loyaltyScreens, pointsPage } from '../routes';
 
@@ -11,10 +12,11 @@ const Home = () => null;
 const home = { name: 'TabBar' as const, component: Home };
 
 async function open(route: string, mobile = '501000040') {
-  await startApplication();
+  const { gateway } = await startApplication();
   await drawScreens([home, pointsPage, ...loyaltyScreens]);
   await signIn(mobile);
   navigationRef.navigate(route);
+  return gateway;
 }
 
 test('a member says by which address the programme knows them, and then sees points and offers', async () => {
@@ -33,6 +35,16 @@ test('a member says by which address the programme knows them, and then sees poi
   await press(/^Your offers/);
   await screen.findByText('20% off vitamins');
   expect(screen.getByLabelText(/^Your membership card: 6279/)).toBeOnTheScreen();
+});
+
+test('the points are linked to the account, whoever of the family is looked at', async () => {
+  const { state } = await open('LoyaltyDashboard');
+  await act(async () => actFor(state.patients['9715010000401']!));
+  await press('Link now');
+  await type('Enter your e-mail address', 'hamad@example.com');
+  await press('Link my membership');
+  await screen.findByText('640 points');
+  expect(state.linkedMembers).toEqual(['9715010000400']);
 });
 
 test('every question needs an answer before the points are secured', async () => {

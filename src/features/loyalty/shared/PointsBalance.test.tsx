@@ -1,4 +1,5 @@
 import { screen } from '@testing-library/react-native';
+import { collected } from '../../../../gateway/seed/loyalty';
 import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
@@ -6,20 +7,30 @@ import { navigationRef } from '@/base/navigation/ref';
 import { readBalance } from '../data/balance';
 import { PointsBalance } from './PointsBalance';
 
+const MARIAM = '9715010000000';
 const Elsewhere = () => null;
 
-test('points that were collected meanwhile are there when somebody comes back', async () => {
+test('points that were collected or spent meanwhile are counted when somebody comes back', async () => {
   const { gateway } = await startApplication();
   await drawScreens([
     { name: 'TabBar', component: PointsBalance },
     { name: 'SecureConfirmation', component: Elsewhere },
   ]);
   await signIn('501000000');
-  await readBalance('9715010000000');
+  await readBalance(MARIAM);
   await screen.findByText('420 points');
-  navigationRef.navigate('SecureConfirmation');
-  await pass(100);
-  gateway.state.secureAnswers['9715010000000'] = [];
-  navigationRef.goBack();
-  expect(await screen.findByText('620 points')).toBeOnTheScreen();
+  const elsewhere = async (change: () => void) => {
+    navigationRef.navigate('SecureConfirmation');
+    await pass(100);
+    change();
+    navigationRef.goBack();
+    await pass(1000);
+  };
+  await elsewhere(() => (gateway.state.secureAnswers[MARIAM] = []));
+  expect(screen.getByText('620 points')).toBeOnTheScreen();
+  await elsewhere(() => {
+    delete gateway.state.secureAnswers[MARIAM];
+    jest.replaceProperty(collected, MARIAM, 0);
+  });
+  expect(screen.queryByText(/points/)).toBeNull();
 });

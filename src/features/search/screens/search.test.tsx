@@ -261,6 +261,12 @@ describe('results', () => {
     expect(screen.getByRole('button', { name: 'Show 4 results' })).toBeEnabled();
   });
 
+  test('tell how far a clinic is from where one is', async () => {
+    application.store.dispatch({ type: 'SET_LOCATION_DATA', payload: { lat: '25.0772', long: '55.1597' } });
+    await open('TeleSearchView', { searchKey: 'marina' });
+    expect(screen.getByText('2 km away')).toBeOnTheScreen();
+  });
+
   test('hold health packages, which open as soon as they have a page', async () => {
     await open('TeleSearchView', { searchKey: 'heart' });
     expect(screen.getByRole('header', { name: 'Health packages' })).toBeOnTheScreen();

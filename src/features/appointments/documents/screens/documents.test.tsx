@@ -87,8 +87,12 @@ test('a prescription is kept with its date, and not without', async () => {
   await press('Done');
   await press('Save');
   await screen.findByText('Prescription · 1 document');
-  // The chosen day at noon, not the moment at which it was uploaded.
-  expect(stored()[0]!.group).toMatchObject({ date: expect.stringMatching(/:00:00\.000Z$/) });
+  // Whoever reads it, wherever they are, sees the day that was chosen.
+  const { date } = stored()[0]!.group as { date: string };
+  const days = [undefined, 'America/New_York', 'Asia/Dubai'].map(timeZone =>
+    new Date(date).toLocaleDateString('en', { timeZone }),
+  );
+  expect(days).toEqual(Array(3).fill(new Date().toLocaleDateString('en')));
 });
 
 test('what was uploaded and never named can still be put before the doctor', async () => {

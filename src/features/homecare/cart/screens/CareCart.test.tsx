@@ -122,10 +122,15 @@ test('what takes two visits gets a time for each, and only what was booked leave
   await chooseTime();
   await touch('Continue');
   await says('Visit 2 of 2');
+  await press(/16 January/, 'radio');
   await chooseTime();
   await touch('Checkout');
   await says('Visit 2');
-  expect(held()).toMatchObject([{ amount: 50_000, visits: [{ crew: 'nurse' }, { crew: 'therapist' }] }]);
+  const visits = [
+    { crew: 'nurse', period: 'EVENING' },
+    { crew: 'therapist', period: 'MORNING' },
+  ];
+  expect(held()).toMatchObject([{ amount: 50_000, visits }]);
 
   await press(/new card/, 'radio');
   await touch('Pay now');

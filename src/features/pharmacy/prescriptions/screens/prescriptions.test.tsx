@@ -195,6 +195,30 @@ test('care at home gets the documents with a ticket', async () => {
   expect(application.gateway.state.supportTickets.at(-1)).toMatchObject({ subject: 'HomecareUploadRX' });
 });
 
+test.each([
+  [
+    'the pharmacy',
+    false,
+    '/submit',
+    { orderHeads: [{ customerId: '9715010000073', customerName: 'Latifa Al Marri' }] },
+  ],
+  ['care at home', true, 'orders', { userId: '9715010000073' }],
+])('what a relative needs reaches %s under their name', async (_, isFromUploadHomecare, path, expected) => {
+  const sent = jest.spyOn(globalThis, 'fetch');
+  await signIn(KHALID);
+  await open(isFromUploadHomecare);
+  await choose(['one.png']);
+  await press('Continue');
+  // The patient stands before the address.
+  await fireEvent.press((await screen.findAllByText('Change'))[0]!);
+  await fireEvent.press(await screen.findByText(/Latifa/));
+  await press('Self-pay', 'radio');
+  await press('Send');
+  expect(route()).toMatchObject({ name: 'RxSuccessful', params: { patientName: 'Latifa Al Marri' } });
+  const [, request] = sent.mock.calls.findLast(([address]) => String(address).endsWith(path))!;
+  expect(JSON.parse(String(request!.body))).toMatchObject(expected);
+});
+
 test('care at home says that a request may be there already before it is sent once more', async () => {
   await signIn(KHALID);
   await open(true);
