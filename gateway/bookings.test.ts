@@ -153,9 +153,9 @@ test('what somebody is told of a visit follows it: paid, held before its time, o
   expect(await told()).toEqual([booked, 'Payment is still due']);
   const order = await pay(body.id);
   await fillIn(order._links.payment.href, '4111111111111111');
-  expect(await told()).toEqual([booked, 'Your waiting room is open']);
+  expect(await told()).toEqual([booked, 'The waiting room is open']);
   await ask('POST', `http://gateway/website/ae/doctor-consultation/appointments/${body.id}/visit`);
-  expect(await told()).toEqual(['After your visit', booked]);
+  expect(await told()).toEqual(['After the visit', booked]);
   await ask('PUT', `${address}/${body.id}`, { status: 'cancelled' });
   expect(await told()).toEqual([]);
 });

@@ -1,8 +1,11 @@
-import type { Promises } from './keep.ts';
+import { lacking, type Promises } from './keep.ts';
 
 export const content: Promises = {
-  'GET /api/user-common-service/v1/configuration':
+  'GET /api/user-common-service/v1/configuration': lacking(
     'data[]{ name value valueAr active id type typeAr minValue maxValue header description illustration }',
+    'data[]{ title titleAr icon }',
+    'The help centre lists its topics in English, and without their signs.',
+  ),
   'GET /api/user-common-service/v1/app-version':
     'data{ minVersion specificVersion appStoreUrl playStoreUrl }',
   'GET /content/onboarding/:block': 'data',

@@ -96,7 +96,7 @@ test('a saved address is chosen while a place on the map is in use', async () =>
   const { id: _, ...place } = store.getState().userReducer.epharmacyUserAddress;
   await act(() => store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(place as never)));
   await open();
-  const changes = await screen.findAllByRole('button', { name: 'Change' }, patience);
+  const changes = await screen.findAllByRole('button', { name: /^Change/ }, patience);
   await fireEvent.press(changes.at(-1)!);
   await press(/Bay Square 7/, 'radio');
   await press('Use this address');
