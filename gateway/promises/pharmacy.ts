@@ -98,9 +98,17 @@ export const pharmacy: Promises = {
   'POST /api/payment-service/v3/epharmacy/confirmation':
     'statusCode showCod body{ transactionStatus niStatus order_status errorMessage }',
   'POST /instore/v2/orders': `data{ orders[]{ ${order} } }`,
-  'GET /instore/v2/orders/:id': `data{ orders[]{ ${order} } }`,
-  'GET /api/order-service/v1/orders': 'status body{ orders[]{ order_id order_status rxOrder flash names } }',
-  'GET /api/order-service/v1/orders/:id': `status body{ orders{ ${order} } }`,
+  'GET /instore/v2/orders/:id': `data{ orders{ ${order} } }`,
+  'GET /api/order-service/v1/orders': lacking(
+    'status body{ orders[]{ order_id order_status rxOrder flash names } }',
+    'body{ orders[]{ order_date currency payments[]{ amount } } }',
+    'The list doesn’t say when something was ordered, nor what it cost.',
+  ),
+  'GET /api/order-service/v1/orders/:id': lacking(
+    `status body{ orders{ ${order} } }`,
+    'body{ orders{ given_back } }',
+    'Nobody reads how much has come back for what was called off or returned.',
+  ),
   'GET /api/order-service/v1/orders/:id/invoice': 'status body{ invoice }',
   'POST /api/order-service/v1/order-count': 'body status',
   'GET /api/order-service/v1/shipments': '*' /* TODO */,

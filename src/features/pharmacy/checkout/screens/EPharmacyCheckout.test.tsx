@@ -17,6 +17,7 @@ import { ask } from '@/server/network/wrapper';
 import { createOrder } from '../../data/checkout';
 import { quantityInCart } from '../../data/localCart';
 import { addToCartAPI, addToCart, getCartInfoAPI } from '../../shared/cart';
+import { orderScreens } from '../../orders/routes';
 import { orderPlacedScreens, shopCheckoutScreens } from '../routes';
 
 jest.mock('@/platform/payments/applePay', () => ({
@@ -32,7 +33,7 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   clearPage();
   application = await startApplication();
-  await drawScreens([homeWith(orderPlacedScreens), ...shopCheckoutScreens]);
+  await drawScreens([homeWith(orderPlacedScreens), ...shopCheckoutScreens, ...orderScreens]);
   await signIn('501000007');
   const [home] = application.gateway.state.addresses[KHALID]!;
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
