@@ -64,7 +64,7 @@ test('what was delivered goes back, but never more than there was, and can be or
       ],
     },
   });
-  expect(answer.body!.productOOSList).toMatchObject([{ sku: '14321' }]);
+  expect(answer.body!.productOOSList).toMatchObject([{ name: expect.stringContaining('Azithromycin') }]);
 });
 
 test('an invoice is a file, and purchases over the counter are found by their days', async () => {

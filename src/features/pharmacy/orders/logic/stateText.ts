@@ -13,7 +13,7 @@ const names: [RegExp, TextKey][] = [
   [/outfordelivery/, 'OrderState.outForDelivery'],
   [/shipped|dispatch|destination|^assign|attempted/, 'OrderState.shipped'],
   [/packed|readypick/, 'OrderState.packed'],
-  [/processing|open|new|received|worker/, 'OrderState.processing'],
+  [/processing|open|new|received|worker|upload/, 'OrderState.processing'],
 ];
 
 /** The text for a state; undefined for one that nobody knows here. */
