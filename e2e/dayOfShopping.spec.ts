@@ -58,7 +58,7 @@ test('a basket of everyday things is paid with a coupon, points and a card, and 
   await press(/^Choose a reason/);
   await press(/^I no longer need it/, 'radio');
   await press('Done');
-  await press(/^Return 1 item/);
+  await press(/^Return 1 product/);
   await reads('We’ll collect it');
 
   // He looks whether the money has come.

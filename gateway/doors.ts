@@ -130,7 +130,6 @@ export function openDoors(app: Hono, toCall: (context: Context) => Promise<Call>
           const answer = await handler(admit(call));
           if (answer instanceof Response) return answer;
           const { status, body } = answer instanceof Answer ? answer : new Answer(200, answer);
-          if (status < 300) noteDrops(`${method.toUpperCase()} ${pathOf(address)}`, body, promised(body)); // TEMPDROP
           return json(status, status < 300 ? (promised(body) ?? null) : body);
         } catch (error) {
           if (error instanceof Refusal) return json(error.status, error.body(say));
@@ -141,23 +140,4 @@ export function openDoors(app: Hono, toCall: (context: Context) => Promise<Call>
     return { get: on('get'), post: on('post'), put: on('put'), delete: on('delete') };
   };
   return { anyone: door(call => call), visitors: door(visitorCall), patients: door(patientCall) };
-}
-
-// TEMPDROP
-import { appendFileSync as appendDrop } from 'node:fs';
-const seenDrops = new Set<string>();
-function noteDrops(name: string, whole: any, left: any, path = '') {
-  whole = whole && typeof whole === 'object' ? JSON.parse(JSON.stringify(whole)) : whole;
-  if (whole === undefined || whole === null) return;
-  if (left === undefined) {
-    const line = `${name}\t${path}\n`;
-    if (!seenDrops.has(line)) {
-      seenDrops.add(line);
-      appendDrop('/tmp/contract/drops.txt', line);
-    }
-    return;
-  }
-  if (Array.isArray(whole)) whole.forEach((e, i) => noteDrops(name, e, left?.[i], `${path}[]`));
-  else if (typeof whole === 'object')
-    for (const [k, v] of Object.entries(whole)) noteDrops(name, v, (left as any)?.[k], `${path}.${k}`);
 }

@@ -169,8 +169,6 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   productClicks: [] as object[],
   /** Products of which somebody wants to hear that they are back, by account. */
   stockNotices: {} as Record<string, string[]>,
-  /** The items of an order that its patient no longer gets. */
-  cancelledItems: {} as Record<string, string[]>,
 
   /** People who asked for a service where there is none yet. */
   areaLeads: [] as object[],

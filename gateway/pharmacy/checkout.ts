@@ -173,7 +173,6 @@ export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): P
     patientId: account.patientId,
     method: kinds.has('FLASH') ? 'Flash' : kinds.has('EXPRESS') ? 'Express' : 'Standard',
     placedAt: now,
-    items: cost.lines.map(({ ware }) => titleOf(ware)),
     address: { en: address.join(', '), ar: address.join('، ') },
     lines: { ...cart.lines },
     bought: cost.lines.map(({ ware, quantity, price, listPrice, kind }) => ({

@@ -1,8 +1,9 @@
 import type { PatientCall } from '../doors.ts';
+import { refuse } from '../refusals.ts';
 import { cents } from './money.ts';
 import { stillOrdered } from './orderState.ts';
-import { orderCalled, type ShopOrder } from './orders.ts';
-import { paidFor, pointsIn } from './paidFor.ts';
+import { isCancellable, orderCalled, type ShopOrder } from './orders.ts';
+import { pointsIn, savedBy } from './paidFor.ts';
 
 /** Gives back what was paid: first to the card, then as points. What nobody has paid yet stays where it is. */
 export function giveBack({ state }: PatientCall, order: ShopOrder, amount: number) {
@@ -23,10 +24,10 @@ export function giveBack({ state }: PatientCall, order: ShopOrder, amount: numbe
 }
 
 /** Money that has come for an order that was gone by then. */
-export const isOwed = ({ state }: PatientCall, { reference, state: how }: ShopOrder) =>
+const isOwed = ({ state }: PatientCall, { reference, state: how }: ShopOrder) =>
   ['CANCELLED', 'FAILED'].includes(how) && state.orders[reference ?? '']?.state === 'CAPTURED';
 
-export function giveBackAll(call: PatientCall, order: ShopOrder) {
+function giveBackAll(call: PatientCall, order: ShopOrder) {
   giveBack(call, order, order.total);
   const payment = call.state.orders[order.reference ?? ''];
   // What nobody has paid yet can't be paid any more.
@@ -34,8 +35,12 @@ export function giveBackAll(call: PatientCall, order: ShopOrder) {
     payment.state = payment.state === 'CAPTURED' ? 'REVERSED' : 'FAILED';
 }
 
-/** Calls off the whole order, or some of it. */
-export function callOff(call: PatientCall, order: ShopOrder, items?: { sku: string; quantity: number }[]) {
+interface Item {
+  sku: string;
+  quantity: number;
+}
+
+function callOff(call: PatientCall, order: ShopOrder, items?: readonly Item[]) {
   const { state } = call;
   const before = state.cancelledLines[order.id] ?? {};
   const cancelled = { ...before };
@@ -43,11 +48,22 @@ export function callOff(call: PatientCall, order: ShopOrder, items?: { sku: stri
   const isCash = order.paymentMode === 'COD';
   for (const { sku, quantity } of items ?? []) cancelled[sku] = (cancelled[sku] ?? 0) + quantity;
   state.cancelledLines[order.id] = cancelled;
-  if (!isCash) giveBack(call, order, cents(paidFor(order, cancelled) - paidFor(order, before)));
+  if (!isCash) giveBack(call, order, cents(savedBy(order, cancelled) - savedBy(order, before)));
   const isWhole = !items || Object.keys(order.lines).every(sku => left(sku) <= 0);
   // Less cash is due at the door. Points come back where there is less left than they have paid for.
   const used = isWhole ? 0 : pointsIn(orderCalled(call, order.id));
   if (isCash) state.givenBack[order.id] = { money: 0, points: cents(order.points - used) };
   else if (isWhole) giveBackAll(call, order);
   if (isWhole) state.cancelledOrders.push(order.id);
+}
+
+/** Calls off the whole order, or some of it, as long as nothing has left. */
+export function cancel(call: PatientCall, order: ShopOrder, items?: readonly Item[]) {
+  if (isOwed(call, order)) return giveBackAll(call, order);
+  const isWrong = items?.some(
+    ({ sku, quantity }) => !(quantity > 0) || quantity > stillOrdered(call.state, order, sku),
+  );
+  if (!isCancellable(order) || isWrong || items?.length === 0)
+    throw refuse(409, { en: 'This can’t be changed any more.', ar: 'لم يعد بالإمكان تغيير ذلك.' });
+  callOff(call, order, items);
 }

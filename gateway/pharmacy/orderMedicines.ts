@@ -7,7 +7,7 @@ import { medicines } from '../seed/medicines.ts';
 import { wareCalled } from '../seed/pharmacy/catalogue.ts';
 import { ownerIn } from './carts.ts';
 import { sum } from './money.ts';
-import { listPrice, priceOf, titleOf } from './records.ts';
+import { listPrice, priceOf } from './records.ts';
 
 type SignedIn = VisitorCall & Pick<PatientCall, 'account'>;
 
@@ -39,7 +39,6 @@ export function orderMedicines(call: SignedIn, visit: Appointment, addressId?: s
     patientId: patientOf(visit),
     method: 'Standard',
     placedAt,
-    items: wares.map(titleOf),
     address: { en: address, ar: address },
     prescription: { amount: total, copay: total },
     lines: Object.fromEntries(bought.map(({ sku, quantity }) => [sku, quantity])),

@@ -11,7 +11,7 @@ interface Place {
 }
 
 interface Sent {
-  orderHeads?: { customerId?: string; addresses?: { deliveryAddress?: Place } }[];
+  orderHeads?: { customerId?: string; paymentMode?: string; addresses?: { deliveryAddress?: Place } }[];
 }
 
 /** A prescription that was sent becomes an order, whose products the pharmacists write down. */
@@ -31,7 +31,6 @@ export function orderPrescription(call: PatientCall, erxId: string) {
     patientId: customerId,
     method: 'Standard',
     placedAt: now,
-    items: [{ en: 'Medicines on prescription', ar: 'أدوية بوصفة طبية' }],
     address: { en: address.join(', '), ar: address.join('، ') },
     prescription: { amount: 0, copay: 0 },
     lines: {},
@@ -39,7 +38,7 @@ export function orderPrescription(call: PatientCall, erxId: string) {
     charges: [],
     points: 0,
     total: 0,
-    paymentMode: 'COD',
+    paymentMode: head?.paymentMode === 'Insurance' ? 'INSURANCE' : 'COD',
     erxId,
     instructions: [],
   };

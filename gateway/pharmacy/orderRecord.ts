@@ -7,12 +7,12 @@ import { wareCalled } from '../seed/pharmacy/catalogue.ts';
 import { kinds } from './cartLines.ts';
 import { cents, sum } from './money.ts';
 import { stillOrdered } from './orderState.ts';
-import { isCancellable, isReturnable, type ShopOrder } from './orders.ts';
+import { isCancellable, type ShopOrder } from './orders.ts';
 import { pointsIn } from './paidFor.ts';
 import { pharmacyOf } from './pharmacyOf.ts';
 import { modeName } from './paymentOptions.ts';
 import { currencyOf, productItem, titleOf } from './records.ts';
-import { returnableOf } from './returns.ts';
+import { keptOf, returnableOf } from './returns.ts';
 
 const HOUR = 60 * 60_000;
 
@@ -28,7 +28,7 @@ const states: Record<string, { status: string; title: Words }> = {
 function nameOf(call: PatientCall, order: ShopOrder) {
   const { id, state, step, lines } = order;
   const back = call.state.returns.filter(({ orderId }) => orderId === id);
-  const isBack = back.length && Object.keys(lines).every(sku => returnableOf(call, order, sku) === 0);
+  const isBack = back.length && Object.keys(lines).every(sku => keptOf(call, order, sku) === 0);
   const way = isBack ? (back.every(({ isRefunded }) => isRefunded) ? 'RETURNED' : 'RETURNING') : state;
   return states[way] ?? { status: stepNames[step]!, title: orderSteps[step]!.title };
 }
@@ -65,18 +65,18 @@ export const linesShown = (
 const statusOf = (status: string) =>
   stepNames.includes(status) && status !== stepNames.at(-1) ? 'Processing' : status;
 
+export const isOnPrescription = ({ prescription, bought }: ShopOrder) =>
+  !!prescription || bought.some(({ kind }) => kind === 'RX');
+
 export function orderSummary(call: PatientCall, order: ShopOrder) {
-  const { status, title } = nameOf(call, order);
   return {
     order_id: order.id,
-    order_status: statusOf(status),
-    package_status: status,
-    display_status: call.say(title),
-    rxOrder: !!order.prescription || order.bought.some(({ kind }) => kind === 'RX'),
+    order_status: statusOf(nameOf(call, order).status),
+    rxOrder: isOnPrescription(order),
     flash: order.method === 'Flash',
-    created_at: new Date(order.placedAt).toISOString(),
+    order_date: new Date(order.placedAt).toISOString(),
     names: linesShown(call, order).map(({ name }) => name),
-    total: order.total,
+    payments: paymentsOf(call, order),
     currency: currencyOf(call),
   };
 }
@@ -112,7 +112,7 @@ function packageOf(
     price: listPrice,
     list_price: price,
     cancellable: isOff,
-    returnable: isReturnable(order) && returnableOf(call, order, item.sku) > 0,
+    returnable: returnableOf(call, order, item.sku) > 0,
   }));
   const isCalledOff = bought.length > 0 && !items.length;
   const { status, title } = isCalledOff ? states.CANCELLED! : nameOf(call, order);
@@ -123,7 +123,7 @@ function packageOf(
     name: say(name),
     delivery_type: kind,
     deliveryMethod: order.method === 'Flash' ? 'Flash' : method,
-    items_count: items.reduce((count, { qty }) => count + qty, 0),
+    items_count: items.length,
     package_status: status,
     package_status_title: say(title),
     delivery_title: say(
@@ -170,11 +170,10 @@ export function orderDetails(call: PatientCall, order: ShopOrder) {
   const coupon = order.coupon?.value ?? 0;
   return {
     ...orderSummary(call, order),
-    order_date: new Date(order.placedAt).toISOString(),
+    order_status_title: say(nameOf(call, order).title),
     order_items: packages.reduce((count, { items_count }) => count + items_count, 0),
     customer_name: name,
     package_details: packages,
-    payments: paymentsOf(call, order),
     delivery_details: { delivery_name: name, address: say(order.address), delivery_type: order.method },
     delivery_instructions: order.instructions.map(({ id = '', instructions, delivery_notes = '' }) => ({
       id,

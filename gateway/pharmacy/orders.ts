@@ -87,4 +87,7 @@ const isDelivered = ({ step }: Order) => step === orderSteps.length - 1;
 /** As long as nothing has left the pharmacy. */
 export const isCancellable = (order: ShopOrder) =>
   ['PLACED', 'PENDING'].includes(order.state) && order.step < 2;
-export const isReturnable = (order: ShopOrder) => order.state === 'PLACED' && isDelivered(order);
+/** As long as the pages of its products say. */
+const RETURNS_HOURS = 14 * 24;
+export const isReturnable = (order: ShopOrder) =>
+  order.state === 'PLACED' && isDelivered(order) && order.hoursAgo < RETURNS_HOURS;

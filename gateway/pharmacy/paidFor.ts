@@ -1,5 +1,6 @@
-import type { PlacedOrder } from '../records.ts';
+import type { DeliveryKind, PlacedOrder } from '../records.ts';
 import type { State } from '../state.ts';
+import { delivery } from './cartLines.ts';
 import { cents, sum } from './money.ts';
 
 type Bought = Pick<PlacedOrder, 'bought' | 'coupon'>;
@@ -26,11 +27,25 @@ export function paidFor(order: Bought, quantities: Quantities) {
   return cents(goods - coupon);
 }
 
+type Charged = Bought & Pick<PlacedOrder, 'charges'>;
+
+/** What it costs to bring shipments of which nothing is sent any more. */
+function waysSaved({ bought, charges }: Charged, gone: Quantities) {
+  const isSent = (kind: DeliveryKind) =>
+    bought.some(line => line.kind === kind && line.quantity > (gone[line.sku] ?? 0));
+  const saved = bought.filter(({ kind }) => !isSent(kind)).map(({ kind }) => delivery[kind].code);
+  return charges.filter(({ code }) => saved.includes(code));
+}
+
+/** What nobody owes any more for what was called off. */
+export const savedBy = (order: Charged, gone: Quantities) =>
+  cents(paidFor(order, gone) + sum(waysSaved(order, gone).map(({ value }) => value)));
+
 /** What points pay for: no more than there is to pay. */
 export const pointsIn = ({ points, total }: Pick<PlacedOrder, 'points' | 'total'>) => Math.min(points, total);
 
 /** An order as if nobody had ever wanted what was called off. */
-export function withoutCancelled<Order extends Bought & Pick<PlacedOrder, 'id' | 'total'>>(
+export function withoutCancelled<Order extends Charged & Pick<PlacedOrder, 'id' | 'total'>>(
   { cancelledLines }: Pick<State, 'cancelledLines'>,
   order: Order,
 ): Order {
@@ -40,7 +55,8 @@ export function withoutCancelled<Order extends Bought & Pick<PlacedOrder, 'id' |
   return {
     ...order,
     bought,
-    total: cents(order.total - paidFor(order, gone)),
+    charges: order.charges.filter(charge => !waysSaved(order, gone).includes(charge)),
+    total: cents(order.total - savedBy(order, gone)),
     ...(order.coupon && {
       coupon: { ...order.coupon, value: cents(order.coupon.value - partOf(order, gone).coupon) },
     }),

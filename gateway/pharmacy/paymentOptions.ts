@@ -3,14 +3,15 @@ import type { VisitorCall } from '../doors.ts';
 import type { Words } from '../refusals.ts';
 import { isLinked, pointsOf } from '../services/loyalty/loyalty.ts';
 import { savedCardsOf } from '../bookings/keptCards.ts';
-import { waysToPay } from '../seed/pharmacy/waysToPay.ts';
+import { insurance, waysToPay } from '../seed/pharmacy/waysToPay.ts';
 import { cash } from './cartLines.ts';
 import { currencyOf } from './records.ts';
 
 const ways: Record<string, { name: Words; icon: string }> = waysToPay;
 export const paymentModes = Object.keys(ways);
 
-export const modeName = ({ say }: VisitorCall, mode: string) => say((ways[mode] ?? ways.CARD!).name);
+export const modeName = ({ say }: VisitorCall, mode: string) =>
+  say(mode === 'INSURANCE' ? insurance : (ways[mode] ?? ways.CARD!).name);
 
 /** The ways in which this cart can be paid. Who isn't signed in has no cards and no points. */
 export function paymentOptions(call: VisitorCall, total: number) {

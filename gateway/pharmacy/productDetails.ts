@@ -3,7 +3,7 @@ import type { Words } from '../refusals.ts';
 import { wares } from '../seed/pharmacy/catalogue.ts';
 import { chance } from '../seed/pharmacy/chance.ts';
 import type { Ware } from '../seed/pharmacy/ware.ts';
-import { barCodeOf, pictureAt, priceOf, productItem } from './records.ts';
+import { barCodeOf, isTakenBack, pictureAt, priceOf, productItem } from './records.ts';
 import { ratingOf } from './reviews.ts';
 import { isLaterOnly, laterOnlyMessage } from './zones.ts';
 
@@ -138,7 +138,6 @@ export function productDetails(call: VisitorCall, ware: Ware) {
   const rows = facts(call, ware);
   const media = mediaOf(call, ware, item.small_image);
   const { ratingValue, reviewCount } = ratingOf(call, ware.sku);
-  const isOpened = ['1', '5', '6'].includes(ware.shelf.id[0]!);
   return {
     ...item,
     productName: item.name,
@@ -156,7 +155,7 @@ export function productDetails(call: VisitorCall, ware: Ware) {
     specialToDate: ware.reduction ? endOfOffer(call) : undefined,
     lowestPriceLabel:
       ware.reduction >= 25 ? say({ en: 'Lowest price in 30 days', ar: 'أقل سعر خلال 30 يومًا' }) : undefined,
-    isReturnable: isOpened || ware.needsPrescription ? '0' : '1',
+    isReturnable: isTakenBack(ware) ? '1' : '0',
     isCancellable: '1',
     isScheduled: item.inStock && isLaterOnly(call),
     scheduledDeliveryMessage: item.inStock ? laterOnlyMessage(call) : undefined,

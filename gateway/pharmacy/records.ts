@@ -67,6 +67,10 @@ export const pointsFor = (amount: number) => Math.floor(amount / 10);
 /** A drawing is the same for all sizes of a thing, and for all powers of a lens. */
 const drawnAs = new Map(wares.toReversed().map(({ line, sku }) => [line, sku]));
 
+/** What has been in other hands can’t be sold again: medicines, lenses and what a baby needs. */
+export const isTakenBack = ({ shelf, needsPrescription }: Ware) =>
+  !needsPrescription && !['1', '5', '6'].includes(shelf.id[0]!);
+
 /** As it stands in every list. A cart may have what is held for it. */
 export function productItem(call: VisitorCall, ware: Ware, cartId?: string) {
   const { say } = call;

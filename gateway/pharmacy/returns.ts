@@ -7,7 +7,7 @@ import { stillOrdered } from './orderState.ts';
 import { isReturnable, orderCalled, ordersOf, type ShopOrder } from './orders.ts';
 import { cents } from './money.ts';
 import { paidFor, type Quantities } from './paidFor.ts';
-import { productItem } from './records.ts';
+import { isTakenBack, productItem } from './records.ts';
 
 const MINUTE = 60_000;
 
@@ -23,12 +23,16 @@ const REFUNDED = steps.length - 1;
 const stepOf = ({ now }: PatientCall, { askedAt, isRefunded }: ReturnedLine) =>
   isRefunded ? REFUNDED : !askedAt ? 1 : steps.findLastIndex(({ after }) => now - askedAt >= after);
 
-/** How many of a product can still go back. */
-export const returnableOf = ({ state }: PatientCall, order: ShopOrder, sku: string) =>
+/** How many of a product are still with who has bought them. */
+export const keptOf = ({ state }: PatientCall, order: ShopOrder, sku: string) =>
   stillOrdered(state, order, sku) -
   state.returns
     .filter(known => known.orderId === order.id && known.sku === sku)
     .reduce((sum, { quantity }) => sum + quantity, 0);
+
+/** How many of them can still go back. */
+export const returnableOf = (call: PatientCall, order: ShopOrder, sku: string) =>
+  isReturnable(order) && isTakenBack(wareCalled(sku)!) ? keptOf(call, order, sku) : 0;
 
 interface Sent {
   consignmentProducts?: { sku: string; quantity: number; returnReason?: string[] }[];
@@ -41,9 +45,9 @@ export function takeBack(call: PatientCall) {
   const order = orderCalled(call, cartOrderId);
   const wanted = returnList.flatMap(({ consignmentProducts = [] }) => consignmentProducts);
   const isWrong = wanted.some(
-    ({ sku, quantity }) => !(quantity > 0) || quantity > returnableOf(call, order, sku),
+    ({ sku, quantity }) => !(quantity > 0) || !order.lines[sku] || quantity > returnableOf(call, order, sku),
   );
-  if (!isReturnable(order) || !wanted.length || isWrong)
+  if (!wanted.length || isWrong)
     throw refuse(409, { en: 'This can’t be sent back any more.', ar: 'لم يعد بالإمكان إرجاع ذلك.' });
   if (wanted.some(({ returnReason = [] }) => !returnReason[0]))
     throw refuse(400, { en: 'Why does it go back?', ar: 'ما سبب الإرجاع؟' });

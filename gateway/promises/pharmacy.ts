@@ -108,25 +108,17 @@ export const pharmacy: Promises = {
     'statusCode showCod body{ transactionStatus niStatus order_status errorMessage }',
   'POST /api/payment-service/v3/epharmacy/confirmation':
     'statusCode showCod body{ transactionStatus niStatus order_status errorMessage }',
-  'POST /instore/v2/orders': lacking(
-    `data{ orders[]{ ${order} } }`,
-    'data{ orders[]{ display_status created_at total } }',
-    'Neither the list of purchases nor their pages say when they were made, and what they came to.',
-  ),
-  'GET /instore/v2/orders/:id': lacking(
-    `data{ orders{ ${order} } }`,
-    'data{ orders{ total } }',
-    'See above.',
-  ),
+  'POST /instore/v2/orders': `data{ orders[]{ ${order} } }`,
+  'GET /instore/v2/orders/:id': `data{ orders{ ${order} } }`,
   'GET /api/order-service/v1/orders': lacking(
     'status body{ orders[]{ order_id order_status rxOrder flash names } }',
-    'body{ orders[]{ display_status created_at total currency } }',
-    'The list of orders has no dates and no amounts, and says in English how they stand.',
+    'body{ orders[]{ order_date currency payments[]{ amount } } }',
+    'The list doesn’t say when something was ordered, nor what it cost.',
   ),
   'GET /api/order-service/v1/orders/:id': lacking(
     `status body{ orders{ ${order} } }`,
-    'body{ orders{ total given_back } }',
-    'An order doesn’t say what it comes to, and how much has been given back.',
+    'body{ orders{ given_back } }',
+    'Nobody reads how much has come back for what was called off or returned.',
   ),
   'GET /api/order-service/v1/orders/:id/invoice': 'status body{ invoice }',
   'POST /api/order-service/v1/order-count': 'body status',

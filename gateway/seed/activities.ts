@@ -17,9 +17,8 @@ export interface Order {
   /** The last of `orderSteps` that is reached. */
   step: number;
   hoursAgo: number;
-  items: Words[];
-  /** How many of them, from the first on, the warehouse lacks. */
-  missing?: number;
+  /** The products that the warehouse lacks, by sku. */
+  missing?: readonly string[];
   address: Words;
   /** What the pharmacy fills against an electronic prescription. */
   prescription?: { amount: number; copay: number };
@@ -38,7 +37,6 @@ export const orders: readonly Order[] = [
     method: 'Standard',
     step: 4,
     hoursAgo: 70,
-    items: [{ en: 'Hand cream', ar: 'كريم لليدين' }],
     address: nadAlSheba,
   },
   {
@@ -47,10 +45,6 @@ export const orders: readonly Order[] = [
     method: 'Express',
     step: 3,
     hoursAgo: 2,
-    items: [
-      { en: 'Vitamin D3 drops', ar: 'قطرات فيتامين د3' },
-      { en: 'Digital thermometer', ar: 'ميزان حرارة رقمي' },
-    ],
     address: nadAlSheba,
   },
   {
@@ -59,7 +53,6 @@ export const orders: readonly Order[] = [
     method: 'Standard',
     step: 1,
     hoursAgo: 20,
-    items: [{ en: 'Sunscreen for children, SPF 50', ar: 'واقي شمس للأطفال بعامل حماية 50' }],
     address: nadAlSheba,
   },
   {
@@ -68,7 +61,6 @@ export const orders: readonly Order[] = [
     method: 'Standard',
     step: 0,
     hoursAgo: 5,
-    items: [{ en: 'Blood pressure tablets, 5 mg', ar: 'أقراص لضغط الدم، 5 ملغ' }],
     address: nadAlSheba,
     prescription: { amount: 64, copay: 13 },
   },
@@ -78,7 +70,6 @@ export const orders: readonly Order[] = [
     method: 'Standard',
     step: 2,
     hoursAgo: 26,
-    items: [{ en: 'Saline nasal spray', ar: 'بخاخ أنف ملحي' }],
     address: olaya,
   },
   ...(
@@ -92,12 +83,7 @@ export const orders: readonly Order[] = [
     method: 'Standard' as const,
     step: 0,
     hoursAgo: 3,
-    items: [
-      { en: 'Blood pressure monitor', ar: 'جهاز قياس ضغط الدم' },
-      { en: 'Vitamin C tablets', ar: 'أقراص فيتامين سي' },
-      { en: 'Wound plasters', ar: 'لصقات للجروح' },
-    ],
-    missing: 1,
+    missing: ['71111'],
     address,
   })),
 ];

@@ -1,5 +1,8 @@
 import type { Words } from '../../refusals.ts';
 
+/** Nobody chooses it in the shop: it stands with a prescription that was sent. */
+export const insurance: Words = { en: 'Insurance', ar: 'التأمين' };
+
 /** How the pharmacy is paid, and the sign of each way. */
 export const waysToPay = {
   CARD: { name: { en: 'Credit or debit card', ar: 'بطاقة ائتمان أو خصم' }, icon: 'credit-card' },

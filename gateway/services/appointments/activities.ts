@@ -6,26 +6,25 @@ import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { careAtHome, nextVisitOf } from '../../homecare/careAppointments.ts';
 import type { Period } from '../../homecare/slots.ts';
 import { written } from '../../moments.ts';
-import { currentOrdersOf as ordersOf } from '../../pharmacy/orders.ts';
+import { cancel } from '../../pharmacy/giveBack.ts';
+import { isOnPrescription, linesShown } from '../../pharmacy/orderRecord.ts';
+import { currentOrdersOf as ordersOf, type ShopOrder } from '../../pharmacy/orders.ts';
+import { modeName } from '../../pharmacy/paymentOptions.ts';
 import { pharmacyOf } from '../../pharmacy/pharmacyOf.ts';
 import { refuse, type Words } from '../../refusals.ts';
-import { orderSteps, type Order } from '../../seed/activities.ts';
+import { orderSteps } from '../../seed/activities.ts';
 
 const HOUR = 60 * 60_000;
 const currencies = { AE: { en: 'AED', ar: 'درهم' }, SA: { en: 'SAR', ar: 'ريال' } };
 
 /** What is still to be sent of an order, and what the warehouse lacks of it. */
-function itemsOf({ state, say }: PatientCall, { id, items, missing = 0 }: Order) {
-  const cancelled = state.cancelledItems[id] ?? [];
-  return items
-    .map((name, index) => ({
-      sku: `${id}-${index}`,
-      name: say(name),
-      quantity: 1,
-      isMissing: index < missing,
-    }))
-    .filter(({ sku }) => !cancelled.includes(sku));
-}
+const itemsOf = (call: PatientCall, order: ShopOrder) =>
+  linesShown(call, order).map(({ sku, name, qty }) => ({
+    sku,
+    name,
+    quantity: qty,
+    isMissing: !!order.missing?.includes(sku),
+  }));
 
 const someAreMissing = { en: 'Items missing', ar: 'منتجات غير متوفرة' };
 
@@ -81,7 +80,7 @@ function careCard({ state, say, now, url }: PatientCall, booking: Appointment) {
   };
 }
 
-function orderCard(call: PatientCall, order: Order) {
+function orderCard(call: PatientCall, order: ShopOrder) {
   const { say, now, state } = call;
   const ordered = itemsOf(call, order);
   const items = ordered.map(({ name }) => name);
@@ -90,8 +89,8 @@ function orderCard(call: PatientCall, order: Order) {
     : orderSteps[order.step]!;
   return {
     ...(order.prescription
-      ? { type: 'Prescription', erxId: `ERX${order.id}`, rxOrder: true, listOfProducts: items }
-      : { type: 'Shipment', trackId: `T${order.id}`, rxOrder: false }),
+      ? { type: 'Prescription', erxId: order.erxId, rxOrder: true, listOfProducts: items }
+      : { type: 'Shipment', trackId: `T${order.id}`, rxOrder: isOnPrescription(order) }),
     id: order.id,
     status,
     displayStatus: say(title),
@@ -130,7 +129,6 @@ export const activities: Service = ({ patients }, at) => {
       .map(booking => (atHome.includes(booking) ? careCard : visitCard)(call, booking));
     const deliveries = ordersOf(call)
       .filter(({ patientId, step }) => isWanted(patientId) && !isDelivered(step))
-      .filter(order => itemsOf(call, order).length > 0)
       .map(order => orderCard(call, order));
     return { data: [...visits, ...deliveries].slice(0, Number(call.query.pageSize) || 100) };
   });
@@ -153,10 +151,8 @@ export const activities: Service = ({ patients }, at) => {
   });
   patients.put(at.BASE_URL + at.CANCEL_ORDER_ITEM(':orderId'), call => {
     const order = orderCalled(call);
-    const wanted: { sku: string }[] = Array.isArray(call.body) ? call.body : [];
-    const known = (call.state.cancelledItems[order.id] ??= []);
-    known.push(...wanted.map(({ sku }) => sku).filter(sku => !known.includes(sku)));
-    const isOver = itemsOf(call, order).length === 0;
+    cancel(call, order, Array.isArray(call.body) ? call.body : []);
+    const isOver = !ordersOf(call).some(({ id }) => id === order.id);
     return {
       message: call.say(
         isOver
@@ -194,24 +190,23 @@ export const activities: Service = ({ patients }, at) => {
   });
 
   patients.get(`${at.BASE_URL}${at.PRESCRIPTION_ORDER}:erxId`, call => {
-    const order = ordersOf(call).find(
-      ({ id, prescription, erxId }) =>
-        prescription && [`ERX${id}`, `T${id}`, erxId].includes(call.path.erxId),
-    );
+    const order = ordersOf(call).find(({ id, erxId }) => [`T${id}`, erxId].includes(call.path.erxId));
     if (!order) throw noSuchOrder();
+    // What came through the cart is followed like anything else.
+    if (!order.prescription) return {};
     const { say } = call;
     return {
       type: 'Prescription',
       delivery_details: { addressType: 'Home', address: say(order.address) },
       pharmacy_details: pharmacyOf(call),
       // Nobody knows what it costs before the pharmacists have read it.
-      payments: order.prescription!.amount
+      payments: order.prescription.amount
         ? [
             {
-              method: say({ en: 'Cash on delivery', ar: 'الدفع عند الاستلام' }),
+              method: modeName(call, order.paymentMode),
               currency: say(currencies[call.country]),
-              amount: order.prescription!.amount.toFixed(2),
-              copay: order.prescription!.copay.toFixed(2),
+              amount: order.prescription.amount.toFixed(2),
+              copay: order.prescription.copay.toFixed(2),
             },
           ]
         : [],

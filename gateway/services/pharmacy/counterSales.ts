@@ -28,14 +28,11 @@ function salesOf(call: PatientCall) {
         order_id: id,
         order_status: 'Delivered',
         customer_name: call.state.patients[patientId]?.name?.[0]?.text,
-        display_status: paid,
         rxOrder: false,
         flash: false,
         names: items.map(({ name }) => name),
-        created_at: new Date(now - daysAgo * DAY).toISOString(),
         order_date: new Date(now - daysAgo * DAY).toISOString(),
-        order_items: items.reduce((count, { qty }) => count + qty, 0),
-        total,
+        order_items: items.length,
         currency: currencyOf(call),
         package_details: [
           {
@@ -77,7 +74,7 @@ export const counterSales: Service = ({ patients }, at) => {
       throw refuse(403, { en: 'This is another person’s number.', ar: 'هذا الرقم يخص شخصًا آخر.' });
     const dayOf = (moment: string) => moment.slice(0, 10);
     const found = salesOf(call).filter(
-      ({ created_at }) => dayOf(created_at) >= fromDate && dayOf(created_at) <= (toDate || '9'),
+      ({ order_date }) => dayOf(order_date) >= fromDate && dayOf(order_date) <= (toDate || '9'),
     );
     return { data: { orders: found.slice((page - 1) * pageSize, page * pageSize) } };
   });

@@ -1,10 +1,9 @@
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { pdfOf } from '../../pdf.ts';
 import { add, cartOf } from '../../pharmacy/carts.ts';
-import { callOff, giveBackAll, isOwed } from '../../pharmacy/giveBack.ts';
+import { cancel } from '../../pharmacy/giveBack.ts';
 import { linesShown, orderDetails, orderSummary } from '../../pharmacy/orderRecord.ts';
-import { currentOrdersOf, isCancellable, orderCalled, ordersOf } from '../../pharmacy/orders.ts';
-import { stillOrdered } from '../../pharmacy/orderState.ts';
+import { currentOrdersOf, orderCalled, ordersOf } from '../../pharmacy/orders.ts';
 import { withoutCancelled } from '../../pharmacy/paidFor.ts';
 import { currencyOf, productItem } from '../../pharmacy/records.ts';
 import { returnsOf, settleReturns, takeBack } from '../../pharmacy/returns.ts';
@@ -17,8 +16,6 @@ const reasons = [
   { value: 'wrong-address', en: 'The address is wrong', ar: 'العنوان غير صحيح' },
   { value: 'too-late', en: 'It takes too long', ar: 'يستغرق وقتًا طويلًا' },
 ];
-
-const tooLate = () => refuse(409, { en: 'This can’t be changed any more.', ar: 'لم يعد بالإمكان تغيير ذلك.' });
 
 /** What people have ordered, and what they can still change. */
 export const pharmacyOrders: Service = (doors, at) => {
@@ -73,12 +70,7 @@ export const pharmacyOrders: Service = (doors, at) => {
     };
     const order = orderCalled(call, orderId);
     if (!reason) throw refuse(400, { en: 'Why do you cancel it?', ar: 'ما سبب الإلغاء؟' });
-    const isWrong = items?.some(
-      ({ sku, quantity }) => !(quantity > 0) || quantity > stillOrdered(call.state, order, sku),
-    );
-    if (isOwed(call, order)) giveBackAll(call, order);
-    else if (!isCancellable(order) || isWrong || items?.length === 0) throw tooLate();
-    else callOff(call, order, items);
+    cancel(call, order, items);
     return { data: { message: call.say({ en: 'Your order is cancelled.', ar: 'تم إلغاء طلبك.' }) } };
   });
 

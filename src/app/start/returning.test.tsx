@@ -118,7 +118,7 @@ const cases: Record<string, Case> = {
       await press('The item is damaged', 'radio');
       await press('Done');
     },
-    end: { path: 'v2/returns', by: () => press('Return 1 item') },
+    end: { path: 'v2/returns', by: () => press('Return 1 product') },
     async see() {
       await isChosen(/^All items/, 'checkbox');
       await says('The item is damaged');

@@ -94,7 +94,7 @@ test('a delivery is followed while its sheet is open, through a failure too', as
   const asked = () => application.sent.filter(line => line.includes('tracking')).length;
   await fireEvent.press(card(/Packed/));
   await pass(500);
-  expect(screen.getByText('Order 700102 · 1 item')).toBeOnTheScreen();
+  expect(screen.getByText('Order 700102 · 1 product')).toBeOnTheScreen();
   expect(screen.getByText('On its way')).toBeOnTheScreen();
   expect(asked()).toBe(1);
 

@@ -64,7 +64,7 @@ test('an order that was called off isn’t asked about, nor one on which its pat
   await press('Send the rest');
   await pass(1500);
 
-  application.gateway.state.cancelledItems = {};
+  application.gateway.state.cancelledLines = {};
   await screen.unmount();
   await drawScreens(screens);
   await pass(2000);
@@ -75,8 +75,8 @@ test('an order that was called off isn’t asked about, nor one on which its pat
 });
 
 test.each([
-  ['Send the rest', ['700301-0'], /Order received/],
-  ['Cancel the whole order', ['700301-0', '700301-1', '700301-2'], undefined],
+  ['Send the rest', { 71111: 1 }, /Order received/],
+  ['Cancel the whole order', { 71111: 1, 22311: 1, 72111: 1 }, undefined],
 ])('an order of which something is missing: %s', async (answer, cancelled, card) => {
   await press('OK');
   await pass(1000);
@@ -91,7 +91,7 @@ test.each([
   await fireEvent.press(button);
   await pass(1500);
   expect(application.sent.filter(line => line.endsWith('items/cancel'))).toHaveLength(1);
-  expect(application.gateway.state.cancelledItems).toEqual({ '700301': cancelled });
+  expect(application.gateway.state.cancelledLines).toEqual({ '700301': cancelled });
   expect(screen.queryByText('Something is missing from your order')).toBeNull();
   expect(screen.queryAllByRole('button', { name: card ?? /Items missing|received/ })).toHaveLength(
     card ? 1 : 0,

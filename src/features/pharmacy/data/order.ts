@@ -1,5 +1,7 @@
+/** As what an order is paid. */
+export const ORDER_KIND = 'order';
+
 export interface OrderLine {
-  sku: string;
   sku_id: string;
   sku_code?: string;
   name: string;
@@ -10,34 +12,32 @@ export interface OrderLine {
   image_url?: string;
   cancellable?: boolean | string;
   returnable?: boolean | string;
+  /** How many of them, where some are on their way back already: no order says so itself. */
+  returnable_quantity?: number;
 }
 
 /** An order in a list. */
 export interface OrderSummary {
   order_id: string;
   order_status: string;
-  /** How far what is in it has come. */
-  package_status?: string;
-  /** As people read it. */
-  display_status?: string;
   /** On a prescription. */
   rxOrder: boolean;
   /** Comes within the hour. */
   flash: boolean;
   /** What is in it. */
   names?: string[];
-  created_at?: string;
-  total?: number;
+  /** Services needn't say in a list when it was placed, and what it cost. */
+  order_date?: string;
+  payments?: { amount: number }[];
   currency?: string;
 }
 
-/** What comes together, under the id by which it is tracked. */
+/** What comes together. */
 export interface OrderPackage {
-  tracking_id: string;
+  /** By which it is tracked. */
   track_id?: string;
   consignmentId?: string;
   name?: string;
-  delivery_type: string;
   deliveryMethod?: string;
   items_count?: number;
   /** The first for the look of the badge, the second to read. */
@@ -66,7 +66,6 @@ interface Summary {
 }
 
 export interface Order extends OrderSummary {
-  order_date?: string;
   /** How it stands, as people read it. */
   order_status_title?: string;
   order_items?: number;
@@ -79,7 +78,7 @@ export interface Order extends OrderSummary {
   line_details?: { name: string; price: number; tooltipEnabled?: boolean; tooltipText?: string }[];
   discounts?: { coupon_code?: string; value: number }[];
   extension_attributes?: { amrule_discount_breakdown?: unknown };
-  /** Where the money is that has gone back. */
+  /** Where the money is that has gone back, where the service says so. */
   given_back?: { money: number; points: number };
   pharmacy_details?: { name?: string; address?: string; phoneNumber?: string; whatsappNumber?: string };
   erx_id?: string;
@@ -88,6 +87,4 @@ export interface Order extends OrderSummary {
   /** Something can go back, or is on its way. */
   return_flag?: boolean | string;
   return_order_status?: boolean | string;
-  /** How many of each product are on their way back, or have come, by its sku. */
-  returned?: Record<string, number>;
 }

@@ -5,6 +5,7 @@ import { store } from '@/base/store/handle';
 import { setCartId } from '@/server/network/featureCommands';
 import { ask } from '@/server/network/wrapper';
 import { getAllReferrals } from '@/features/loyalty/data/referrals';
+import { totalOf } from '../orders/logic/orderMoney';
 import { addToCartAPI, addToCart, getCartInfoAPI } from '../shared/cart';
 import { createRxCart } from './aroundCart';
 import { updateItemsInCart } from './cart';
@@ -124,7 +125,6 @@ const spendPoints = () =>
     patientId: '9715010000070',
     method: 'Standard',
     placedAt: now,
-    items: [],
     address: { en: '', ar: '' },
     lines: {},
     bought: [],
@@ -244,7 +244,9 @@ test('a coupon is shared out to the last fils, whatever is called off and goes b
   const { order_id: orderId } = await place(orderOf(await getCartInfoAPI(), { method: 'COD' }));
   const one = { sku: magnesium, quantity: 1 };
   await ask(cancelOrder, { params: { orderId, reason: 'I changed my mind', items: [one] } });
-  const { total, order_summary } = await detailsOf(orderId);
+  const called = await detailsOf(orderId);
+  const { order_summary } = called;
+  const total = totalOf(called);
   const { order_value, coupon_discount, charges } = order_summary!;
   const delivery = charges.reduce((sum, { value }) => sum + value, 0);
   expect(total).toBeCloseTo(order_value - Number(coupon_discount) + delivery, 5);
@@ -257,19 +259,27 @@ test('a coupon is shared out to the last fils, whatever is called off and goes b
     await ask(createReturnItem, { params });
     now += 25 * 60_000;
   }
-  expect((await detailsOf(orderId)).given_back!.money).toBeCloseTo(total! - delivery, 5);
+  expect((await detailsOf(orderId)).given_back!.money).toBeCloseTo(total - delivery, 5);
 });
 
-test('a package from which everything was called off isn’t on its way any more', async () => {
-  const other = { sku: '21321', quantity: 1 };
-  const cart = await addToCartAPI([{ sku: magnesium, quantity: 1 }, other]);
-  const { order_id: orderId } = await place(orderOf(cart, { method: 'COD' }));
-  const { bought } = application.gateway.state.placedOrders.at(-1)!;
-  bought.find(({ sku }) => sku === magnesium)!.kind = 'EXPRESS';
-  await ask(cancelOrder, { params: { orderId, reason: 'I changed my mind', items: [other] } });
-  const { package_details } = await detailsOf(orderId);
-  expect(package_details.map(({ package_status }) => package_status)).toEqual(['New', 'Cancelled']);
-});
+test.each(['COD', 'CARD'])(
+  'a package from which everything was called off costs no way: %s',
+  async method => {
+    const other = { sku: '21321', quantity: 1 };
+    const cart = await addToCartAPI([{ sku: magnesium, quantity: 1 }, other]);
+    const { order_id: orderId, payment_url } = await place(orderOf(cart, { method }));
+    if (payment_url) await pay(payment_url, '4111111111111111');
+    const order = application.gateway.state.placedOrders.at(-1)!;
+    const { bought, total } = order;
+    for (const line of bought) line.kind = line.sku === magnesium ? 'EXPRESS' : 'STANDARD';
+    order.charges = ['expressDeliveryCharge', 'standardDeliveryCharge'].map(code => ({ code, value: 4 }));
+    await ask(cancelOrder, { params: { orderId, reason: 'I changed my mind', items: [other] } });
+    const { package_details, payments, given_back } = await detailsOf(orderId);
+    const { price } = bought.find(({ sku }) => sku === other.sku)!;
+    expect(total - payments[0]!.amount + given_back!.money).toBeCloseTo(price + 4, 5);
+    expect(package_details.map(({ package_status }) => package_status)).toEqual(['New', 'Cancelled']);
+  },
+);
 
 test('carts, orders and payments are nobody else’s', async () => {
   const cart = await addToCart(magnesium);

@@ -21,3 +21,15 @@ test.each([
   const steps = reached.map((status, place) => ({ title: 'abc'[place]!, status }));
   expect(statusNow(steps, { status: 'Packed', deliveryTitle: 'مغلّف' })).toEqual(expected);
 });
+
+test.each([
+  [
+    'a service that adds a step behind',
+    ['Packed', 'Out for Delivery', 'Delivered', 'Rated'],
+    'outfordelivery',
+  ],
+  ['a service that has no such step', ['Received', 'Packed', 'Delivered'], 'New'],
+])('a state goes by its title before it goes by its place: %s', (_, titles, type) => {
+  const steps = titles.map((title, place) => ({ title, status: place < 2 }));
+  expect(statusNow(steps, { status: 'New' })).toEqual({ type, status: titles[1] });
+});

@@ -1,5 +1,6 @@
 import type { TrackingStep } from '../data/tracking';
-import { ORDER_STATUS_TYPE } from '../orders/logic/orderStatus';
+import { getLocalizedText } from '@/base/texts/text';
+import { ORDER_STATUS_TYPE, statusKey } from '../orders/logic/orderStatus';
 import { isExpress, isFlash } from './deliveryMethod';
 
 interface Placed {
@@ -19,8 +20,15 @@ export function timelineOf(steps: readonly TrackingStep[], { formattedDate, form
   }));
 }
 
-/** The states that the last steps of every delivery stand for, the last one first. */
-const ends: readonly string[] = [ORDER_STATUS_TYPE.DELIVERED, ORDER_STATUS_TYPE.OUT_FOR_DELIVERY];
+/** The states that the last steps of every delivery stand for, the last one first, and how they are called. */
+const ends = [
+  [ORDER_STATUS_TYPE.DELIVERED, 'OrderState.delivered'],
+  [ORDER_STATUS_TYPE.OUT_FOR_DELIVERY, 'OrderState.outForDelivery'],
+] as const;
+
+/** The state for which a step stands by its title, in either language. */
+const named = ({ title }: TrackingStep) =>
+  ends.find(([state, text]) => statusKey(title) === state || title === getLocalizedText(text))?.[0];
 
 /** How it stands with a delivery by its last answer, and until there is one as it was known before. */
 export function statusNow(
@@ -29,7 +37,9 @@ export function statusNow(
 ) {
   const place = steps.findLastIndex(({ status }) => status);
   if (place < 0) return { type: known.status, status: known.deliveryTitle };
-  return { type: ends[steps.length - 1 - place] ?? known.status, status: steps[place]!.title };
+  // Where no title is known, the place says it.
+  const byPlace = steps.some(named) ? undefined : ends[steps.length - 1 - place]?.[0];
+  return { type: named(steps[place]!) ?? byPlace ?? known.status, status: steps[place]!.title };
 }
 
 /** Whether a page of its own says more than a sheet: it is there, or one can follow its rider. */

@@ -38,5 +38,8 @@ export interface ReturnParams extends OfOrder {
 
 /** What has been called off or is going back. */
 export interface ConfirmationParams {
-  items: Pick<OrderLine, 'sku' | 'name' | 'image_url'>[];
+  items: Pick<OrderLine, 'name' | 'image_url'>[];
+  /** What comes back for it at most. */
+  back?: number;
+  currency?: string;
 }

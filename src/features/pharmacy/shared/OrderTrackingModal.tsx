@@ -39,10 +39,12 @@ interface Props {
   onClose: () => void;
   /** Leads to the order, where one isn't there already. */
   onViewDetails?: () => void;
+  /** It has come further than who opened the sheet knew. */
+  onMoved?: () => void;
 }
 
 /** Where a delivery is, until a page of its own says more. Another delivery wants another `key`. */
-export function OrderTrackingModal({ modalitem: item, visible, onClose, onViewDetails }: Props) {
+export function OrderTrackingModal({ modalitem: item, visible, onClose, onViewDetails, onMoved }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
@@ -59,6 +61,11 @@ export function OrderTrackingModal({ modalitem: item, visible, onClose, onViewDe
   useEffect(() => {
     if (isOver) goOn();
   }, [isOver]);
+  const hasMoved = !!tracked.data && now.status !== item.deliveryTitle;
+  const tell = useEffectEvent(() => onMoved?.());
+  useEffect(() => {
+    if (hasMoved) tell();
+  }, [hasMoved, now.status]);
   return (
     <BottomModal theme={theme} visible={visible} onClose={onClose}>
       <SensitiveView style={styles.content}>

@@ -89,9 +89,11 @@ export const addToCartAPI = (items: readonly CartLine[]) =>
     }).catch(error =>
       cartAnyway(error, () => expected.every(({ sku, quantity }) => inCart(sku) >= quantity)),
     );
-    if (items.some(({ sku }) => cart.failed_skus?.includes(sku)))
+    const leftOut = items.map(({ sku }) => sku).filter(sku => cart.failed_skus?.includes(sku));
+    if (leftOut.length)
       throw {
         errorCode: 'failed_skus',
+        leftOut,
         data: { message: cart.message || getLocalizedText('ProductCard.cantBeHad') },
       };
     return changed(cart);

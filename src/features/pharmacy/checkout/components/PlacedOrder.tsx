@@ -3,24 +3,28 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Price } from '@/components/money/Price';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { Order } from '../../data/order';
 import { Delivery } from '../../orders/components/Delivery';
 import { PackageList } from '../../orders/components/PackageList';
+import { dueThere } from '../../orders/logic/orderMoney';
 
 interface Props {
   order: Order;
   /** What was paid now, or is due at the door, in whole minor units. */
   due: number;
   isPaid: boolean;
-  /** All there is to do with it stands on its own page. */
-  onOpen: () => void;
+  /** A package has come further than the order says. */
+  onMoved: () => void;
 }
 
 /** What was ordered, when each package arrives and how far it is, and where it goes. */
-export function PlacedOrder({ order, due, isPaid, onOpen }: Props) {
+export function PlacedOrder({ order, due: asked, isPaid, onMoved }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { currency = '' } = order;
+  // Less is due at the door for what was called off since then.
+  const due = isPaid || !asked ? asked : (toMinorUnits(dueThere(order)) ?? asked);
   const points = order.order_summary?.paid_by_points_price;
   return (
     <SensitiveView style={styles.whole}>
@@ -39,7 +43,7 @@ export function PlacedOrder({ order, due, isPaid, onOpen }: Props) {
           <Price amount={due / 100} currency={currency} />
         </View>
       )}
-      <PackageList order={order} currency={currency} onCancelPress={onOpen} onTrackNow={onOpen} />
+      <PackageList order={order} currency={currency} onMoved={onMoved} />
       <Delivery order={order} />
     </SensitiveView>
   );

@@ -13,6 +13,7 @@ import { ask } from '@/server/network/wrapper';
 import { getCartToOrder } from '../../data/cart';
 import { createOrder, PaymentConfirmationV3, type Confirmation, type PlacedOrder } from '../../data/checkout';
 import { asCustomer } from '../../data/customer';
+import { ORDER_KIND as KIND } from '../../data/order';
 import type { NewOrder } from '../../data/orderPayload';
 import { cancelOrder, getMyOrderJson } from '../../data/orders';
 import { acceptedCart } from '../../data/pharmacyCart';
@@ -23,8 +24,6 @@ import { isAgreedFirst, withAgreement } from './agreedPayment';
 import type { ShopOrder } from './order';
 import { selectPaymentMethod } from './paymentModes';
 import { tellOrderEnd } from './tellOrderEnd';
-
-const KIND = 'order';
 
 /** What is to be ordered has been ordered before, in part, and its bank still looks at the payment for that. */
 export const BEING_PAID = 'being paid';

@@ -1,4 +1,4 @@
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor, within } from '@testing-library/react-native';
 import { cash } from '../../../../../gateway/pharmacy/cartLines';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { homeWith } from '../../../../../testing/booking';
@@ -15,8 +15,10 @@ import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/recei
 import { agreeToApplePay } from '@/platform/payments/applePay';
 import { ask } from '@/server/network/wrapper';
 import { createOrder } from '../../data/checkout';
+import { cancelOrder } from '../../data/orders';
 import { quantityInCart } from '../../data/localCart';
 import { addToCartAPI, addToCart, getCartInfoAPI } from '../../shared/cart';
+import { orderScreens } from '../../orders/routes';
 import { orderPlacedScreens, shopCheckoutScreens } from '../routes';
 
 jest.mock('@/platform/payments/applePay', () => ({
@@ -32,7 +34,7 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   clearPage();
   application = await startApplication();
-  await drawScreens([homeWith(orderPlacedScreens), ...shopCheckoutScreens]);
+  await drawScreens([homeWith(orderPlacedScreens), ...shopCheckoutScreens, ...orderScreens]);
   await signIn('501000007');
   const [home] = application.gateway.state.addresses[KHALID]!;
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
@@ -90,6 +92,24 @@ test('points that pay for everything leave nothing to collect, and nothing that 
   await order();
   await says('Thank you for your order');
   expect(placed()).toMatchObject([{ total: 100, points: 100 }]);
+});
+
+test('some of it is called off on the page that says thank you, and less is due at the door', async () => {
+  await addToCartAPI([magnesium, iron].map(sku => ({ sku, quantity: 1 })));
+  await open();
+  await press(/^Cash on delivery/, 'radio');
+  await order();
+  await says('Thank you for your order');
+  await press(/^Cancel items/);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Cancellation');
+  const due = () => screen.getByText('To pay on delivery').parent!;
+  const orderId = placed()[0]!.id;
+  const items = [{ sku: magnesium, quantity: 1 }];
+  await ask(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
+  await act(() => navigationRef.goBack());
+  await pass(1000);
+  const left = placed()[0]!.total - 100;
+  expect(within(due()).getByText(new RegExp(`${left}`))).toBeOnTheScreen();
 });
 
 test('an order whose answer was lost is found, and is placed once', async () => {

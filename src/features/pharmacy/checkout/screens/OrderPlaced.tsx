@@ -80,7 +80,7 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
       footer={
         <>
           {stands && isRoute(DETAILS) && (
-            <ThemedSubmitButton theme={theme} title={t('MyOrderDetails.trackNow')} onPress={openDetails} />
+            <ThemedSubmitButton theme={theme} title={t('MyOrderDetails.viewDetails')} onPress={openDetails} />
           )}
           {end === 'gone' && !refund.isRefused && (
             <ThemedSubmitButton
@@ -118,7 +118,7 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
               order={found}
               due={stands ? order.due : 0}
               isPaid={end === 'paid'}
-              onOpen={openDetails}
+              onMoved={read.readAgain}
             />
           )}
         </ReadBody>

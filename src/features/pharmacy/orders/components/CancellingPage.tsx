@@ -6,7 +6,8 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import type { Order } from '../../data/order';
+import type { Order, OrderLine } from '../../data/order';
+import { comesBack } from '../logic/orderMoney';
 import type { useCancelling } from '../logic/useCancelling';
 import { ActionFooter } from './ActionFooter';
 import { PaymentAndRefund } from './PaymentAndRefund';
@@ -18,6 +19,8 @@ interface Props {
   /** What the button says that calls it off. */
   action: string;
   order: Order;
+  /** Of the order; left out, it is all of it. */
+  items?: readonly OrderLine[];
   cancelling: ReturnType<typeof useCancelling>;
   onSubmit: () => void;
   /** What is called off. */
@@ -25,7 +28,7 @@ interface Props {
 }
 
 /** Calls off an order or some of it: what it is, why, and how the money comes back. */
-export function CancellingPage({ title, action, order, cancelling, onSubmit, children }: Props) {
+export function CancellingPage({ title, action, order, items, cancelling, onSubmit, children }: Props) {
   const t = useText();
   const { goBack } = useNavigation();
   return (
@@ -46,7 +49,7 @@ export function CancellingPage({ title, action, order, cancelling, onSubmit, chi
         <Section title={t('CancelOrder.reasonForCancellation')}>
           <ReasonField kind="cancel" {...cancelling.field} />
         </Section>
-        <PaymentAndRefund payments={order.payments} />
+        <PaymentAndRefund order={order} back={comesBack(order, items)} />
       </SensitiveView>
     </Screen>
   );

@@ -7,6 +7,13 @@ import { MoneyRow } from './MoneyRow';
 
 const back = turning(line(Undo, { color: green._700 }));
 
+/** What somebody will get back for what they are about to call off or to return. */
+export function ComesBack({ amount, currency }: { amount: number; currency?: string }) {
+  const t = useText();
+  if (amount <= 0) return null;
+  return <MoneyRow image={back} name={t('OrderPayment.comesBack')} amount={amount} currency={currency} />;
+}
+
 /** What somebody has got back for things that were called off or returned. */
 export function GivenBack({ order, currency }: { order: Order; currency: string }) {
   const t = useText();

@@ -10,6 +10,8 @@ import { Price } from '@/components/money/Price';
 import { inOneBreath } from '@/components/visibility/inOneBreath';
 import type { OrderSummary } from '../../data/order';
 import { namesInBrief } from '../logic/namesInBrief';
+import { totalOf } from '../logic/orderMoney';
+import { stateText } from '../logic/stateText';
 import { OrderStatus } from './OrderStatus';
 
 interface Props {
@@ -27,30 +29,34 @@ export function OrderCard({ order, onOpen, onReorder, isReordering }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { text: names, others } = namesInBrief(order.names);
   const text = names || (order.rxOrder ? t('OrderTracking.prescriptionOrder') : '');
+  const known = stateText(order.order_status);
+  const state = known ? t(known) : order.order_status;
+  const total = totalOf(order);
   const number = `${t('MyOrderDetails.orderTitle')}${order.order_id}`;
   return (
     <View style={styles.card}>
       <Press
-        accessibilityLabel={inOneBreath(number, order.display_status, text)}
+        accessibilityLabel={inOneBreath(number, state, text)}
         onPress={onOpen}
         heldOpacity={0.6}
         style={styles.content}
       >
         <View style={styles.line}>
           <Text style={styles.number}>{number}</Text>
-          <OrderStatus
-            type={order.package_status ?? order.order_status}
-            status={order.display_status ?? order.order_status}
-          />
+          <OrderStatus type={order.order_status} status={state} />
         </View>
-        <Text style={styles.names}>
-          {text}
-          {others > 0 && <Text style={styles.others}>{` ${t('MyOrders.others', { count: others })}`}</Text>}
-        </Text>
-        <View style={styles.line}>
-          <Text style={styles.day}>{marketMoment(order.created_at, DATE_FORMATTER.ddmmmyyyy)}</Text>
-          {!!order.total && <Price amount={order.total} currency={order.currency ?? ''} size="small" />}
-        </View>
+        {!!text && (
+          <Text style={styles.names}>
+            {text}
+            {others > 0 && <Text style={styles.others}>{` ${t('MyOrders.others', { count: others })}`}</Text>}
+          </Text>
+        )}
+        {(!!order.order_date || total > 0) && (
+          <View style={styles.line}>
+            <Text style={styles.day}>{marketMoment(order.order_date, DATE_FORMATTER.ddmmmyyyy)}</Text>
+            {total > 0 && <Price amount={total} currency={order.currency ?? ''} size="small" />}
+          </View>
+        )}
       </Press>
       {onReorder && (
         <ThemedSubmitButton

@@ -12,7 +12,7 @@ import { Fact } from '../../components/Fact';
 import type { Order } from '../../data/order';
 import { usePomEnabled } from '../../shared/switches';
 import { getBoolianValue } from '../logic/orderStatus';
-import { returnableOf } from '../logic/packages';
+import { linesOf, returnableOf } from '../logic/packages';
 import { Section } from './Section';
 
 /** Whose order it is, and what of it can go back. */
@@ -20,7 +20,8 @@ export function OrderHead({ order, isInstore }: { order: Order; isInstore: boole
   const t = useText();
   const theme = useCustomTheme();
   const { navigate } = useNavigation();
-  const { order_id, order_date, order_items = 0, customer_name } = order;
+  const { order_id, order_date, customer_name } = order;
+  const count = linesOf(order).length || (order.order_items ?? 0);
   const isMarked = usePomEnabled() && order.rxOrder;
   const canReturn = getBoolianValue(order.return_flag);
   return (
@@ -42,11 +43,8 @@ export function OrderHead({ order, isInstore }: { order: Order; isInstore: boole
             {!!order_date && (
               <Fact name={t('MyOrderDetails.orderPlaced')} value={dateFormatToArabicYYYYMMMD(order_date)} />
             )}
-            {order_items > 0 && (
-              <Fact
-                name={t('MyOrderDetails.orderItems')}
-                value={t('OrderTracking.items', { count: order_items })}
-              />
+            {count > 0 && (
+              <Fact name={t('MyOrderDetails.orderItems')} value={t('OrderTracking.items', { count })} />
             )}
           </>
         )}

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -5,8 +6,11 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import type { Order, OrderPackage } from '../../data/order';
+import { OrderTrackingModal } from '../../shared/OrderTrackingModal';
+import { PrescriptionOrderSheet } from '../../shared/PrescriptionOrderSheet';
 import { getBoolianValue } from '../logic/orderStatus';
-import { expressFirst, isCancelled, isDelivered, trackReference } from '../logic/packages';
+import { expressFirst, isCancelled, isDelivered, productsIn, trackReference } from '../logic/packages';
+import { useFollowing } from '../logic/useFollowing';
 import { Arrival } from './Arrival';
 import { OrderedProduct } from './OrderedProduct';
 import { OrderStatus } from './OrderStatus';
@@ -17,20 +21,29 @@ interface Props {
   currency: string;
   /** Bought over the counter: nothing is on its way. */
   isInstore?: boolean;
-  onCancelPress: (sent: OrderPackage) => void;
-  onTrackNow: (sent: OrderPackage) => void;
+  /** A package has come further than the order says. */
+  onMoved?: () => void;
 }
 
 /** What comes together, how it stands with that, and what one can do about it. */
-export function PackageList({ order, currency, isInstore, onCancelPress, onTrackNow }: Props) {
+export function PackageList({ order, currency, isInstore, onMoved }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
+  const { navigate } = useNavigation();
+  const { follow, followed, prescription, close } = useFollowing();
+
+  const cancelItems = ({ items, name }: OrderPackage) =>
+    navigate('Cancellation', {
+      items: items.filter(({ cancellable }) => getBoolianValue(cancellable)),
+      section: name,
+      orderDetail: order,
+    });
 
   const draw = (sent: OrderPackage, index: number) => {
     const { items, package_status_title: status = '' } = sent;
     const isOff = isCancelled(sent);
-    const count = isInstore ? items.length : (sent.items_count ?? items.length);
+    const count = productsIn(sent);
     const canCancel = !isInstore && items.length > 0 && getBoolianValue(sent.cancellable);
     const canTrack =
       !isInstore && !isOff && !!trackReference(sent, order) && (!!sent.track_id || !isDelivered(sent));
@@ -47,7 +60,7 @@ export function PackageList({ order, currency, isInstore, onCancelPress, onTrack
     );
     return (
       <ExpandableCard
-        key={sent.tracking_id || index}
+        key={sent.track_id || index}
         title={isInstore ? t('MyOrderDetails.purchaseList') : (sent.name ?? '')}
         text={count ? t('OrderTracking.items', { count }) : undefined}
         mark={!isInstore && !!status && <OrderStatus type={sent.package_status} status={status} />}
@@ -69,14 +82,28 @@ export function PackageList({ order, currency, isInstore, onCancelPress, onTrack
         <PrescriptionContainer files={sent.prescriptionFiles} />
         {(canCancel || canTrack) && (
           <View style={styles.buttons}>
-            {canCancel && button(t('MyOrderDetails.cancelItems'), () => onCancelPress(sent))}
-            {canTrack && button(t('MyOrderDetails.trackNow'), () => onTrackNow(sent))}
+            {canCancel && button(t('MyOrderDetails.cancelItems'), () => cancelItems(sent))}
+            {canTrack && button(t('MyOrderDetails.trackNow'), () => follow(order, sent))}
           </View>
         )}
       </ExpandableCard>
     );
   };
-  return <>{expressFirst(order.package_details).map(draw)}</>;
+  return (
+    <>
+      {expressFirst(order.package_details).map(draw)}
+      {followed && (
+        <OrderTrackingModal
+          key={followed.trackId}
+          modalitem={followed}
+          visible
+          onClose={close}
+          onMoved={onMoved}
+        />
+      )}
+      <PrescriptionOrderSheet order={prescription} onClose={close} />
+    </>
+  );
 }
 
 const Styles = ({ text, typography }: TokenizedTheme) =>

@@ -3,19 +3,27 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { Order } from '../../data/order';
 import { usePolicy } from '../logic/usePolicy';
+import { ComesBack } from './GivenBack';
 import { PaymentRow } from './PaymentRow';
 import { Section } from './Section';
 
+interface Props {
+  order: Order;
+  /** What will come back at most. */
+  back: number;
+}
+
 /** How an order was paid, and what becomes of the money. */
-export function PaymentAndRefund({ payments }: Pick<Order, 'payments'>) {
+export function PaymentAndRefund({ order, back }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const openPolicy = usePolicy('cancel');
   return (
     <Section title={t('CancellationRequest.Paidby')}>
-      {payments.map((payment, index) => (
+      {order.payments.map((payment, index) => (
         <PaymentRow key={index} payment={payment} />
       ))}
+      <ComesBack amount={back} currency={order.currency} />
       <Text style={styles.text}>
         {t('MyOrderDetails.Refund')}
         <Text accessibilityRole="link" onPress={() => void openPolicy()} style={styles.link}>

@@ -1,11 +1,13 @@
-import type { Order, OrderPackage } from '../../data/order';
+import type { Order, OrderLine, OrderPackage } from '../../data/order';
 import { invoiceName } from './useInvoice';
 import { namesInBrief } from './namesInBrief';
-import { isOrderNotInProcess, getBoolianValue } from './orderStatus';
+import { comesBack } from './orderMoney';
+import { isOrderNotInProcess, getBoolianValue, ORDER_STATUS_TYPE } from './orderStatus';
 import { filtered } from './orderFilters';
 import { arrival, expressFirst, hasRider, returnableOf } from './packages';
 import { returnGroups } from './returnGroups';
 import { returnList } from './returnList';
+import { stateText } from './stateText';
 import { summaryRows } from './summaryRows';
 
 const sent = (given: Partial<OrderPackage>) => ({ items: [], ...given }) as unknown as OrderPackage;
@@ -169,7 +171,7 @@ test.each([
     'no reduction, but something saved',
     {
       order_summary: { ...summary, list_order_value: 100, paid_by_points_price: 0, total_saving: 1.25 },
-      total: undefined,
+      payments: [],
     },
     true,
     ['orderValue 100', 'Delivery 0', 'totalSaving 1.25'],
@@ -186,7 +188,8 @@ test.each([
     ['orderValue 100<120', 'Gift box 5', 'total 90', 'paidByPoint 15'],
   ],
 ])('the money of an order: %s', (_, given, hasBreakdown, expected) => {
-  const order = { order_summary: summary, total: 90, ...given } as unknown as Order;
+  const payments = [{ amount: 75 }, { amount: 15 }];
+  const order = { order_summary: summary, payments, ...given } as unknown as Order;
   const rows = summaryRows(order, { isFlashEnabled: false, hasBreakdown });
   expect(
     rows.map(({ title, amount, before }) => {
@@ -199,4 +202,33 @@ test.each([
 test('an invoice has a name that leads nowhere else', () => {
   expect(invoiceName('42', 900_000)).toBe('Invoice-42-900.pdf');
   expect(invoiceName('../a b', 900_000)).toBe('Invoice-___a_b-900.pdf');
+});
+
+const line = { sku_id: '1', list_price: 30, qty: 2 } as OrderLine;
+test.each<[what: string, order: object, items: OrderLine[] | undefined, back: number]>([
+  ['all that was paid by card', {}, undefined, 75],
+  ['the price of some of it', {}, [line], 60],
+  ['no more than is still missing', { given_back: { money: 40, points: 0 } }, [line], 35],
+  ['nothing that nobody has paid', { order_status: 'Pending' }, undefined, 0],
+  ['no cash before it is there', { payments: [{ method: 'COD', amount: 75 }] }, undefined, 0],
+  [
+    'the cash for what was delivered',
+    { payments: [{ method: 'COD', amount: 75 }], package_details: [{ package_status: 'Delivered' }] },
+    [line],
+    60,
+  ],
+])('what comes back for an order is %s', (_, given, items, back) => {
+  const payments = [{ method: 'CARD', amount: 75 }];
+  const order = { order_status: 'Processing', package_details: [], payments, ...given } as unknown as Order;
+  expect(comesBack(order, items)).toBe(back);
+});
+
+test('every state that a service can report has a name for people', () => {
+  const open = Object.values(ORDER_STATUS_TYPE).filter(state => !stateText(state));
+  expect(open).toEqual([]);
+  expect(['Return rejected', 'Out for Delivery', 'Returned'].map(stateText)).toEqual([
+    'OrderState.notReturned',
+    'OrderState.outForDelivery',
+    'OrderState.returned',
+  ]);
 });

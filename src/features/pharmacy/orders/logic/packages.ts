@@ -34,6 +34,9 @@ export function arrival(sent: OrderPackage, isFlashEnabled: boolean) {
   return { way: undefined, time: [day, time].filter(Boolean).join(' - ') };
 }
 
+/** How many products are in it, however many of each. */
+export const productsIn = ({ items, items_count = 0 }: OrderPackage) => items.length || items_count;
+
 /** By what a package is followed: a prescription by its own number. */
 export const trackReference = ({ track_id }: OrderPackage, { erx_id }: Order) => track_id || erx_id || '';
 
@@ -55,7 +58,7 @@ export function trackedPackage(order: Order, sent: OrderPackage): TrackedPackage
     deliveryTitle: sent.package_status_title,
     deliveryMethod: sent.deliveryMethod,
     rxOrder: order.rxOrder,
-    count: sent.items_count ?? sent.items.length,
+    count: productsIn(sent),
     formattedDate,
     formattedTime,
     orderDetails: { deliveryDetails: { address: order.delivery_details?.address } },
@@ -69,20 +72,18 @@ export const linesOf = ({ package_details }: Order) => package_details.flatMap((
 
 /** What of an order can go back, and whether something else of it stays. */
 export function returnableOf(order: Order) {
-  const returned = { ...order.returned };
-  function left({ sku_id, qty }: OrderLine) {
-    const gone = Math.min(qty, returned[sku_id] ?? 0);
-    returned[sku_id] = (returned[sku_id] ?? 0) - gone;
-    return qty - gone;
-  }
   const return_items = order.package_details
     .filter(({ returnable }) => getBoolianValue(returnable))
     .flatMap(({ consignmentId, items }) =>
       items
         .filter(({ returnable }) => getBoolianValue(returnable))
-        .map((item): ReturnableLine => ({ ...item, qty: left(item), consignmentId })),
-    )
-    .filter(({ qty }) => qty > 0);
+        .map((item): ReturnableLine => ({
+          ...item,
+          qty: item.returnable_quantity ?? item.qty,
+          consignmentId,
+        }))
+        .filter(({ qty }) => qty > 0),
+    );
   const count = (items: readonly OrderLine[]) => items.reduce((sum, { qty }) => sum + qty, 0);
   return { return_items, partialReturn: count(return_items) < count(linesOf(order)) };
 }

@@ -3,11 +3,11 @@ import { store } from '@/base/store/handle';
 import { appConfigCurrencySelector } from '@/server/configuration/appConfig';
 import { ask } from '@/server/network/wrapper';
 import { asCustomer } from '../../data/customer';
-import type { Order, OrderPackage } from '../../data/order';
-import { getInStoreOrderDetails, getOrderDetails, getReturnStatus } from '../../data/orders';
+import type { Order, OrderLine, OrderPackage } from '../../data/order';
+import { getInStoreOrderDetails, getOrderDetails } from '../../data/orders';
 import type { OrderParams } from '../params';
 import { getBoolianValue } from './orderStatus';
-import { returnGroups } from './returnGroups';
+import { readReturns } from './readReturns';
 
 /** What an answer may leave out, such as what the pharmacists haven't written down yet. On the screens it is empty. */
 const emptyOrder: Partial<Order> = {
@@ -20,15 +20,18 @@ const emptyOrder: Partial<Order> = {
 };
 const emptyPackage: Partial<OrderPackage> = { formatted_delivery_date: '', items: [], prescriptionFiles: [] };
 
-/** What has been sent back can't go back once more, and the order itself doesn't say what that is. */
-async function readReturned({ order_id, return_order_status }: Order) {
-  const returned: Record<string, number> = {};
-  if (!getBoolianValue(return_order_status)) return returned;
-  const params = { cartOrderId: order_id };
-  const answer = await ask(getReturnStatus, { params, showLoader: false }).catch(() => undefined);
-  for (const { items } of returnGroups(answer?.body?.returnDetails))
-    for (const { sku, quantity } of items) returned[sku] = (returned[sku] ?? 0) + quantity;
-  return returned;
+/** Without what is on its way back: that can't go back once more. */
+async function withReturns(order: Order): Promise<Order> {
+  if (!getBoolianValue(order.return_flag) || !getBoolianValue(order.return_order_status)) return order;
+  const groups = await readReturns(order.order_id).catch(() => []);
+  const back = groups.flatMap(({ items }) => items);
+  const left = ({ sku_id, qty }: OrderLine) =>
+    back.reduce((count, { sku, quantity }) => (sku === sku_id ? count - quantity : count), qty);
+  const package_details = order.package_details.map(sent => ({
+    ...sent,
+    items: sent.items.map(item => ({ ...item, returnable_quantity: left(item) })),
+  }));
+  return { ...order, package_details };
 }
 
 /** An order as it stands now. What it is otherwise silent about is as its opener says, and in the market's money. */
@@ -40,12 +43,11 @@ export async function readOrder({ order_id, ...kind }: OrderParams): Promise<Ord
     : (await ask(getOrderDetails, { params, showLoader: false })).body?.orders;
   if (!answer) throw { errorCode: 404 };
   const order = shapedLike(emptyOrder, answer) as Order;
-  return {
+  return withReturns({
     ...order,
     rxOrder: getBoolianValue(order.rxOrder ?? flags.isRxOrder),
     flash: getBoolianValue(order.flash ?? flags.isFlash),
     currency: order.currency || appConfigCurrencySelector(store.getState()),
-    returned: await readReturned(order),
     package_details: order.package_details.map(sent => shapedLike(emptyPackage, sent) as OrderPackage),
-  };
+  });
 }

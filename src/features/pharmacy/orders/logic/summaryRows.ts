@@ -1,5 +1,6 @@
 import type { TextKey } from '@/base/texts/text';
 import type { Order } from '../../data/order';
+import { totalOf } from './orderMoney';
 
 /** A line of the money of an order. */
 export interface SummaryRow {
@@ -32,7 +33,8 @@ interface Switches {
 
 /** What the order cost, what came off and what was added, to the total; then who paid it, and what was saved. */
 export function summaryRows(order: Order, { isFlashEnabled, hasBreakdown }: Switches): SummaryRow[] {
-  const { order_summary: summary, line_details: lines = [], discounts = [], total } = order;
+  const { order_summary: summary, line_details: lines = [], discounts = [] } = order;
+  const total = totalOf(order);
   if (!summary) return [];
   const { order_value = 0, list_order_value } = summary;
   const off = (title: TextKey, amount: number, coupon?: string): SummaryRow[] =>

@@ -9,7 +9,7 @@ import { asCustomer } from '../../data/customer';
 import type { Order, OrderLine } from '../../data/order';
 import { cancelOrder } from '../../data/orders';
 import { changeOrder } from './changeOrder';
-import { ORDER_STATUS_TYPE, statusKey } from './orderStatus';
+import { comesBack, isCancelled } from './orderMoney';
 import { linesOf } from './packages';
 import { readOrder } from './readOrder';
 import { useCancelReasons, type Reason } from './reasons';
@@ -27,7 +27,7 @@ export function useCancelling(order: Order) {
     async function isGone() {
       const { order_id, rxOrder: isRxOrder, flash: isFlash } = order;
       const now = await readOrder({ order_id, isRxOrder, isFlash });
-      if (statusKey(now.order_status) === ORDER_STATUS_TYPE.CANCELLED) return true;
+      if (isCancelled(now)) return true;
       const left = linesOf(now);
       return (
         !!items && left.length > 0 && !left.some(line => items.some(item => item.sku_id === line.sku_id))
@@ -41,7 +41,13 @@ export function useCancelling(order: Order) {
     }
     if (!isFocused()) return successToast(getLocalizedText('OrderDone.cancelled'));
     // There is nothing to go back to but the order.
-    dispatch(StackActions.replace('CancellationConfirmation', { items: gone }));
+    dispatch(
+      StackActions.replace('CancellationConfirmation', {
+        items: gone,
+        back: comesBack(order, items),
+        currency: order.currency,
+      }),
+    );
   });
 
   return {

@@ -17,16 +17,19 @@ export function useFollowing() {
   const [followed, setFollowed] = useState<TrackedPackage>();
   const [prescription, setPrescription] = useState<PrescriptionOrder>();
 
-  const readPrescription = useAct(async (reference: string) => {
+  const readPrescription = useAct(async (order: Order, sent: OrderPackage) => {
     try {
-      setPrescription(await ask(getPrescriptionOrderDetails, { params: reference }));
+      const found = await ask(getPrescriptionOrderDetails, { params: trackReference(sent, order) });
+      // What was ordered through the cart has no sheet of its own.
+      if (found.type) setPrescription(found);
+      else track(order, sent);
     } catch (error) {
-      errorToast(error);
+      if (sent.track_id) track(order, sent);
+      else errorToast(error);
     }
   });
 
-  function follow(order: Order, sent: OrderPackage) {
-    if (order.rxOrder && order.erx_id) return void readPrescription.run(trackReference(sent, order));
+  function track(order: Order, sent: OrderPackage) {
     const item = trackedPackage(order, sent);
     if (hasRider(sent)) navigate('OrderTrackingDetails', { item });
     else setFollowed(item);
@@ -41,7 +44,8 @@ export function useFollowing() {
     });
   }
   return {
-    follow,
+    follow: (order: Order, sent: OrderPackage) =>
+      order.rxOrder && order.erx_id ? void readPrescription.run(order, sent) : track(order, sent),
     followed,
     prescription,
     close: () => (setFollowed(undefined), setPrescription(undefined)),

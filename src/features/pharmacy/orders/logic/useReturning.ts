@@ -9,12 +9,13 @@ import { errorMessageToast, errorToast, successToast } from '@/server/network/to
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { asCustomer } from '../../data/customer';
-import { createReturnItem, getReturnStatus } from '../../data/orders';
+import { createReturnItem } from '../../data/orders';
 import type { ReturnParams } from '../params';
 import { changeOrder } from './changeOrder';
+import { comesBack } from './orderMoney';
 import { linesOf } from './packages';
+import { readReturns } from './readReturns';
 import type { Reason } from './reasons';
-import { returnGroups } from './returnGroups';
 import { returnList, type ChosenReturn } from './returnList';
 import { useItemSelection } from './useItemSelection';
 
@@ -27,7 +28,7 @@ const reported = (
   total_products: chosen.length,
   ...Object.fromEntries(
     chosen.flatMap(({ item, reason }, index) => [
-      [`sku_id_${index + 1}`, item.sku_code ?? item.sku],
+      [`sku_id_${index + 1}`, item.sku_code ?? item.sku_id],
       [`reason_of_return_${index + 1}`, reason.value],
     ]),
   ),
@@ -53,8 +54,7 @@ export function useReturning(order: ReturnParams) {
     };
     // That something can't go back any more doesn't mean that it is on its way.
     async function areOnTheirWay() {
-      const { body } = await ask(getReturnStatus, { params: { cartOrderId }, showLoader: false });
-      const back = returnGroups(body?.returnDetails).flatMap(group => group.items);
+      const back = (await readReturns(cartOrderId)).flatMap(group => group.items);
       const unitsOf = (units: readonly number[]) => units.reduce((sum, count) => sum + count, 0);
       return chosen.every(({ item: { sku_id } }) => {
         const bought = linesOf(order.orderDetail).filter(line => line.sku_id === sku_id);
@@ -69,7 +69,16 @@ export function useReturning(order: ReturnParams) {
     }
     void Analytics.logEvent(GA_MY_ORDERS.RETURNS, reported(order, chosen));
     if (!isFocused()) return successToast(getLocalizedText('OrderDone.returning'));
-    dispatch(StackActions.replace('ReturnOrderConfirmation', { items: chosen.map(({ item }) => item) }));
+    dispatch(
+      StackActions.replace('ReturnOrderConfirmation', {
+        items: chosen.map(({ item }) => item),
+        back: comesBack(
+          order.orderDetail,
+          chosen.map(({ item }) => item),
+        ),
+        currency: order.orderDetail.currency,
+      }),
+    );
   });
 
   return {

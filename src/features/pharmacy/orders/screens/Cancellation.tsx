@@ -23,6 +23,7 @@ export function Cancellation({ route: { params } }: ScreenProps<'Cancellation'>)
       title={t('MyOrderDetails.CancellationRequestHeader')}
       action={count ? t('OrderItems.cancel', { count }) : t('MyOrderDetails.cancelItems')}
       order={order}
+      items={selection.selected}
       cancelling={cancelling}
       onSubmit={submit}
     >

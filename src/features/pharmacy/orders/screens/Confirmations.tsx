@@ -12,6 +12,7 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { ComesBack } from '../components/GivenBack';
 import { OrderItemRow } from '../components/OrderItemRow';
 import { Section } from '../components/Section';
 import type { ConfirmationParams } from '../params';
@@ -24,7 +25,7 @@ interface Props extends ConfirmationParams {
 }
 
 /** Says that a wish has arrived, and which products it is about. */
-function Confirmation({ title, text, items }: Props) {
+function Confirmation({ title, text, items, back = 0, currency }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const { goBack, navigate } = useNavigation();
@@ -48,6 +49,11 @@ function Confirmation({ title, text, items }: Props) {
         title={t(title)}
         description={t(text)}
       />
+      {back > 0 && (
+        <Section>
+          <ComesBack amount={back} currency={currency} />
+        </Section>
+      )}
       {items.length > 0 && (
         <SensitiveView>
           <Section title={t('OrderTracking.items', { count: items.length })}>

@@ -17,10 +17,9 @@ import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { usePull } from '@/components/screen/usePull';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { useMoney } from '@/features/payment/shared/moneyOf';
 import { PharmacyDetails } from '../../components/PharmacyDetails';
-import type { Order, OrderPackage } from '../../data/order';
-import { OrderTrackingModal } from '../../shared/OrderTrackingModal';
-import { PrescriptionOrderSheet } from '../../shared/PrescriptionOrderSheet';
+import { ORDER_KIND, type Order } from '../../data/order';
 import { usePomEnabled } from '../../shared/switches';
 import { Delivery } from '../components/Delivery';
 import { GivenBack } from '../components/GivenBack';
@@ -31,16 +30,14 @@ import { PackageList } from '../components/PackageList';
 import { PaymentRow } from '../components/PaymentRow';
 import { ReorderSteps } from '../components/ReorderSteps';
 import { Section } from '../components/Section';
-import { getBoolianValue, ORDER_STATUS_TYPE, statusKey } from '../logic/orderStatus';
+import { isCancelled, isPaid } from '../logic/orderMoney';
+import { getBoolianValue } from '../logic/orderStatus';
 import { linesOf } from '../logic/packages';
-import { useFollowing } from '../logic/useFollowing';
 import { useOrderPage } from '../logic/useOrderPage';
 import { useReorderProcess } from '../logic/useReorderProcess';
 
 const box = (height: number) => ({ height, borderRadius: 12 });
 const waiting = [box(120), box(260), box(100), box(90), box(160)];
-/** Nobody has paid for them, or everything has gone back. */
-const { CANCELLED, PENDING } = ORDER_STATUS_TYPE;
 
 /** One order: where its packages are, what it cost, and what one can still do about it. */
 export function MyOrderDetails({ route: { params } }: ScreenProps<'MyOrderDetails'>) {
@@ -61,34 +58,35 @@ export function MyOrderDetails({ route: { params } }: ScreenProps<'MyOrderDetail
       }
     >
       <ReadBody read={read} loading={<Skeleton shapes={waiting} gap={24} />}>
-        {order => <Content order={order} isInstore={getBoolianValue(params.isInstore)} />}
+        {order => (
+          <Content order={order} isInstore={getBoolianValue(params.isInstore)} readAgain={read.readAgain} />
+        )}
       </ReadBody>
     </Screen>
   );
 }
 
-function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
+interface ContentProps {
+  order: Order;
+  isInstore: boolean;
+  readAgain: () => void;
+}
+
+function Content({ order, isInstore, readAgain }: ContentProps) {
   const t = useText();
   const theme = useCustomTheme();
   const { text, typography } = useTokenizedTheme();
   const { navigate } = useNavigation();
   const { currency = '' } = order;
   const [isHelpShown, setIsHelpShown] = useState(false);
-  const { follow, followed, prescription, close } = useFollowing();
   const reorder = useReorderProcess();
   const isPomEnabled = usePomEnabled();
   const hasPharmacy = !isEmpty(order.pharmacy_details);
   const hasItems = linesOf(order).length > 0;
   /** Nobody knows yet what a prescription on paper costs. */
   const isPriced = hasItems || order.payments.some(({ amount }) => amount > 0);
-  const isPaid = ![CANCELLED, PENDING].some(state => state === statusKey(order.order_status));
-
-  const cancelItems = ({ items, name }: OrderPackage) =>
-    navigate('Cancellation', {
-      items: items.filter(({ cancellable }) => getBoolianValue(cancellable)),
-      section: name,
-      orderDetail: order,
-    });
+  const written = { isPaid: isPaid(order), isCancelled: isCancelled(order) };
+  const money = useMoney(ORDER_KIND, order.order_id, written);
 
   return (
     <>
@@ -99,21 +97,20 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
             <PharmacyDetails pharmacy={order.pharmacy_details} />
           </Section>
         )}
-        <PackageList
-          order={order}
-          currency={currency}
-          isInstore={isInstore}
-          onCancelPress={cancelItems}
-          onTrackNow={sent => follow(order, sent)}
-        />
+        <PackageList order={order} currency={currency} isInstore={isInstore} onMoved={readAgain} />
         {!isInstore && (
           <>
             <Section title={t('MyOrderDetails.paymentDetails')}>
               {order.payments.map((payment, index) => (
                 <PaymentRow key={index} payment={payment} currency={isPriced ? currency : undefined} />
               ))}
+              {(money === 'atBank' || money === 'unknown') && (
+                <Text style={[typography.content_regular, { color: text.text_body }]}>
+                  {t(`OrderPayment.${money}`)}
+                </Text>
+              )}
               <GivenBack order={order} currency={currency} />
-              {isPaid && isPriced && <Invoice orderId={order.order_id} />}
+              {written.isPaid && isPriced && <Invoice orderId={order.order_id} />}
             </Section>
             <Delivery order={order} />
           </>
@@ -160,8 +157,6 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
         </>
       )}
       <HelpPopup visible={isHelpShown} onClose={() => setIsHelpShown(false)} />
-      {followed && <OrderTrackingModal key={followed.trackId} modalitem={followed} visible onClose={close} />}
-      <PrescriptionOrderSheet order={prescription} onClose={close} />
       <ReorderSteps {...reorder} />
     </>
   );

@@ -8,9 +8,11 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { ActionFooter } from '../components/ActionFooter';
+import { ComesBack } from '../components/GivenBack';
 import { ItemSelection } from '../components/ItemSelection';
 import { ReasonField } from '../components/ReasonField';
 import { Section } from '../components/Section';
+import { comesBack } from '../logic/orderMoney';
 import { useReturnReasons } from '../logic/reasons';
 import { usePolicy } from '../logic/usePolicy';
 import { useReturning } from '../logic/useReturning';
@@ -44,7 +46,7 @@ export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
         />
       }
     >
-      <SensitiveView>
+      <SensitiveView style={{ gap: 16 }}>
         <Section title={t('MyOrderDetails.ReturnItems')}>
           <ItemSelection
             selection={selection}
@@ -62,6 +64,7 @@ export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
             }
           />
         </Section>
+        {count > 0 && <ComesBack amount={comesBack(order, selection.selected)} currency={order.currency} />}
       </SensitiveView>
       <ThemedTransparentButton
         theme={theme}

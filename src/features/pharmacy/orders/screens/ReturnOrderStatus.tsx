@@ -15,27 +15,30 @@ import { Screen } from '@/components/screen/Screen';
 import { usePull } from '@/components/screen/usePull';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
-import { isEmpty } from '@/base/helpers/json';
 import { Fact } from '../../components/Fact';
-import { getReturnStatus } from '../../data/orders';
+import { GivenBack } from '../components/GivenBack';
 import { OrderedProduct } from '../components/OrderedProduct';
 import { OrderStatus } from '../components/OrderStatus';
 import { Section } from '../components/Section';
-import { returnGroups } from '../logic/returnGroups';
+import { readOrder } from '../logic/readOrder';
+import { readReturns } from '../logic/readReturns';
 
 const waiting = [120, 150].map(height => ({ height, borderRadius: 12 }));
 
 /** How far the way back is of what somebody returns. */
 export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrderStatus'>) {
-  const { order_id, customer_name, currency = '' } = params.orderDetails;
+  const { order_id, customer_name, currency = '', rxOrder, flash } = params.orderDetails;
   const t = useText();
   const theme = useCustomTheme();
   const { goBack, navigate } = useNavigation();
   const [isHelpShown, setIsHelpShown] = useState(false);
-  const read = useRead({ cartOrderId: order_id }, async wanted => {
-    const { body } = await ask(getReturnStatus, { params: wanted, showLoader: false });
-    return returnGroups(body?.returnDetails);
+  const read = useRead(order_id, async id => {
+    const groups = await readReturns(id);
+    // What has come back for them stands in the order.
+    const order = await readOrder({ order_id: id, isRxOrder: rxOrder, isFlash: flash }).catch(
+      () => undefined,
+    );
+    return { groups, order };
   });
   return (
     <Screen
@@ -57,17 +60,22 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
         />
       }
     >
-      <ReadBody read={read} loading={<Skeleton shapes={waiting} gap={16} />} isEmpty={isEmpty}>
-        {groups => (
+      <ReadBody
+        read={read}
+        loading={<Skeleton shapes={waiting} gap={16} />}
+        isEmpty={({ groups }) => !groups.length}
+      >
+        {({ groups, order }) => (
           <SensitiveView style={{ gap: 16 }}>
             <Section>
               <Fact name={t('MyOrderDetails.customerName')} value={customer_name || '-'} />
               <Fact name={t('MyOrderDetails.orderId')} value={order_id} />
+              {order && <GivenBack order={order} currency={currency} />}
             </Section>
             {groups.map(({ returnStatus, items, count }, index) => (
               <ExpandableCard
                 key={returnStatus}
-                title={t('OrderTracking.items', { count })}
+                title={t('OrderReturn.packs', { count })}
                 mark={<OrderStatus type={returnStatus} status={returnStatus} />}
                 markText={returnStatus}
                 shouldExpandCard={index === 0}

@@ -3,14 +3,17 @@ import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { loseAnswers } from '../../../../../testing/paymentPage';
 import { called } from '../../../../../testing/person';
+import { orderOf } from '../../../../../testing/pharmacyOrder';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { handOver } from '@/platform/handOver';
+import { ask } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { quantityInCart } from '../../data/localCart';
+import { createOrder } from '../../data/checkout';
 import { addToCart } from '../../shared/cart';
 import { orderScreens } from '../routes';
 
@@ -48,7 +51,7 @@ async function open(name: string, params?: object) {
 
 test('the list leads to an order, some of which is called off, and the money follows', async () => {
   await open('MyOrders');
-  await press(/^Order 700102/);
+  await press(/^Order 700102, In progress/);
   says('Cancel items');
   await press('Cancel items');
   await press('Cancel items');
@@ -59,7 +62,7 @@ test('the list leads to an order, some of which is called off, and the money fol
   await press('Choose a reason');
   await press('I changed my mind', 'radio');
   await press('Done');
-  await press(/^Cancel 1 item/);
+  await press(/^Cancel 1 product/);
   says('It’s cancelled');
   await press('My orders');
   expect(route()?.name).toBe('MyOrders');
@@ -107,7 +110,7 @@ test.each([
   await press(why, 'radio');
   await press('Done');
   loseAnswers('POST', verb.toLowerCase());
-  await press(new RegExp(`^${verb} 1 item`));
+  await press(new RegExp(`^${verb} 1 product`));
   expect(route()?.name).toBe(next);
 });
 
@@ -119,7 +122,7 @@ test('what can’t go back any more isn’t promised to be collected', async () 
   await press('The item is damaged', 'radio');
   await press('Done');
   application.gateway.state.cancelledOrders.push('700100');
-  await press(/^Return 1 item/);
+  await press(/^Return 1 product/);
   expect(route()?.name).toBe('ReturnOrder');
 });
 
@@ -137,12 +140,12 @@ test('what was delivered goes back with a reason, and is followed', async () => 
   await press('Return items');
   says('Please choose an item');
   await press('All items', 'checkbox');
-  await press(/^Return 1 item/);
+  await press(/^Return 1 product/);
   says('Please choose a reason');
   await press('Choose a reason');
   await press('The item is damaged', 'radio');
   await press('Done');
-  await press(/^Return 1 item/);
+  await press(/^Return 1 product/);
   says('We’ll collect it');
   navigationRef.goBack();
   await pass(1000);
@@ -157,6 +160,26 @@ test('what was delivered goes back with a reason, and is followed', async () => 
   navigationRef.goBack();
   await pass(1000);
   says('Paid back to you');
+  await press('See return status');
+  says('Paid back to you');
+});
+
+test('what was prescribed and came through the cart is followed, and its order is as new as what one reads of it', async () => {
+  const { state } = application.gateway;
+  await open('MyOrders');
+  const cart = await addToCart('14111');
+  state.carts[cart.cart_id]!.prescribed = ['14111'];
+  const wanted = { ...orderOf(cart, { method: 'COD' }), erx_id: 'ERX1' };
+  const { order_id } = (await ask(createOrder, { params: wanted })).body!;
+  await act(() => navigationRef.navigate('MyOrderDetails', { order_id }));
+  await pass(1000);
+  says('Order received');
+  state.orderSteps[order_id] = 2;
+  await press(/^Track now/);
+  says('Where is my order?');
+  await press('Close');
+  says('On its way');
+  expect(screen.queryByText('Order received')).toBeNull();
 });
 
 test('an order comes into the cart again, in place of what was there', async () => {

@@ -14,6 +14,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { cartDataReducerSelector } from '../../data/cart';
 import { cartItemsOf } from '../../data/pharmacyCart';
@@ -53,7 +54,8 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
   const cart = known ? cartItemsOf(known) : [];
   const { count, sum } = inCartOf([...companions, ...rail.products, ...bought], cart);
   // The shop may have left it out, or the lens of one eye. What others add is there all the same.
-  const isInCart = bought.every(({ sku }) => cart.some(line => line.sku === sku));
+  const missing = bought.filter(({ sku }) => !cart.some(line => line.sku === sku));
+  const isInCart = !missing.length;
 
   const section = t(
     companions.length ? 'upsellingPopUpEventTypes.fbtUpselling' : 'upsellingPopUpEventTypes.pdpUpselling',
@@ -93,7 +95,7 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
             </OverlayTitle>
           </View>
           <Text numberOfLines={2} style={styles.name}>
-            {keepTogether(product.name)}
+            {keepTogether(isInCart ? product.name : inOneBreath(...missing.map(({ name }) => name)))}
           </Text>
         </View>
       </View>

@@ -1,5 +1,5 @@
 import type { CartLine } from '../../data/localCart';
-import type { ProductDetails, ProductVariant } from '../../data/types';
+import type { PharmacyProduct, ProductDetails, ProductVariant } from '../../data/types';
 
 type Optical = Pick<ProductDetails, 'extensionAttributes'>;
 
@@ -15,6 +15,12 @@ export const getVarientInfo = ({ extensionAttributes }: Optical, power: string):
     ),
   );
 
+/** The same as a product; of a power that there is none of it is the lenses in general. */
+export function lensFor(product: ProductDetails, power?: string): PharmacyProduct {
+  const lens = power === undefined ? undefined : getVarientInfo(product, power)?.productData;
+  return lens ? { ...lens, name: lens.name.localizedValue } : product;
+}
+
 /** What goes into the cart for each eye's power. Without its lens the cart refuses all, rather than one eye alone. */
 export function lensLines(product: Optical, powers: readonly string[], quantity = 1): CartLine[] {
   const quantities = new Map<string, number>();
@@ -24,3 +30,12 @@ export function lensLines(product: Optical, powers: readonly string[], quantity 
   }
   return [...quantities].map(([sku, count]) => ({ sku, quantity: count }));
 }
+
+/** What is still to be added where some of it is in the cart already. */
+export const without = (lines: readonly CartLine[], had: readonly CartLine[]) =>
+  lines
+    .map(({ sku, quantity }) => ({
+      sku,
+      quantity: quantity - (had.find(line => line.sku === sku)?.quantity ?? 0),
+    }))
+    .filter(({ quantity }) => quantity > 0);

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { analyticsAddToCartOptics } from '@/base/analytics/events/optics';
 import { useAct } from '@/server/network/useAct';
+import type { CartLine } from '../../data/localCart';
 import type { PriceTier, PharmacyProduct, ProductDetails } from '../../data/types';
 import { needsPrescription } from '../../logic/needsPrescription';
 import { packsOf } from '../../logic/packs';
@@ -9,7 +10,7 @@ import { tellRefusal } from '../../logic/tellRefusal';
 import { packName, useCartQuantity } from '../../logic/useCartQuantity';
 import { addToCartAPI } from '../../shared/cart';
 import type { Surroundings } from '../../shared/surroundings';
-import { lensLines, getVarientInfo } from './lenses';
+import { lensFor, lensLines, without } from './lenses';
 import type { Lenses } from './useLenses';
 
 interface Given {
@@ -27,6 +28,8 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
   const [isChoosingPack, setIsChoosingPack] = useState(false);
   /** What has gone into the cart last, as long as it is told. */
   const [bought, setBought] = useState<readonly PharmacyProduct[]>();
+  /** Lenses that have come into the cart without the other eye's: whoever chooses that anew doesn't want them twice. */
+  const [had, setHad] = useState<readonly CartLine[]>([]);
   const cart = useCartQuantity(product, around);
   const packs = packsOf(product, cart.quantity);
 
@@ -41,15 +44,19 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
     // What is left out has been said. What others add is shown all the same, but not after medicines on prescription, nor
     // to who has gone on to another page.
     if (needsPrescription(product) || !outcome || outcome === 'failed' || !isFocused()) return;
-    // A power that there is no lens of stands for itself: it isn't in the cart.
-    setBought(lenses.isOptical ? powers.map(power => lensFor(product, power) ?? product) : [product]);
+    setBought(lenses.isOptical ? powers.map(power => lensFor(product, power)) : [product]);
   });
 
   /** Each power is a product of its own. */
   async function addLenses(powers: readonly string[], quantity: number, pack?: PriceTier) {
+    const lines = lensLines(product, powers, quantity);
+    const wanted = without(lines, had);
     try {
-      await addToCartAPI(lensLines(product, powers, quantity));
+      if (wanted.length) await addToCartAPI(wanted);
+      setHad([]);
     } catch (error) {
+      const { leftOut } = error as { leftOut?: readonly string[] };
+      if (leftOut) setHad(lines.filter(({ sku }) => !leftOut.includes(sku)));
       return tellRefusal(error);
     }
     const sizes = powers.map(label => ({
@@ -80,8 +87,3 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
   };
 }
 export type Buying = ReturnType<typeof useBuying>;
-
-function lensFor(product: ProductDetails, power: string): PharmacyProduct | undefined {
-  const lens = getVarientInfo(product, power)?.productData;
-  return lens && { ...lens, name: lens.name.localizedValue };
-}

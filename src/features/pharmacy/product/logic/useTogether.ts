@@ -9,7 +9,7 @@ import type { ProductDetails } from '../../data/types';
 import { tellRefusal } from '../../logic/tellRefusal';
 import { addToCartAPI } from '../../shared/cart';
 import type { Surroundings } from '../../shared/surroundings';
-import { lensLines } from './lenses';
+import { lensFor, lensLines } from './lenses';
 import { entriesOf, getSumOfFBT, type Companion } from './together';
 import type { Lenses } from './useLenses';
 
@@ -41,7 +41,11 @@ export function useTogether({ product, lenses, around, onLacking }: Given) {
   const others = (product?.productLink ?? []).filter(other => !isOptical(other));
   const entries = product && others.length ? entriesOf([product, ...others], cart, marks) : [];
   const chosen = entries.filter(({ isChosen }) => isChosen).map(entry => entry.product);
-  const sum = getSumOfFBT(chosen);
+  const sum = getSumOfFBT(
+    chosen.flatMap(other =>
+      lenses.isOptical && other === product ? lenses.eyes.map(power => lensFor(product, power)) : other,
+    ),
+  );
 
   const take = (skus: readonly string[]) => setTaken(before => [...before, ...skus]);
 

@@ -174,7 +174,7 @@ test('lenses need a power for each eye before they can be bought', async () => {
   expect(cartInfoSelector(store.getState())).toHaveLength(2);
 });
 
-test('where the lens of one eye has just been sold out, nobody is told that both are there', async () => {
+test('where the lens of one eye has just been sold out, it is named, and the other one is added once', async () => {
   await open('622901');
   await press('My eyes need different powers', 'switch');
   await choose(/^Left eye/, '-2.00');
@@ -184,6 +184,11 @@ test('where the lens of one eye has just been sold out, nobody is told that both
   expect(inCart()).toBe(1);
   expect(screen.queryByText('It’s in your cart')).toBeNull();
   expect(screen.getByText('1 item')).toBeOnTheScreen();
+  expect(screen.getByText(/^Okulia.*-1\.50/)).toBeOnTheScreen();
+  await press('Close');
+  await choose(/^Right eye/, '-1.00');
+  await press('Add to cart');
+  expect(cartInfoSelector(store.getState()).map(({ quantity }) => quantity)).toEqual([1, 1]);
 });
 
 test('what is bought together comes along with one press, but for what one leaves out', async () => {

@@ -1,0 +1,30 @@
+import type { Order, OrderLine, OrderSummary } from '../../data/order';
+import { isCash } from './getPaymentMethodAttributes';
+import { ORDER_STATUS_TYPE, statusKey } from './orderStatus';
+import { isDelivered } from './packages';
+
+const { CANCELLED, PENDING } = ORDER_STATUS_TYPE;
+const sumOf = (payments: readonly { amount: number }[] = []) =>
+  payments.reduce((sum, { amount }) => sum + Number(amount), 0);
+
+/** What an order comes to is what its payments are together. */
+export const totalOf = ({ payments }: Pick<OrderSummary, 'payments'>) => sumOf(payments);
+
+/** What is still to be paid at the door; undefined for what is paid in another way. */
+export const dueThere = ({ payments }: Order) => payments.find(isCash)?.amount;
+
+type Standing = Pick<Order, 'order_status'>;
+
+export const isCancelled = ({ order_status }: Standing) => statusKey(order_status) === CANCELLED;
+/** What was paid for a cancelled one goes back. */
+export const isPaid = (order: Standing) => !isCancelled(order) && statusKey(order.order_status) !== PENDING;
+
+/** What comes back at most for some products of an order, or for all of it: no more than somebody has paid and still misses. */
+export function comesBack(order: Order, items?: readonly OrderLine[]) {
+  if (!isPaid(order)) return 0;
+  const isThere = order.package_details.some(isDelivered);
+  const paid = sumOf(order.payments.filter(payment => isThere || !isCash(payment)));
+  const { money = 0, points = 0 } = order.given_back ?? {};
+  const worth = items?.reduce((sum, { list_price, qty }) => sum + Number(list_price) * qty, 0) ?? paid;
+  return Math.max(Math.min(worth, paid - money - points), 0);
+}

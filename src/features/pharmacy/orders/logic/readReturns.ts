@@ -1,0 +1,9 @@
+import { ask } from '@/server/network/wrapper';
+import { getReturnStatus } from '../../data/orders';
+import { returnGroups } from './returnGroups';
+
+/** What of an order is on its way back, or has come back. */
+export async function readReturns(cartOrderId: string) {
+  const { body } = await ask(getReturnStatus, { params: { cartOrderId }, showLoader: false });
+  return returnGroups(body?.returnDetails);
+}
