@@ -5,6 +5,7 @@ import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import { deviceEvents } from '@/platform/events';
+import { useOnSettled } from '@/features/payment/shared/useOnSettled';
 import { ask } from '@/server/network/wrapper';
 import { getLabsOnHomeSummary, labSummarySelector } from '../data/activities';
 import {
@@ -49,6 +50,7 @@ export function useFreshActivities() {
   const userId = useSelector(userIdOf);
   const isWaiting = useSelector((state: RootState) => appointmentOrderDataSelector()(state).length > 0);
   useOnReturn(readActivities);
+  useOnSettled(readActivities);
   useNextLook(() => (isWaiting ? AGAIN_MS : undefined), readActivities, isWaiting);
   useEffect(() => {
     if (askedFor !== userId) readActivities();
