@@ -8,7 +8,6 @@ const read = (page: Page, text: string | RegExp) => page.getByText(text).filter(
 const press = (page: Page, name: string) => page.getByRole('button', { name }).last().click();
 
 test('home, list, page and messages say the same of a visit after each change', async ({ page, gateway }) => {
-  const { appointments, orders } = gateway.state;
   gateway.state.appointments = {};
   await enter(page, gateway, '501000007');
   await page.getByRole('tab').first().waitFor();
@@ -24,7 +23,6 @@ test('home, list, page and messages say the same of a visit after each change', 
   await expect(read(page, 'Please pay to confirm it.')).toBeVisible();
   const visit = () => Object.values(gateway.state.appointments).at(-1)!;
   const id = visit().id!;
-  expect(appointments[id]).toBeUndefined();
 
   /** Looks at every place that speaks of the visit. */
   const agree = async (state: string, message: { is?: string; isNot?: string }) => {
@@ -58,16 +56,18 @@ test('home, list, page and messages say the same of a visit after each change', 
   await expect(seen(page, /Pay now/)).toBeHidden();
 
   // The bank agrees.
-  const [reference] = Object.keys(orders);
+  const order = Object.values(gateway.state.orders).find(({ appointmentId }) => appointmentId === id)!;
   const headers = { 'content-type': 'application/x-www-form-urlencoded' };
   const body = 'choice=pay&card=4111111111111111';
-  const paying = new URL(`/pay/${reference}`, page.url());
+  const paying = new URL(`/pay/${order.reference}`, page.url());
   await gateway.fetch(new Request(paying, { method: 'POST', headers, body }));
+  expect(gateway.state.books.charges).toHaveLength(1);
   await agree('Confirmed', { isNot: due });
 
   await press(page, 'Reschedule appointment');
+  await page.getByRole('radio', { name: /^Friday 16 January/ }).click();
   await page
-    .getByRole('radio', { name: /^\d+:\d\d/ })
+    .getByRole('radio', { name: /^\d+:\d\d [AP]M(?!, taken)/ })
     .first()
     .click();
   await press(page, 'Confirm appointment');

@@ -7,6 +7,7 @@ import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import { endedVisit } from '@/features/pharmacy/data/endedVisit';
 import { deviceEvents } from '@/platform/events';
+import { useOnSettled } from '@/features/payment/shared/useOnSettled';
 import { ask } from '@/server/network/wrapper';
 import { getLabsOnHomeSummary, labSummarySelector } from '../data/activities';
 import {
@@ -51,6 +52,7 @@ export function useFreshActivities() {
   const userId = useSelector(userIdOf);
   const isWaiting = useSelector((state: RootState) => appointmentOrderDataSelector()(state).length > 0);
   useOnReturn(readActivities);
+  useOnSettled(readActivities);
   useNextLook(() => (isWaiting ? AGAIN_MS : undefined), readActivities, isWaiting);
   useEffect(() => {
     if (askedFor !== userId) readActivities();

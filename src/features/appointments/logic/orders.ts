@@ -21,8 +21,6 @@ export interface Ordering {
   isFromPostConsultation: boolean;
 }
 
-const ordered = () => store.getState().userReducer.visitsWithOrderedTests;
-
 const labTestEvent = (name: string, { booking, isFromPostConsultation }: Ordering, error?: string) => {
   const { Doctor_Name, Speciality, Hospital_Name, Appointment_Mode } = doctorAnaltyticsData(booking);
   void createEvent(name, {
@@ -87,7 +85,7 @@ export function consultationOrders(
       begun: () => labTestEvent(GA_APPOINTMENTS.ORDER_LAB_TEST_INITIATION, ordering),
       placed() {
         const { setVisitsWithOrderedTests } = userPreferencesCreators;
-        store.dispatch(setVisitsWithOrderedTests([...ordered(), booking.id]));
+        store.dispatch(setVisitsWithOrderedTests([...visitsWithOrderedTests, booking.id]));
         labTestEvent(GA_APPOINTMENTS.ORDER_LAB_TEST_SUCCESS, ordering);
       },
       refused: error => labTestEvent(GA_APPOINTMENTS.ORDER_LAB_TEST_ERROR, ordering, error),

@@ -2,6 +2,7 @@ import type { Appointment } from 'fhir/r4';
 import { APPT_FILTER_TYPE } from '@/base/constants/appointments';
 import { PATIENCE_MS } from '@/base/helpers/promises';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { useOnSettled } from '@/features/payment/shared/useOnSettled';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getAppointments } from '../data/appointments';
@@ -77,5 +78,6 @@ const read = async (wanted: Wanted) =>
 export function useAppointments(wanted: Wanted | null) {
   const list = useRead(wanted, (input, last?: AppointmentRow[]) => orLast(read(input), last));
   useOnReturn(list.readAgain);
+  useOnSettled(list.readAgain);
   return list;
 }

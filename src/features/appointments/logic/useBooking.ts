@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { getLocalizedText } from '@/base/texts/text';
+import { useOnSettled } from '@/features/payment/shared/useOnSettled';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getAppointmentDetails } from '../data/appointments';
@@ -30,6 +31,7 @@ export function useBooking(id: string, isOver: boolean) {
     isCancelled && last ? read(input).catch(() => last) : orLast(read(input), last),
   );
   const { data, readAgain } = booking;
+  useOnSettled(readAgain);
   const isBehind = isOver && { isPast: true };
   return {
     ...booking,

@@ -142,6 +142,18 @@ test('what was just booked for a child is in the list; nobody’s appointments s
   expect(screen.getByText('Dr. Dana Qasem')).toBeOnTheScreen();
 });
 
+test('a visit is booked again in the same way', async () => {
+  const Nothing = () => null;
+  await drawScreens([...appointmentScreens, { name: 'DoctorBookAppointment', component: Nothing }] as never);
+  const { appointments } = application.gateway.state;
+  const online = toExtensions({ appointmentMode: 'Online' });
+  appointments['400001'] = withExtensions(appointments['400001']!, online);
+  await signIn('501000007');
+  await pass(1000);
+  await press('Book again');
+  expect(navigationRef.getCurrentRoute()!.params).toMatchObject({ selectedConsultation: 'Online' });
+});
+
 test('a guest is asked in', async () => {
   await drawScreens(appointmentScreens);
   expect(await screen.findByRole('button', { name: 'Log in or sign up' })).toBeOnTheScreen();

@@ -10,6 +10,7 @@ import { WAITING_ROOM_URL } from '@/base/constants/websites';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { toExtensions } from '@/base/helpers/fhir';
+import { forgetPayment, rememberPayment } from '@/features/payment/data/openPayments';
 import { placesRoutes } from '@/features/places/routes';
 import { getAppConfig } from '@/server/configuration/appConfig';
 import { deviceEvents } from '@/platform/events';
@@ -142,6 +143,30 @@ test('after the question for the address the way back leads home, not into the w
   expect(navigationRef.getCurrentRoute()!.name).toBe('MyAppointmentsListing');
   await act(async () => navigationRef.goBack());
   expect(navigationRef.getRootState()!.routes.at(-1)!.name).toBe('TabBar');
+});
+
+test('while a bank looks at a payment the page says so, and follows it to its end', async () => {
+  const { appointments } = application.gateway.state;
+  const isPaid = (paymentCompleted: string) => {
+    appointments['400005'] = withExtensions(appointments['400005']!, toExtensions({ paymentCompleted }));
+  };
+  isPaid('false');
+  startIn(120);
+  await open('MyAppointmentsDetails', { id: '400005' });
+  const payButton = () => screen.queryByRole('button', { name: 'Pay now' });
+  expect(payButton()).toBeOnTheScreen();
+  const payment = { kind: 'visit', thing: {}, order: { reference: 'R1' }, method: '', begunAt: 0 };
+  await act(() =>
+    rememberPayment('400005', { ...payment, isUnderway: false, isUndecided: true, isDone: true }),
+  );
+  expect(screen.getByText(/^We’re checking your payment/)).toBeOnTheScreen();
+  expect(payButton()).toBeNull();
+
+  isPaid('true');
+  await act(() => forgetPayment('visit', '400005'));
+  await pass(1000);
+  expect(screen.getByText('Confirmed')).toBeOnTheScreen();
+  expect(payButton()).toBeNull();
 });
 
 test('a clinic is called and found by what its doctor’s page says', async () => {
