@@ -3,6 +3,7 @@ import type { Endpoints } from '../src/server/network/endpoints/endpoints.ts';
 import { Refusal, refuse, type Words } from './refusals.ts';
 import type { Account, Message } from './records.ts';
 import { promisedOf } from './promises.ts';
+import { inOtherForms, inOtherNumbers } from './promises/otherForms.ts';
 import type { State } from './state.ts';
 import { readToken } from './tokens.ts';
 
@@ -18,6 +19,8 @@ export interface Call {
   state: State;
   now: number;
   tokenSeconds: TokenSeconds;
+  /** Answers come in other forms, wherever services are free to choose. */
+  hasOtherForms: boolean;
   /** Each market has a login service of its own. */
   realm: string;
   country: 'AE' | 'SA';
@@ -119,17 +122,20 @@ export function openDoors(app: Hono, toCall: (context: Context) => Promise<Call>
       const promised = promisedOf(method.toUpperCase(), pathOf(address));
       app.on(method.toUpperCase(), pathOf(address), async context => {
         let say: Call['say'] = ({ en }) => en;
+        let hasOtherForms = false;
         try {
           const call = await toCall(context);
           if (call.path.realm && call.path.realm !== call.realm) return context.notFound();
-          say = call.say;
+          ({ say, hasOtherForms } = call);
           const answer = await handler(admit(call));
           if (answer instanceof Response) return answer;
           const { status, body } = answer instanceof Answer ? answer : new Answer(200, answer);
-          if (status < 300) noteDrops(`${method.toUpperCase()} ${pathOf(address)}`, body, promised(body)); // TEMPDROP
-          return json(status, status < 300 ? (promised(body) ?? null) : body);
+          if (status >= 300) return json(status, body);
+          const kept = promised(body) ?? null;
+          return json(status, hasOtherForms ? inOtherForms(kept) : kept);
         } catch (error) {
-          if (error instanceof Refusal) return json(error.status, error.body(say));
+          if (error instanceof Refusal)
+            return json(hasOtherForms ? inOtherNumbers(error.status) : error.status, error.body(say));
           throw error;
         }
       });
@@ -137,23 +143,4 @@ export function openDoors(app: Hono, toCall: (context: Context) => Promise<Call>
     return { get: on('get'), post: on('post'), put: on('put'), delete: on('delete') };
   };
   return { anyone: door(call => call), visitors: door(visitorCall), patients: door(patientCall) };
-}
-
-// TEMPDROP
-import { appendFileSync as appendDrop } from 'node:fs';
-const seenDrops = new Set<string>();
-function noteDrops(name: string, whole: any, left: any, path = '') {
-  whole = whole && typeof whole === 'object' ? JSON.parse(JSON.stringify(whole)) : whole;
-  if (whole === undefined || whole === null) return;
-  if (left === undefined) {
-    const line = `${name}\t${path}\n`;
-    if (!seenDrops.has(line)) {
-      seenDrops.add(line);
-      appendDrop('/tmp/contract/drops.txt', line);
-    }
-    return;
-  }
-  if (Array.isArray(whole)) whole.forEach((e, i) => noteDrops(name, e, left?.[i], `${path}[]`));
-  else if (typeof whole === 'object')
-    for (const [k, v] of Object.entries(whole)) noteDrops(name, v, (left as any)?.[k], `${path}.${k}`);
 }

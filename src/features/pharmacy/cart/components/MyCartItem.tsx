@@ -46,6 +46,7 @@ export function MyCartItem({ item, deliverBy, currency, around, selection, isOnP
     {
       // What the catalogue says of it, for the reports. How many there are the cart knows better.
       ...item.product,
+      brandDetails: item.brand_details,
       quantity: undefined,
       deliverByV2: deliverBy,
       sku,
