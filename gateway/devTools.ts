@@ -18,6 +18,7 @@ interface Gateway {
   now: () => number;
   tokenSeconds: TokenSeconds;
   troubles: Trouble[];
+  hasOtherForms: boolean;
   reset: () => void;
 }
 
@@ -70,6 +71,13 @@ export function devTools(app: Hono, gateway: Gateway) {
   app.put('/dev/token-seconds', async context => {
     Object.assign(gateway.tokenSeconds, await context.req.json());
     return context.json(gateway.tokenSeconds);
+  });
+
+  // { "on": true } lets services answer in other words and forms, as far as their promises leave them free.
+  app.put('/dev/other-forms', async context => {
+    const { on }: { on: boolean } = await context.req.json();
+    gateway.hasOtherForms = on;
+    return context.json({ on });
   });
 
   // { "minVersion": "9" } makes every installed application too old.

@@ -3,6 +3,7 @@ import type { Endpoints } from '../src/server/network/endpoints/endpoints.ts';
 import { Refusal, refuse, type Words } from './refusals.ts';
 import type { Account, Message } from './records.ts';
 import { promisedOf } from './promises.ts';
+import { inOtherForms, inOtherNumbers } from './promises/otherForms.ts';
 import type { State } from './state.ts';
 import { readToken } from './tokens.ts';
 
@@ -18,6 +19,8 @@ export interface Call {
   state: State;
   now: number;
   tokenSeconds: TokenSeconds;
+  /** Answers come in other forms, wherever services are free to choose. */
+  hasOtherForms: boolean;
   /** Each market has a login service of its own. */
   realm: string;
   country: 'AE' | 'SA';
@@ -123,16 +126,20 @@ export function openDoors(app: Hono, toCall: (context: Context) => Promise<Call>
       const promised = promisedOf(method.toUpperCase(), pathOf(address));
       app.on(method.toUpperCase(), pathOf(address), async context => {
         let say: Call['say'] = ({ en }) => en;
+        let hasOtherForms = false;
         try {
           const call = await toCall(context);
           if (call.path.realm && call.path.realm !== call.realm) return context.notFound();
-          say = call.say;
+          ({ say, hasOtherForms } = call);
           const answer = await handler(admit(call));
           if (answer instanceof Response) return answer;
           const { status, body } = answer instanceof Answer ? answer : new Answer(200, answer);
-          return json(status, status < 300 ? (promised(body) ?? null) : body);
+          if (status >= 300) return json(status, body);
+          const kept = promised(body) ?? null;
+          return json(status, hasOtherForms ? inOtherForms(kept) : kept);
         } catch (error) {
-          if (error instanceof Refusal) return json(error.status, error.body(say));
+          if (error instanceof Refusal)
+            return json(hasOtherForms ? inOtherNumbers(error.status) : error.status, error.body(say));
           throw error;
         }
       });

@@ -57,11 +57,13 @@ export function createGateway(options: GatewayOptions = {}) {
     state: options.state ?? seedState(clock()),
     tokenSeconds: { ...initialSeconds },
     troubles: [] as Trouble[],
+    hasOtherForms: false,
     now: clock,
     reset() {
       gateway.state = seedState(clock());
       gateway.tokenSeconds = { ...initialSeconds };
       gateway.troubles = [];
+      gateway.hasOtherForms = false;
     },
   };
 
@@ -85,6 +87,7 @@ export function createGateway(options: GatewayOptions = {}) {
     return {
       state: gateway.state,
       tokenSeconds: gateway.tokenSeconds,
+      hasOtherForms: gateway.hasOtherForms,
       now: clock(),
       country,
       realm: `pellio-${country.toLowerCase()}`,

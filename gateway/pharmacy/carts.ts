@@ -40,6 +40,15 @@ export function cartOf(call: VisitorCall) {
   return cart.id ? cart : newCart(call, cart.owner);
 }
 
+/** No service promises that a cart keeps its number when it changes. */
+export function renumbered({ hasOtherForms, state }: VisitorCall, cart: Cart) {
+  if (!hasOtherForms) return cart;
+  delete state.carts[cart.id];
+  cart.id = randomUUID();
+  state.carts[cart.id] = cart;
+  return cart;
+}
+
 /** The order that a cart has become, or is waiting to become. */
 export const orderOfCart = (call: VisitorCall, cartId?: string): PlacedOrder | undefined => {
   const owner = ownerIn(call);

@@ -1,4 +1,6 @@
-import type { Promises } from './keep.ts';
+import { lacking, type Promises } from './keep.ts';
+
+const usedUp = 'People go on sending a code after as many friends have come as count.';
 
 export const loyalty: Promises = {
   'GET /api/loyalty-service/v1/secure/eligibility': 'body',
@@ -11,9 +13,16 @@ export const loyalty: Promises = {
     'body{ bannerImage data[]{ question message type options validationText } }',
   'POST /api/loyalty-service/v1/secure/answers': 'success',
   'POST /api/loyalty-service/v1/support-tickets': '',
-  'GET /surveys/referral-service/v1/referral/referrer/info/:userId':
+  'GET /surveys/referral-service/v1/referral/referrer/info/:userId': lacking(
     'body{ referralCode referrerAmount totalEarn successfulReferral userData }',
-  'GET /surveys/referral-service/v1/referral/:userId': 'body{ referralCode referrerAmount referredAmount }',
+    'body{ limitReached }',
+    usedUp,
+  ),
+  'GET /surveys/referral-service/v1/referral/:userId': lacking(
+    'body{ referralCode referrerAmount referredAmount }',
+    'body{ limitReached }',
+    usedUp,
+  ),
   'POST /surveys/referral-service/v1/referral/referrer/code': 'body{ referralCode }',
   'POST /surveys/referral-service/v1/referral/referred': '',
 };

@@ -1,17 +1,19 @@
 import type { Promises } from './keep.ts';
 
+const address =
+  'id userId selected addressType primary flatNumber buildingName landmark userName mobileNumber country cityName locality stateName postalCode subAreaName countryName neighborhood areaName premiseName streetName latLong formattedAddress';
+
 export const places: Promises = {
-  'GET /api/address-service/v1/addresses':
-    'data[]{ id userId selected addressType primary flatNumber buildingName landmark userName mobileNumber country cityName locality stateName postalCode subAreaName countryName neighborhood areaName premiseName streetName latLong formattedAddress }',
+  'GET /api/address-service/v1/addresses': `data[]{ ${address} }`,
   'POST /api/address-service/v1/addresses': 'data{ addressId } message',
   'PUT /api/address-service/v1/addresses': 'data{ addressId } message',
   'DELETE /api/address-service/v1/addresses/:id': 'status',
   'POST /api/zone-service/v1/zones': 'data additionalInfo',
   'POST /api/zone-service/v1/zones/lookup': 'body[]{ lat long zone }',
   'GET /api/zone-service/v1/user-zone': 'data additionalInfo',
-  'GET /api/address-service/v1/addresses/default':
-    'data[]{ id userId selected addressType primary flatNumber buildingName landmark userName mobileNumber country cityName locality stateName postalCode subAreaName countryName neighborhood areaName premiseName streetName latLong formattedAddress }',
-  'GET /api/zone-service/v1/location/default': '',
-  'GET /api/zone-service/v1/location': '',
+  'GET /api/address-service/v1/addresses/default': `data[]{ ${address} }`,
+  // Ours to fix, as the next one.
+  'GET /api/zone-service/v1/location/default': `data{ ${address} }`,
+  'GET /api/zone-service/v1/location': `data{ ${address} }`,
   'POST /api/user-common-service/v1/area-leads': 'status',
 };

@@ -11,6 +11,7 @@ import {
   orderOfCart,
   ownerIn,
   refusalOf,
+  renumbered,
 } from '../../pharmacy/carts.ts';
 import { savedWares } from '../../pharmacy/lists.ts';
 import { currencyOf } from '../../pharmacy/records.ts';
@@ -58,13 +59,13 @@ export const cart: Service = ({ visitors, patients }, at) => {
   const change = (act: (call: VisitorCall, own: Cart) => object) => (call: VisitorCall) => {
     const { id } = call.path;
     if (orderOfCart(call, id) && !call.state.carts[id!]) return cartRefusal(call, ordered, '10002');
-    const own = cartCalled(call, id);
+    const own = renumbered(call, cartCalled(call, id));
     delete own.joined;
     return act(call, own);
   };
 
   visitors.post(at.BASE_URL + at.ADD_ITEMS_TO_CART, call => {
-    const own = cartOf(call);
+    const own = renumbered(call, cartOf(call));
     const { items: lines = [] } = sentIn<{ items?: { sku: string; quantity: number }[] }>(call);
     const refusal = refusalOf(lines);
     if (refusal) return cartRefusal(call, refusal.words, refusal.code);

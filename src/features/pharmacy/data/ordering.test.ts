@@ -78,7 +78,11 @@ test('an invoice is a file, and purchases over the counter are found by their da
     (await ask(order.getMyInStoreOrder, { params: { ...wanted, fromDate, toDate } })).data!.orders;
   const all = await between(`${year - 1}-01-01`, `${year}-12-31`);
   expect([all.length, await between('2020-01-01', '2020-12-31')]).toEqual([2, []]);
-  expect(await ask(order.getInStoreOrderDetails, { params: all[0]!.order_id as never })).toEqual(all[0]);
+  const { order_id, names } = all[0]!;
+  expect(await ask(order.getInStoreOrderDetails, { params: order_id as never })).toMatchObject({
+    order_id,
+    names,
+  });
 });
 
 test('the pages of a prescription come and go until it is sent, and only their patient sees them', async () => {

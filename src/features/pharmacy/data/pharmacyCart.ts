@@ -24,7 +24,7 @@ export interface CartItem {
   is_show_consultation?: boolean;
   /** The power of a lens stands under "power". */
   display_attributes?: { attributeCode: string; label: string }[];
-  brand_details?: { brandId: string; brandName: string };
+  brand_details?: PharmacyProduct['brandDetails'];
   category_ids?: string[];
   /** "" and "0" mean that it is no gift. */
   extension_attributes?: { is_gift?: string };
