@@ -107,9 +107,12 @@ test('what belongs to others stays closed', async () => {
   const cart = `${at.HOMECARE_CART_API}cart-khalid`;
   const document = {
     content: [{ attachment: { data: 'AA==' } }],
-    extension: [{ url: 'fileType', valueString: 'pdf' }],
+    extension: [
+      { url: 'homecareUploadType', valueString: 'document' },
+      { url: 'fileType', valueString: 'pdf' },
+    ],
   };
-  const uploaded = await askKhalid('POST', at.BASE_URL + at.HOMECARE_DOCUMENTS, document);
+  const uploaded = await askKhalid('POST', at.BASE_URL + at.GET_DOCUMENTS, document);
   const held = idIn(await hold(askMariam, mariam, await freeTime(askMariam, 'HC19'), 'HC19'));
   const docUrls = [uploaded.body.extension[0].valueAttachment.url];
   const answers = [
@@ -119,7 +122,7 @@ test('what belongs to others stays closed', async () => {
     await askMariam('GET', `${at.HOMECARE_BOOKING_API}${at.HOMECARE_GET_BOOKING}/HC700005`),
     await hold(askMariam, khalid, await freeTime(askMariam)),
     await order(askMariam, 'HC700005'),
-    await askMariam('DELETE', `${at.BASE_URL}${at.HOMECARE_DOCUMENTS}/${uploaded.body.id}`),
+    await askMariam('DELETE', `${at.BASE_URL}${at.GET_DOCUMENTS}/${uploaded.body.id}?appointmentId=NA`),
     await askMariam('PUT', `${at.HOMECARE_BOOKING_API}${at.HOMECARE_UPDATE_BOOKING}/${held}`, { docUrls }),
     await askMariam('GET', `${at.HOMECARE_SEARCH_API}${at.GET_UPCOMING_ORDERS_URL}?id=${khalid}`),
     await askMariam('POST', at.BASE_URL + at.UPLOAD_RX_SUPPORT_TICKET_API, { userId: khalid, eRxNo: '1' }),

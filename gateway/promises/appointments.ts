@@ -39,7 +39,7 @@ export const appointments: Promises = {
     `resourceType entry[]{ resource{ ${document} } }`,
     'fileType recordType documentTitle noOfDocs',
   ),
-  'POST /api/document-service/v1/documents': clinical(`${document}`, 'fileType appointmentId'),
+  'POST /api/document-service/v1/documents': clinical(document, 'fileType appointmentId documentUrl'),
   'PUT /api/document-service/v1/documents/:id': '',
   'DELETE /api/document-service/v1/documents/:id': '',
   'POST /api/document-service/v1/submissions': '',

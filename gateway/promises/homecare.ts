@@ -19,9 +19,6 @@ export const homecare: Promises = {
   'GET /homecare/search/v1/orders/completed': `response{ data[]{ ${careBooking} } }`,
   'POST /homecare/search/v1/appointments/cancel': 'response{ message error }',
   'GET /homecare/search/v1/appointments/:id': `response{ error result{ ${careBooking} } }`,
-  'POST /api/homecare-service/v1/documents':
-    'resourceType id extension[]{ url valueAttachment{ url contentType } }',
-  'DELETE /api/homecare-service/v1/documents/:id': '',
   // Ours to fix.
   'GET /api/user-common-service/v1/feedback/questions':
     'data[]{ id type maxValue description descriptionAr feedbackQuestionId rating comments }',

@@ -4,6 +4,8 @@ import type { Bundle, DocumentReference } from 'fhir/r4';
 import { patientIdsOf } from '../../accounts.ts';
 import { bookingCalled } from '../../bookings/bookings.ts';
 import { sentIn, type Call, type PatientCall, type Service } from '../../doors.ts';
+import { contentTypes } from '../../fileTypes.ts';
+import { dropCareDocument, isOfCare, keepCareDocument } from '../../homecare/documents.ts';
 import { pdfOf } from '../../pdf.ts';
 import type { PatientDocument, VisitRecord } from '../../records.ts';
 import { notYours, refuse } from '../../refusals.ts';
@@ -11,18 +13,6 @@ import { examinations } from '../../seed/visitRecords.ts';
 
 const folder = '/static/documents/';
 const MOST_BYTES = 5_000_000;
-
-/** The files that the service takes. */
-export const contentTypes: Record<string, string | undefined> = {
-  pdf: 'application/pdf',
-  doc: 'application/msword',
-  docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
-  jpeg: 'image/jpeg',
-  jpg: 'image/jpeg',
-  png: 'image/png',
-  gif: 'image/gif',
-  webp: 'image/webp',
-};
 
 const bundle = (resources: object[]) => ({
   resourceType: 'Bundle',
@@ -161,7 +151,8 @@ export const documents: Service = ({ anyone, patients }, at) => {
       userType === 'patientV2' ? toGroups(call, all) : all.map(document => toReference(call, document)),
     );
   });
-  patients.post(address, keep);
+  // Those for a visit at home have none to doctors to which they belong.
+  patients.post(address, call => (isOfCare(call) ? keepCareDocument(call) : keep(call)));
   patients.put(`${address}/:id`, call => {
     const document = documentCalled(call, call.path.id);
     const { content, type } = sentIn<DocumentReference>(call);
@@ -170,7 +161,8 @@ export const documents: Service = ({ anyone, patients }, at) => {
     return toReference(call, document);
   });
   patients.delete(`${address}/:id`, call => {
-    delete call.state.documents[documentCalled(call, call.path.id).id];
+    if (call.query.appointmentId === 'NA') dropCareDocument(call);
+    else delete call.state.documents[documentCalled(call, call.path.id).id];
     return new Response(null, { status: 204 });
   });
   patients.post(at.BASE_URL + at.SUBMIT_DOCUMENTS, submit);

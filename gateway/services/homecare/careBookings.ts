@@ -1,17 +1,13 @@
-import type { DocumentReference } from 'fhir/r4';
-import { getExtension } from '../../../src/base/helpers/fhir.ts';
-import { randomUUID } from 'node:crypto';
 import { patientIdsOf } from '../../accounts.ts';
 import { refund } from '../../bookings/payments.ts';
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { bookingRecord } from '../../homecare/bookingRecord.ts';
+import { careDocuments } from '../../homecare/documents.ts';
 import { bookingCalled, complete, hold, move, statusOf, statusOfVisit } from '../../homecare/bookings.ts';
 import { notYourBooking, refuseCare } from '../../homecare/refusals.ts';
 import { isHeld } from '../../homecare/slots.ts';
 import { notYours, refuse } from '../../refusals.ts';
-import { contentTypes } from '../appointments/documents.ts';
-
-const folder = '/static/care-documents/';
+import { contentTypes } from '../../fileTypes.ts';
 
 /** Those of an account, or of one of its people; the nearest to today first. */
 const listOf = (isPast: boolean) => (call: PatientCall) => {
@@ -81,27 +77,7 @@ export const careBookings: Service = ({ anyone, patients }, at) => {
     response: { result: bookingRecord(call, bookingCalled(call, call.path.id)) },
   }));
 
-  const documents = at.BASE_URL + at.HOMECARE_DOCUMENTS;
-  patients.post(documents, call => {
-    const { state, account, url } = call;
-    const body = sentIn<DocumentReference>(call);
-    const { data = '', title = '' } = body.content?.[0]?.attachment ?? {};
-    const kind = getExtension(body.extension, 'fileType') ?? '';
-    if (!data || !contentTypes[kind])
-      throw refuse(415, { en: 'This file can’t be read.', ar: 'تتعذّر قراءة هذا الملف.' });
-    const [id, key] = [randomUUID(), randomUUID()];
-    state.careDocuments[id] = { id, accountId: account.id, key, kind, title, data };
-    const valueAttachment = { url: url.origin + folder + key, contentType: kind, title };
-    return { resourceType: 'DocumentReference', id, extension: [{ url: 'documentUrl', valueAttachment }] };
-  });
-  patients.delete(`${documents}/:id`, ({ state, account, path }) => {
-    const document = state.careDocuments[path.id ?? ''];
-    if (document?.accountId !== account.id)
-      throw refuse(404, { en: 'There is no such document.', ar: 'هذا المستند غير موجود.' });
-    delete state.careDocuments[document.id];
-    return new Response(null, { status: 204 });
-  });
-  anyone.get(`${folder}:key`, ({ state, path }) => {
+  anyone.get(`${careDocuments}:key`, ({ state, path }) => {
     const document = Object.values(state.careDocuments).find(({ key }) => key === path.key);
     if (!document) throw refuse(404, { en: 'There is no such document.', ar: 'هذا المستند غير موجود.' });
     const headers = { 'content-type': contentTypes[document.kind]! };

@@ -11,7 +11,7 @@ export interface CareDocument {
   extension?: Extension[];
 }
 
-const address = () => EndpointConst.BASE_URL + EndpointConst.HOMECARE_DOCUMENTS;
+const address = () => EndpointConst.BASE_URL + EndpointConst.GET_DOCUMENTS;
 
 /** Prescriptions and consent forms for visits at home. */
 const documents = requests('homecare', {

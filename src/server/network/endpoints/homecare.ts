@@ -31,6 +31,5 @@ export const homecare = () => ({
   ADD_TO_WISH_HOMECARE_LIST: 'homecare-service/v1/wishlist/',
   REMOVE_FROM_WISH_HOMECARE_LIST: 'homecare-service/v1/wishlist/',
   GET_WISH_LIST_HOMECARE_SKU_IDS: 'homecare-service/v1/wishlist',
-  HOMECARE_DOCUMENTS: 'homecare-service/v1/documents',
   GET_USER_COMMON_SERVICE_FEEDBACK: 'user-common-service/v1/feedback/questions',
 });

@@ -1,0 +1,32 @@
+import { randomUUID } from 'node:crypto';
+import type { DocumentReference } from 'fhir/r4';
+import { getExtension } from '../../src/base/helpers/fhir.ts';
+import { sentIn, type PatientCall } from '../doors.ts';
+import { contentTypes } from '../fileTypes.ts';
+import { refuse } from '../refusals.ts';
+
+/** Where the papers for visits at home lie. */
+export const careDocuments = '/static/care-documents/';
+
+export const isOfCare = (call: PatientCall) =>
+  !!sentIn<DocumentReference>(call).extension?.some(({ url }) => url === 'homecareUploadType');
+
+export function keepCareDocument(call: PatientCall) {
+  const { state, account, url } = call;
+  const body = sentIn<DocumentReference>(call);
+  const { data = '', title = '' } = body.content?.[0]?.attachment ?? {};
+  const kind = getExtension(body.extension, 'fileType') ?? '';
+  if (!data || !contentTypes[kind])
+    throw refuse(415, { en: 'This file can’t be read.', ar: 'تتعذّر قراءة هذا الملف.' });
+  const [id, key] = [randomUUID(), randomUUID()];
+  state.careDocuments[id] = { id, accountId: account.id, key, kind, title, data };
+  const valueAttachment = { url: url.origin + careDocuments + key, contentType: kind, title };
+  return { resourceType: 'DocumentReference', id, extension: [{ url: 'documentUrl', valueAttachment }] };
+}
+
+export function dropCareDocument({ state, account, path }: PatientCall) {
+  const document = state.careDocuments[path.id ?? ''];
+  if (document?.accountId !== account.id)
+    throw refuse(404, { en: 'There is no such document.', ar: 'هذا المستند غير موجود.' });
+  delete state.careDocuments[document.id];
+}
