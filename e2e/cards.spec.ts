@@ -18,7 +18,7 @@ test('an insurance and a payment card are added, used by default, and removed', 
   await page.getByRole('checkbox').click();
   await press('Add insurance');
   await press('See my insurance');
-  await press('Use by default');
+  await press(/^Use by default/);
   await expect(page.getByText('This card is used from now on.')).toBeVisible();
   await page.getByRole('button', { name: 'Remove' }).last().click();
   await page.getByRole('dialog').getByRole('button', { name: 'Remove' }).click();

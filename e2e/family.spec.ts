@@ -21,7 +21,7 @@ test('a child is added by photos of the ID, chosen, and removed', async ({ page,
   await press('Continue');
   await expect(page.getByText('Your family member is added')).toBeVisible();
 
-  await press('Change');
+  await press(/^Change/);
   await choose('Yasmin Al Marri');
   await expect(page.getByText('Profile in use').locator('..')).toContainText('Yasmin Al Marri');
 

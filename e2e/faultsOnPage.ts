@@ -113,7 +113,7 @@ export function faultsOfControls() {
   const nameOf = (control: Element) =>
     plain(control.getAttribute('aria-label') || control.textContent || control.getAttribute('placeholder'));
 
-  /** The room that a finger hits: a small control reaches out, as far as what scrolls around it lets it. */
+  /** The room that a finger hits: a small control reaches out, as far as the boxes around it let it. */
   function touchArea(control: HTMLElement) {
     const own = (control.matches('input') ? control.parentElement! : control).getBoundingClientRect();
     const around = getComputedStyle(control, '::before');
@@ -124,10 +124,10 @@ export function faultsOfControls() {
     for (let box = control.parentElement; box && box !== document.body; box = box.parentElement) {
       const { overflowX, overflowY } = getComputedStyle(box);
       const edge = box.getBoundingClientRect();
-      // What has been scrolled out of sight is as large as ever.
-      if (overflowX !== 'visible' && own.left >= edge.left && own.right <= edge.right)
+      // What is out of sight, or can be scrolled into it, is as large as ever.
+      if (overflowX === 'hidden' && own.left >= edge.left && own.right <= edge.right)
         [left, right] = [Math.max(left, edge.left), Math.min(right, edge.right)];
-      if (overflowY !== 'visible' && own.top >= edge.top && own.bottom <= edge.bottom)
+      if (overflowY === 'hidden' && own.top >= edge.top && own.bottom <= edge.bottom)
         [top, bottom] = [Math.max(top, edge.top), Math.min(bottom, edge.bottom)];
     }
     return [Math.round(right - left), Math.round(bottom - top)] as const;
@@ -158,8 +158,12 @@ export function faultsOfControls() {
     );
   }
 
+  /** Where components are on show, they belong to nothing. */
+  const gallery = document.querySelector('[data-testid=gallery]');
   const named = new Map<string, Element>();
-  for (const control of document.querySelectorAll<HTMLElement>(`:is(${roles}, a, button, input)`)) {
+  for (const control of (gallery ?? document).querySelectorAll<HTMLElement>(
+    `:is(${roles}, a, button, input)`,
+  )) {
     if (!isThere(control)) continue;
     const name = nameOf(control);
     const report = (fault: string) => faults.push(`"${name || control.outerHTML.slice(0, 200)}" ${fault}`);
@@ -169,7 +173,7 @@ export function faultsOfControls() {
       const [width, height] = touchArea(control);
       if (width < 44 || height < 44) report(`is only ${width} by ${height}`);
     }
-    if (!control.matches('[role=button], [role=link], a, button')) continue;
+    if (gallery || !control.matches('[role=button], [role=link], a, button')) continue;
     if (/^(Change|More|Remove|Select|(View|Show) (all|details|more))$/.test(name)) report('says not of what');
     const former = named.get(name);
     if (former && areMixedUp(former, control)) report('is there for several things');

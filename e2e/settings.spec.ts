@@ -64,8 +64,8 @@ test('the first password is created, and signs its owner in from then on', async
   await enter(page, gateway, MARIAM);
   await openSettings(page);
   await button(page, 'Create a password').click();
-  await page.getByLabel('New password').fill(password);
-  await page.getByLabel('Enter the password again').fill(password);
+  await page.getByRole('textbox', { name: 'New password' }).fill(password);
+  await page.getByRole('textbox', { name: 'Enter the password again' }).fill(password);
   await button(page, 'Create password').click();
   await expect(button(page, 'Change password')).toBeVisible();
 
@@ -75,7 +75,7 @@ test('the first password is created, and signs its owner in from then on', async
   await page.getByLabel('Mobile number').fill(MARIAM);
   await button(page, 'Continue').click();
   await enterCode(page, gateway);
-  await page.getByLabel('Password', { exact: true }).fill(password);
+  await page.getByRole('textbox', { name: 'Password' }).fill(password);
   await button(page, 'Continue').click();
   await expect(page.getByRole('heading', { name: 'Mariam' })).toBeVisible();
 });

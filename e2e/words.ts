@@ -23,14 +23,14 @@ const pattern = (text: string) =>
     .replace(/\s/g, '\\s');
 
 /**
- * Finds what the application says by its English words, so that a journey reads the same in both languages. With
- * `begins` the text goes on, as that of a card does.
+ * Finds what the application says by its English words, so that a journey reads the same in both languages. Behind a comma
+ * a control says what it belongs to. With `begins` the text goes on, as that of a card does.
  */
 export function wordsOf(language: Language) {
   return (english: string, { begins = false } = {}) => {
     const texts = translations.get(english);
     if (!texts) throw new Error(`The application never says “${english}”`);
     const said = language === 'en' ? [english] : [...texts];
-    return new RegExp(`^(${said.map(pattern).join('|')})${begins ? '' : '$'}`);
+    return new RegExp(`^(${said.map(pattern).join('|')})${begins ? '' : '([,،] .*)?$'}`);
   };
 }

@@ -47,7 +47,7 @@ describe('the quantity in the cart', () => {
 
   it('can be chosen from a list', async () => {
     await stepper({ selectedQauntityIndex: 1, isQuantityPickerEnabled: true });
-    await press(/Quantity: 2/);
+    await press(/quantity: 2/);
     await userEvent.press(screen.getByText('3'));
     expect(told.onPickerValueChange.mock.calls).toEqual([[3]]);
     expect(screen.queryByText('How many?')).toBeNull();

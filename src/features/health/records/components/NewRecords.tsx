@@ -71,7 +71,14 @@ const Styles = ({ colors, text, typography }: TokenizedTheme) =>
       borderRadius: 12,
       backgroundColor: colors.status_alert_50,
     },
-    text: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4 },
+    text: {
+      flex: 1,
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      columnGap: 4,
+      paddingTop: 8,
+    },
     words: { ...typography.content_regular, color: text.text_heading },
     // A finger finds each of several.
     person: { minHeight: 44, justifyContent: 'center' },

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { endedVisit, isAskedIn } from '../../data/endedVisit';
@@ -31,12 +32,14 @@ interface Props {
   wasPrescribed?: boolean;
   selection: Selection;
   readAgain: () => void;
+  /** Stands below what somebody buys. */
+  children?: ReactNode;
 }
 
 type Place = 'topCartFiller' | 'fillerBelowShipments' | 'fillersBelowPromotions';
 
 /** What comes when, what goes well with it, and what it costs. */
-export function CartContent({ cart, page, wasPrescribed, selection, readAgain }: Props) {
+export function CartContent({ cart, page, wasPrescribed, selection, readAgain, children }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const tokens = useTokenizedTheme();
@@ -98,6 +101,7 @@ export function CartContent({ cart, page, wasPrescribed, selection, readAgain }:
             )}
         </ItemList>
       ))}
+      {children}
       {recommended('fillerBelowShipments')}
       {!isRxOnly && <CouponList cart={cart} page="CART" onChange={readAgain} />}
       {recommended('fillersBelowPromotions')}

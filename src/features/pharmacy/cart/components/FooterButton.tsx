@@ -16,12 +16,14 @@ interface Props {
   cart: PharmacyCart;
   delivery: Delivery;
   isBusy: boolean;
+  /** Says where it goes. In a low window that stands among the content. */
+  hasAddress: boolean;
   onChangeAddress: () => void;
   onGoOn: () => void;
 }
 
 /** Where it goes, what it comes to, and the next step: signing in, an address, or the checkout. */
-export function FooterButton({ cart, delivery, isBusy, onChangeAddress, onGoOn }: Props) {
+export function FooterButton({ cart, delivery, isBusy, hasAddress, onChangeAddress, onGoOn }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { userId } = useSelector(loggedInUserSelector());
@@ -30,7 +32,7 @@ export function FooterButton({ cart, delivery, isBusy, onChangeAddress, onGoOn }
 
   return (
     <>
-      {!!userId && address && <DeliveryAddress address={address} onChange={onChangeAddress} />}
+      {!!userId && hasAddress && address && <DeliveryAddress address={address} onChange={onChangeAddress} />}
       {!!userId && !address && !isKnown && !error && <DeliveryAddressShimmer />}
       {(!userId || isLacking) && (
         <Text style={styles.message} {...renderAutomationIDs(CartAutomationIds.CART.MESSAGE)}>

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useSelector } from 'react-redux';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
@@ -26,6 +26,7 @@ import { pageOf } from '../../shared/surroundings';
 import { CartContent } from '../components/CartContent';
 import { FooterButton } from '../components/FooterButton';
 import { CartSheets } from '../components/CartSheets';
+import { DeliveryAddress } from '../components/DeliveryAddress';
 import { LegendaryShoppingList } from '../components/LegendaryShoppingList';
 import { SelectionBar } from '../components/SelectionBar';
 import { ShipmentSkeleton } from '../components/ShipmentSkeleton';
@@ -37,10 +38,15 @@ import { useWayToCheckout } from '../logic/useWayToCheckout';
 
 const notice = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.ANNOUNCEMENT_CARD] };
 
+/** In a lower window, or with larger letters, the footer would take the room of the products. */
+const LOW = 600;
+
 /** What somebody wants from the pharmacy: what comes when, what is in the way, and what it costs. */
 export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
   const t = useText();
   const { navigate } = useNavigation();
+  const { height, fontScale } = useWindowDimensions();
+  const isLow = height / fontScale < LOW;
   const page = pageOf(params);
   const announcement = useEndFlagObject(notice);
   const [isAnnounced, setIsAnnounced] = useState(true);
@@ -74,6 +80,7 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
             cart={cart}
             delivery={delivery}
             isBusy={way.isActing}
+            hasAddress={!isLow}
             onChangeAddress={() => setIsChoosingAddress(true)}
             onGoOn={way.start}
           />
@@ -108,7 +115,11 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
             wasPrescribed={params?.isDoctorIntentGiven}
             selection={selection}
             readAgain={asked.readAgain}
-          />
+          >
+            {isLow && !!userId && delivery.address && (
+              <DeliveryAddress address={delivery.address} onChange={() => setIsChoosingAddress(true)} />
+            )}
+          </CartContent>
         )}
       </ReadBody>
       {cart && (
