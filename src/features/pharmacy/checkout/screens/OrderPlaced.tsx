@@ -80,7 +80,12 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
       footer={
         <>
           {stands && isRoute(DETAILS) && (
-            <ThemedSubmitButton theme={theme} title={t('MyOrderDetails.viewDetails')} onPress={openDetails} />
+            <ThemedSubmitButton
+              theme={theme}
+              title={t('MyOrderDetails.viewDetails')}
+              about={`${t('MyOrderDetails.orderTitle')}${orderId}`}
+              onPress={openDetails}
+            />
           )}
           {end === 'gone' && !refund.isRefused && (
             <ThemedSubmitButton
