@@ -70,8 +70,8 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   /** Pictures that people have given their profiles, in Base64, by the end of their address. */
   portraits: {} as Record<string, { data: string; contentType: string }>,
 
-  /** The friend's code with which somebody has come, by patient. */
-  referredBy: {} as Record<string, string>,
+  /** Who has come with a friend's code, in the order of their arrival: rewards are numbered by it. */
+  referredBy: [] as { userId: string; code: string }[],
   /** With which code somebody invites others, by patient. */
   referralCodes: { ...referralCodes },
   /** Members of the points programme who have said by which e-mail address it knows them. */

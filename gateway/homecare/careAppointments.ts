@@ -22,14 +22,16 @@ function stageOf(call: PatientCall, booking: CareBooking) {
   return stages[isDue ? 'PENDING' : (status as 'BOOKED')];
 }
 
-/** The visit that comes next, or the last one. */
+/** The visit that is underway or comes next, or the last one if all are over. */
 export function nextVisitOf(booking: CareBooking, now: number) {
   const { country } = booking;
   const byDate = booking.visits.toSorted(
     (one, other) =>
       spanOf(country, one.date, one.period).start - spanOf(country, other.date, other.period).start,
   );
-  return byDate.find(visit => statusOfVisit(booking, visit, now) !== 'COMPLETED') ?? byDate.at(-1)!;
+  const isOver = (visit: CareVisit) =>
+    ['COMPLETED', 'CANCELLED'].includes(statusOfVisit(booking, visit, now));
+  return byDate.find(visit => !isOver(visit)) ?? byDate.at(-1)!;
 }
 
 /** A booking by its next visit, with what is done in these. */
@@ -58,7 +60,8 @@ function toAppointment(
   const { date, period } = nextVisitOf(booking, now);
   const { start, end } = spanOf(booking.country, date, period);
   const [bookingStatus, shown] = stageOf(call, booking);
-  const isOver = statusOf(booking, now) !== 'BOOKED';
+  // Sessions that are still to be arranged have no time: the booking stands, but nobody waits for a day that is over.
+  const isOver = booking.isCancelled || end <= now;
   const { name, address } = booking.customer;
   const actor = {
     type: 'Patient',

@@ -28,9 +28,9 @@ interface Friend {
 function friendsWith(call: Known, code = ''): Friend[] {
   const { state, now } = call;
   const before = (friends[code] ?? []).map(({ days, ...friend }) => ({ ...friend, since: now - days * DAY }));
-  const lately = Object.entries(state.referredBy)
-    .filter(([, used]) => code && used === code)
-    .map(([id]) => {
+  const lately = state.referredBy
+    .filter(used => code && used.code === code)
+    .map(({ userId: id }) => {
       const { name, telecom } = state.patients[id] ?? {};
       const first = standing(call).find(({ patientId }) => patientId === id);
       return {
@@ -64,13 +64,17 @@ export function comeWith(call: Known, code?: string) {
 
 export const isFull = (call: Known, code: string) => friendsWith(call, code).length >= MOST_FRIENDS;
 
+/** The friend's code with which somebody has come. */
+const codeOf = ({ state }: Known, patientId = '') =>
+  state.referredBy.find(({ userId }) => userId === patientId)?.code;
+
 const isFriendsCode = ({ state }: Known, code: string) => Object.values(state.referralCodes).includes(code);
 
 /** Why nobody, or this person, can come with a code. */
 export function friendFault(call: VisitorCall, code: string, cartId: string): Words | undefined {
   const { state, account } = call;
   const id = account?.patientId ?? '';
-  const used = state.referredBy[id];
+  const used = codeOf(call, id);
   const others = [...orders, ...standing(call).filter(order => order.cartId !== cartId)];
   if (!isFriendsCode(call, code)) return { en: 'There is no such code.', ar: 'هذا الرمز غير موجود.' };
   if (state.referralCodes[id] === code) return { en: 'This is your own code.', ar: 'هذا رمزك أنت.' };
@@ -106,11 +110,12 @@ export function invitationCoupon(call: VisitorCall, code: string, cartId: string
 
 /** The codes that somebody can use, as far as the service knows: that of a friend, and those of rewards. */
 export const invitationCodes = (call: VisitorCall) => [
-  ...[call.state.referredBy[call.account?.patientId ?? '']].filter(code => code && isFriendsCode(call, code)),
+  ...[codeOf(call, call.account?.patientId)].filter(code => code && isFriendsCode(call, code)),
   ...rewardsOf(call).map(({ couponCode }) => couponCode),
 ];
 
-/** Whoever orders with a friend's code has come with it. The first one counts. */
-export function comesWith(call: Known, patientId: string, code = '') {
-  if (isFriendsCode(call, code)) call.state.referredBy[patientId] ??= code;
+/** Whoever orders with a friend's code has come with it. The first one counts, and is handed back. */
+export function comesWith(call: Known, userId: string, code = '') {
+  if (isFriendsCode(call, code) && !codeOf(call, userId)) call.state.referredBy.push({ userId, code });
+  return codeOf(call, userId);
 }

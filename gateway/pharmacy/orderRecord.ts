@@ -24,8 +24,17 @@ const states: Record<string, { status: string; title: Words }> = {
   CANCELLED: { status: 'Cancelled', title: { en: 'Cancelled', ar: 'أُلغي' } },
   RETURNING: { status: 'Return initiated', title: { en: 'On its way back', ar: 'في طريق الإرجاع' } },
   RETURNED: { status: 'Returned', title: { en: 'Returned', ar: 'تم الإرجاع' } },
+  MISSING: { status: 'Out of Stock', title: { en: 'Items missing', ar: 'منتجات غير متوفرة' } },
 };
+
+/** The warehouse lacks some of it, and its patient hasn't decided yet what is to become of the rest. */
+const isIncomplete = ({ state }: PatientCall, order: ShopOrder) =>
+  order.state === 'PLACED' &&
+  order.step < orderSteps.length - 1 &&
+  order.bought.some(({ sku }) => order.missing?.includes(sku) && stillOrdered(state, order, sku) > 0);
+
 function nameOf(call: PatientCall, order: ShopOrder) {
+  if (isIncomplete(call, order)) return states.MISSING!;
   const { id, state, step, lines } = order;
   const back = call.state.returns.filter(({ orderId }) => orderId === id);
   const isBack = back.length && Object.keys(lines).every(sku => keptOf(call, order, sku) === 0);
@@ -115,7 +124,7 @@ function packageOf(
     returnable: returnableOf(call, order, item.sku) > 0,
   }));
   const isCalledOff = bought.length > 0 && !items.length;
-  const { status, title } = isCalledOff ? states.CANCELLED! : nameOf(call, order);
+  const { status, title } = isCalledOff ? states.CANCELLED! : nameOf(call, { ...order, bought });
   return {
     tracking_id: id,
     track_id: order.state === 'PLACED' ? id : '',

@@ -26,6 +26,7 @@ export const care: Bought = {
     await press('Pay now');
   },
   buy: 'Pay now',
+  unpaid: { way: 'Pay at the visit', buy: 'Confirm booking' },
   // The times are kept before: now they are told for whom and what for.
   orders: ['PUT', '/homecare/'],
   pays: ['POST', 'homecare/initiate'],

@@ -16,6 +16,8 @@ export interface Bought {
   openElsewhere: (gateway: Gateway) => Promise<void>;
   /** The button that orders it and pays. */
   buy: string;
+  /** How one would pay without a card, and the button that then orders it. */
+  unpaid?: { way: string | RegExp; buy: string };
   /** The request that orders it, and the one that opens its payment where that is another one. */
   orders: [method: string, path: string];
   pays?: [method: string, path: string];

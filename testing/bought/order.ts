@@ -38,6 +38,7 @@ export const order: Bought = {
     await press('Place order');
   },
   buy: 'Place order',
+  unpaid: { way: /^Cash/, buy: 'Place order' },
   orders: ['POST', '/order'],
   asks: ['POST', confirmations],
   paid: 'Thank you for your order',

@@ -1,5 +1,5 @@
 import { Answer, type PatientCall, type Service } from '../../doors.ts';
-import { comeWith, friendFault, isFull } from '../../pharmacy/invitations.ts';
+import { comesWith, comeWith, friendFault, isFull } from '../../pharmacy/invitations.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { rewards } from '../../seed/loyalty.ts';
 
@@ -47,12 +47,10 @@ export const referrals: Service = ({ patients }, at) => {
 
   // One friend for each person counts, the first.
   patients.post(at.NPS_URL + at.CREATE_REFERRED_USER, call => {
-    const { body, state } = call;
     const userId = holderOf(call);
-    const code = String(body.referralCode ?? '');
+    const code = String(call.body.referralCode ?? '');
     const fault = friendFault(call, code, '');
     if (fault) throw refuse(409, fault);
-    state.referredBy[userId] ??= code;
-    return new Answer(201, { body: { userId, referralCode: state.referredBy[userId] } });
+    return new Answer(201, { body: { userId, referralCode: comesWith(call, userId, code) } });
   });
 };

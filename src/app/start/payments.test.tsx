@@ -296,6 +296,20 @@ describe.each(allBought)('money for a $kind', bought => {
     expect(await outcome()).toEqual(once);
   });
 
+  if (bought.unpaid)
+    test('the bank asks for consent, and one would rather pay there: what can still be charged comes first', async () => {
+      await buy();
+      const { address } = await openedPage();
+      gateway().state.orders[address.split('/').at(-1)!]!.state = 'AWAIT_3DS';
+      await close();
+      clearPage();
+      await press(bought.unpaid!.way, 'radio');
+      await press(bought.unpaid!.buy);
+      expect((await openedPage()).address).toBe(address);
+      await payOnPage(gateway());
+      expect(await outcome()).toEqual(once);
+    });
+
   test('the service knows of no such payment: nothing is called off, and nothing else is charged unasked', async () => {
     await buy();
     const refusal = { mode: 'fail' as const, status: 404, times: 1, ms: 0 };

@@ -14,7 +14,7 @@ const MOST_WITHOUT_SEARCH = 5;
 const searched = ['language', 'specialization', 'facility'];
 
 interface Props {
-  facet: AnyFacet & { placeholder?: string };
+  facet: AnyFacet & { name?: string; placeholder?: string };
   onPress: (bucket: FacetBucket) => void;
   /** So many values are shown at first. */
   first?: number;
@@ -48,6 +48,7 @@ export function FacetContent({ facet, onPress, first = FIRST, isSearched = false
       )}
       <FacetValues
         values={facetBuckets}
+        name={facet.name}
         query={query}
         onPress={onPress}
         // Where nothing can be looked for, the few of which one is chosen are all there.

@@ -18,6 +18,8 @@ const { SHOW_MORE, SHOW_MORE_PARTS } = CatalogueAutomationIds.FILTER;
 
 interface Props {
   values: readonly FacetBucket[];
+  /** What is chosen by them, as in "Brand". */
+  name?: string;
   /** What somebody looks for, or "". */
   query: string;
   onPress: (bucket: FacetBucket) => void;
@@ -87,7 +89,7 @@ export function FacetValues({ values, areParts = false, ...given }: Props) {
             />
             {!!value.parts?.length && (!!query || isChosen(value)) && (
               <View style={styles.parts}>
-                <FacetValues {...given} values={value.parts} areParts />
+                <FacetValues {...given} values={value.parts} name={value.displayName} areParts />
               </View>
             )}
           </Fragment>
@@ -97,6 +99,7 @@ export function FacetValues({ values, areParts = false, ...given }: Props) {
         <TransparentButton
           theme={theme}
           notRequiredHorizontalSpace
+          about={given.name}
           text={
             isWhole
               ? t('DoctorFilter.txtViewLess')

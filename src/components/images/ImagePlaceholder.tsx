@@ -68,6 +68,7 @@ export function ImagePlaceholder({ theme, image, ...given }: Props) {
           onPress={given.onPressDelete}
           heldOpacity={0.6}
           accessibilityLabel={t('ImagePlaceholder.delete')}
+          about={given.placeholderTxt}
           style={styles.delete}
         >
           <Graphic

@@ -32,5 +32,5 @@ test('a referral is registered once, however quickly screens follow each other',
     gateway.troubles.push({ path: 'referred', mode: 'fail', status, times: 1, ms: 0 });
     expect([await goOn(), manager.getReferrerCode()]).toEqual([1, '']);
   }
-  expect(Object.values(gateway.state.referredBy)).toEqual(['HAMAD50']);
+  expect(gateway.state.referredBy.map(({ code }) => code)).toEqual(['HAMAD50']);
 });

@@ -74,6 +74,7 @@ const kinds: Record<string, Draw> = {
       item.rxOrder && isPomEnabled ? item.itemNames : item.listOfProducts,
     ),
   [FOR_HOMECARE]: item => ({
+    purchase: 'care',
     picture: item.imageIcon ?? '',
     title: item.orderDetails?.title,
     when: joined(', ', item.date && inUserLanguage(item.date, dayPattern()), item.schedule),

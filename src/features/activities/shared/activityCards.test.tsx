@@ -8,6 +8,7 @@ import { ensureGuestToken } from '@/server/session/guestToken';
 import { Linking } from 'react-native';
 import { settings } from '@/platform/settings';
 import { homeScreens } from '@/features/home/routes';
+import { rememberPayment } from '@/features/payment/data/openPayments';
 import { rememberVisit } from '@/features/pharmacy/data/endedVisit';
 import { orderScreens } from '@/features/pharmacy/orders/routes';
 
@@ -158,4 +159,17 @@ test('a prescription order says what the patient pays, and its pharmacy is a pre
   await fireEvent.press(screen.getByRole('button', { name: 'Call' }));
   await fireEvent.press(screen.getByRole('button', { name: 'WhatsApp' }));
   expect(open.mock.calls).toEqual([['tel:+97143500100'], ['https://wa.me/971503500100']]);
+});
+
+test('while a bank looks at the payment for care at home, its card says so', async () => {
+  const { careBookings } = application.gateway.state;
+  careBookings.HC700005!.reference = undefined;
+  await openHome();
+  expect(screen.getByText('Payment Pending')).toBeOnTheScreen();
+  const payment = { kind: 'care', thing: {}, order: { reference: 'R1' }, method: '', begunAt: 0 };
+  await act(() =>
+    rememberPayment('HC700005', { ...payment, isUnderway: false, isUndecided: true, isDone: true }),
+  );
+  expect(screen.queryByText('Payment Pending')).toBeNull();
+  expect(screen.getByText('Payment Being Checked')).toBeOnTheScreen();
 });

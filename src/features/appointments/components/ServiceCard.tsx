@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { useText } from '@/base/texts/text';
@@ -10,10 +9,13 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { VisitAutomationIds } from '@/components/automation/visitIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
+import { MoneyNote } from '@/features/payment/shared/MoneyNote';
+import { useMoney } from '@/features/payment/shared/moneyOf';
 import { inItsDirection } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { ServiceRow } from '../logic/serviceRow';
 import { BookingStatusLabel } from '../shared/BookingStatusLabel';
+import { isPaymentAwaited, stateBy } from '../shared/shownState';
 import { stripOnTop } from '../shared/stripOnTop';
 
 interface Props {
@@ -24,18 +26,26 @@ interface Props {
 
 const ids = VisitAutomationIds.SERVICES;
 
+/** The kinds under which devices keep the payments, by the page on which one pays. */
+const purchases = {
+  HomecareAppointmentDetails: 'care',
+  PackageAppointmentDetails: 'partnerPackage',
+} as const;
+
 /** Services among the appointments: when, what and where. */
 export function ServiceCard({ booking, allProfile }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { details, when, name, partOf, isPackage, more, place, patient } = booking;
-  const isDue = booking.status === APPOINTMENT_STATUS.PENDING_PAYMENT;
+  const written = { isPaid: !isPaymentAwaited(booking), isCancelled: false };
+  const money = useMoney(purchases[details.name], details.id, written);
+  const { status, displayStatus } = stateBy(money, booking);
   return (
     <View style={styles.card}>
       <View style={styles.top}>
         <Graphic source={AppointmentIcons.CLOCK_ICON} style={styles.clock} />
         <Text style={styles.time}>{when.filter(Boolean).join('\n')}</Text>
-        <BookingStatusLabel status={booking.status} displayStatus={booking.displayStatus} />
+        <BookingStatusLabel status={status} displayStatus={displayStatus} />
       </View>
       <View style={styles.facts}>
         <Text style={styles.small}>{t(booking.what)}</Text>
@@ -64,6 +74,7 @@ export function ServiceCard({ booking, allProfile }: Props) {
           )}
           {!!place && <Text style={styles.small}>{inItsDirection(place)}</Text>}
         </SensitiveView>
+        <MoneyNote money={money} />
       </View>
       {isRoute(details.name) && (
         <Press
@@ -73,7 +84,7 @@ export function ServiceCard({ booking, allProfile }: Props) {
           style={styles.button}
         >
           <Text style={styles.buttonText}>
-            {t(isDue ? 'MyAppointments.PayNow' : 'MyAppointments.ViewDetails')}
+            {t(isPaymentAwaited({ status }) ? 'MyAppointments.PayNow' : 'MyAppointments.ViewDetails')}
           </Text>
         </Press>
       )}

@@ -28,6 +28,8 @@ it.each([
   ['hba1c', 6.4, true, undefined],
   ['hba1c', 3.5, true, ['asked', '']],
   ['hba1c', 48, true, ['refused', '6.5']],
+  ['hba1c', 108, true, ['refused', '12.0']],
+  ['hba1c', 640, true, ['refused', '']],
   ['height', 178, true, undefined],
   ['height', 1.78, true, ['refused', '178']],
   ['height', 69, true, ['asked', '175']],

@@ -1,8 +1,9 @@
-import { checkIsValidInput, checkTwoDigitInput, typedNumber } from './readingInput';
+import { checkHba1cInput, checkIsValidInput, typedNumber } from './readingInput';
 
 it.each([
   ['', true, true],
-  ['120', true, false],
+  ['108', true, true],
+  ['1080', true, false],
   ['6.5', true, true],
   ['٦٫٥', true, true],
   ['12', true, true],
@@ -13,7 +14,7 @@ it.each([
   ['5kg', false, false],
 ])('a field for a reading takes "%s": %s, one for an HbA1c: %s', (text, isReading, isHba1c) => {
   expect(checkIsValidInput(text)).toBe(isReading);
-  expect(checkTwoDigitInput(text)).toBe(isHba1c);
+  expect(checkHba1cInput(text)).toBe(isHba1c);
 });
 
 test('what an Arabic keyboard writes is a number for the server', () => {

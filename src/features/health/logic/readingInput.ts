@@ -6,5 +6,8 @@ export const typedNumber = (text: string) => convertArabicToEnglishNumbers(text)
 /** Whether a field for a reading takes a text: digits with at most one point among them, or nothing at all. */
 export const checkIsValidInput = (text: string) => /^\d*\.?\d*$/.test(typedNumber(text));
 
-/** Likewise for an HbA1c, which has two digits before the point and one behind it. */
-export const checkTwoDigitInput = (text: string) => /^(?:\d{1,2}(?:\.\d?)?)?$/.test(typedNumber(text));
+/**
+ * Likewise for an HbA1c, which has one digit behind the point. Before it there are three in mmol/mol, which is asked about
+ * before it is saved.
+ */
+export const checkHba1cInput = (text: string) => /^(?:\d{1,3}(?:\.\d?)?)?$/.test(typedNumber(text));

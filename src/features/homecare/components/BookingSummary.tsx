@@ -8,7 +8,7 @@ import type { HomecareBooking } from '../data/bookingRecord';
 import { nextVisit } from '../logic/nextVisit';
 import { periodName } from '../logic/periodName';
 
-/** A booking in a few lines: its next visit, or the first one if all are over, and who comes once that is known. */
+/** A booking in a few lines: its next visit, or the last one if all are over, and who comes once that is known. */
 export function BookingSummary({ booking }: { booking: HomecareBooking }) {
   const styles = Styles(useTokenizedTheme());
   const visit = nextVisit(booking);

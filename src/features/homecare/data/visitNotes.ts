@@ -13,7 +13,8 @@ export interface VisitNotes {
 interface Told {
   /** For whom and for which services. */
   about?: string;
-  notes?: VisitNotes;
+  /** No more than what was touched: of the rest the server may know more, from another phone. */
+  notes?: Partial<VisitNotes>;
 }
 
 const TELL = 'TELL_VISIT_NOTES';

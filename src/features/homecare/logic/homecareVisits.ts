@@ -14,6 +14,9 @@ export const isPast = (status: Text) => ['STARTED', 'COMPLETED', 'CANCELLED'].in
 const dateIn = (pattern: string) => (date: Text) =>
   date ? convertToGST({ timeString: date, format: pattern }) : null;
 
+/** Whether a visit has ended or been called off. */
+export const isOver = (status: Text) => ['COMPLETED', 'CANCELLED'].includes(status ?? '');
+
 export const convertDateTo24HoursFormat = dateIn(DATE_FORMATTER.ddmmmmyyyy);
 export const convertDateToCommaFormat = dateIn(DATE_FORMATTER.DDMMMMYYYY);
 

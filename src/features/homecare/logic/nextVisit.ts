@@ -1,5 +1,5 @@
 import type { Consignment, HomecareBooking } from '../data/bookingRecord';
-import { isPast } from './homecareVisits';
+import { isOver } from './homecareVisits';
 
 /** The parts of a day, as they come. */
 const parts = ['NIGHT', 'MORNING', 'AFTERNOON', 'EVENING'];
@@ -7,10 +7,10 @@ const parts = ['NIGHT', 'MORNING', 'AFTERNOON', 'EVENING'];
 const whenOf = ({ serviceDateTime, schedule }: Consignment) =>
   `${serviceDateTime?.slice(0, 10)} ${parts.indexOf(schedule ?? '')}`;
 
-/** The visit of a booking that comes next, whatever was booked first. If all are over, the first one. */
+/** The visit of a booking that is underway or comes next, whatever was booked first. If all are over, the last one. */
 export function nextVisit({ consignments = [] }: HomecareBooking): Consignment | undefined {
   const byDate = [...consignments].sort((one, other) => whenOf(one).localeCompare(whenOf(other)));
-  return byDate.find(({ status }) => !isPast(status)) ?? byDate[0];
+  return byDate.find(({ status }) => !isOver(status)) ?? byDate.at(-1);
 }
 
 /** How many sessions of a package are paid beyond the visits that are booked. They are arranged by telephone. */

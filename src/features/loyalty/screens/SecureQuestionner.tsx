@@ -4,6 +4,7 @@ import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
 import { GA_EVENT_SECURE_POINTS } from '@/base/analytics/names/homeEvents';
 import { goBackOrHome } from '@/base/navigation/home';
+import { useKept } from '@/base/navigation/useKept';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
@@ -47,19 +48,19 @@ export function SecureQuestionner() {
     if (read.data) report(SECURE_POINTS_REGISTRATION_INITIATION);
   }, [!!read.data]);
 
-  /** By question, in the order in which they were first answered. */
-  const [given, setGiven] = useState(new Map<string, string[]>());
+  /** By question. */
+  const [given, setGiven] = useKept<Record<string, string[]>>('answers', {});
   const [missing, setMissing] = useState<string[]>([]);
   function choose(question: string, answers: string[]) {
-    setGiven(new Map(given).set(question, answers));
+    setGiven({ ...given, [question]: answers });
     if (answers.length) setMissing(missing.filter(one => one !== question));
   }
 
   const submit = useAct(async () => {
-    const open = questions.map(({ question }) => question).filter(question => !given.get(question)?.length);
+    const open = questions.map(({ question }) => question).filter(question => !given[question]?.length);
     setMissing(open);
     if (open.length) return;
-    const questionAnswers = [...given].map(([question, answers]) => ({ question, answers }));
+    const questionAnswers = Object.entries(given).map(([question, answers]) => ({ question, answers }));
     const params = { questionAnswers, userId: user.userId, mobile: loyaltyMobile(user) };
     try {
       const { success } = await ask(getSecureAnswers, { params, showLoader: true });
@@ -108,7 +109,7 @@ export function SecureQuestionner() {
               <QNAComponent
                 key={index}
                 content={content}
-                chosen={given.get(content.question) ?? []}
+                chosen={given[content.question] ?? []}
                 isMissing={missing.includes(content.question)}
                 onChange={answers => choose(content.question, answers)}
               />

@@ -4,6 +4,7 @@ import { signIn, startApplication } from '../../../../testing/application';
 import { press, type } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
+import { giveBack, keptNow } from '@/base/navigation/useKept';
 import { actFor } from '@/features/person/data/family';
 import * as clipboard from '@/platform/clipboard';
 import { loyaltyScreens, pointsPage } from '../routes';
@@ -58,6 +59,19 @@ test('every question needs an answer before the points are secured', async () =>
   expect(screen.queryByText('Please choose an answer')).toBeNull();
   await press('Submit');
   await screen.findByText('Your points are secured');
+});
+
+test('the answers are there again when the page is opened anew after an ended session', async () => {
+  await open('SecureQuestionner');
+  await press('Every week', 'radio');
+  await press('Sports', 'checkbox');
+  const [screens, kept] = [navigationRef.getRootState()!, keptNow()];
+  await act(async () => navigationRef.reset({ index: 0, routes: [{ name: 'TabBar' }] } as never));
+  // The device keeps them as text.
+  giveBack(JSON.parse(JSON.stringify(kept)));
+  await act(async () => navigationRef.reset(screens));
+  expect(await screen.findByRole('radio', { name: /^Every week/, checked: true })).toBeOnTheScreen();
+  expect(screen.getByRole('checkbox', { name: /^Sports/, checked: true })).toBeOnTheScreen();
 });
 
 test('only a reward that can still be used is copied', async () => {

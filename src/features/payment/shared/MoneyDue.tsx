@@ -7,12 +7,18 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { useSupportNumber } from '@/components/headers/useSupportNumber';
 import type { useGivingBack } from './useGivingBack';
 
+interface Props {
+  refund: ReturnType<typeof useGivingBack>;
+  /** Whom to call, where it isn't the general number. */
+  number?: string;
+}
+
 /** Money that should go back, and doesn't yet: one can ask again, or call. */
-export function MoneyDue({ refund }: { refund: ReturnType<typeof useGivingBack> }) {
+export function MoneyDue({ refund, number: own }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
-  const number = useSupportNumber();
+  const number = useSupportNumber(own);
   const other = theme.submitButtonTypes(theme).secondary_L;
   return (
     <View style={styles.card}>

@@ -45,7 +45,9 @@ export async function payFor<Thing extends object>(
     rememberPayment(id, { ...followed, isUnderway: true });
     return state === 'unknown' ? { end: 'unknown' } : settle(row, followed);
   }
-  if (!isOnline) {
+  // A bank that asks for consent can still take the money: one goes back to its page, whatever one would pay by now.
+  const isAsking = begun.some(({ state }) => state === 'asking');
+  if (!isOnline && !isAsking) {
     if (known && !row.order) return { end: 'spent' };
     await row.finishUnpaid(thing, way.method);
     return { end: 'unpaid' };

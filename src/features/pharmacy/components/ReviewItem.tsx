@@ -41,7 +41,7 @@ export function ReviewItem({ review, reviews }: { review: ProductReview; reviews
       </View>
       <Stars value={ratingReview.ratingValue} />
       <Text style={styles.title}>{comments?.title}</Text>
-      {!!comments?.description && <Description text={comments.description} />}
+      {!!comments?.description && <Description title={comments.title} text={comments.description} />}
       {!!reviewDate && (
         <Text style={styles.date}>
           {t('ProductDetail.reviewOn', { date: dateFormatToArabicYYYYMMMD(reviewDate) })}
@@ -51,7 +51,7 @@ export function ReviewItem({ review, reviews }: { review: ProductReview; reviews
   );
 }
 
-function Description({ text }: { text: string }) {
+function Description({ title, text }: { title?: string; text: string }) {
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
@@ -72,7 +72,7 @@ function Description({ text }: { text: string }) {
         {text}
       </Text>
       {lines > LINES && (
-        <Press onPress={() => setIsWhole(!isWhole)} heldOpacity={0.6}>
+        <Press about={title} onPress={() => setIsWhole(!isWhole)} heldOpacity={0.6}>
           <Text style={styles.more}>{t(isWhole ? 'ProductDetail.readless' : 'ProductDetail.readmore')}</Text>
         </Press>
       )}

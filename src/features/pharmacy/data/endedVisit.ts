@@ -13,11 +13,14 @@ interface EndedVisit {
 const DAY_MS = 86_400_000;
 const REMEMBER = 'REMEMBER_WEIGHT_VISIT';
 
+/** The same person finds it again after a session that the server has ended. */
 export const endedVisitPart: StatePart<Partial<EndedVisit>> = {
   path: ['endedWeightVisit'],
   initial: {},
   on: { [REMEMBER]: (_, { payload }: { payload: Partial<EndedVisit> }) => payload },
   leave: emptiedFor('account', {}),
+  vital: true,
+  isSealed: true,
 };
 
 declare module '@/base/store/state' {

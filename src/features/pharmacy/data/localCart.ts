@@ -22,7 +22,14 @@ const slice = createFieldSlice(['epharmacyReducer', 'cartReducer'], {
   /** "" as long as the server has no cart for this phone. */
   cartId: { initial: '', on: ['setCartId'], owner: 'account', mend: (id?: string) => id ?? '' },
   /** A guest's cart that may not be in the person's own yet. */
-  guestCartId: { initial: '', sets: { setGuestCartId: 'setGuestCartId' }, owner: 'account' },
+  guestCartId: {
+    initial: '',
+    sets: { setGuestCartId: 'setGuestCartId' },
+    owner: 'account',
+    isSealed: true,
+  },
+  /** Whether this session has tried to join it. Otherwise it comes from one that has ended. */
+  isJoinTried: { initial: false, owner: 'account' },
   cartQuantity: {
     initial: 0,
     on: ['setCartQuantity'],
@@ -68,6 +75,7 @@ function withLines(lines: readonly CartLine[], added: readonly CartLine[]) {
 
 /** Changes of a part of the lines, by the types that senders know. Each takes the cart and what was sent. */
 const changes: Record<string, (cart: LocalCart, payload: never) => Partial<LocalCart>> = {
+  setGuestCartId: (_, guestCartId: string) => ({ guestCartId, isJoinTried: !!guestCartId }),
   addCartInfo: ({ cartArr }, added: CartLine[]) => ({ cartArr: withLines(cartArr, added) }),
   updateCartInfo: ({ cartArr }, { sku, quantity }: CartLine) => ({
     cartArr: cartArr
@@ -103,13 +111,19 @@ export const localCartPart: StatePart<LocalCart> = {
     ),
     CLEAR_CART_DATA: () => slice.initial,
   },
-  // What was under way when the application was closed isn't any more.
-  restore: stored => ({
-    ...slice.part.restore!(stored),
-    wholeCartShimmer: false,
-    disableCheckout: false,
-    shimmerAllShipments: false,
-  }),
+  restore(stored) {
+    const cart = slice.part.restore!(stored);
+    // Only one guest's cart is joined: what somebody has chosen since the session ended counts more.
+    const isReplaced = !cart.isJoinTried && cart.cartQuantity > 0;
+    return {
+      ...cart,
+      guestCartId: isReplaced ? '' : cart.guestCartId,
+      // What was under way when the application was closed isn't any more.
+      wholeCartShimmer: false,
+      disableCheckout: false,
+      shimmerAllShipments: false,
+    };
+  },
 };
 
 /** Products that go well with what is in the cart, as the shop last said. */

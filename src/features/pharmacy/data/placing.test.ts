@@ -304,11 +304,12 @@ test('a friend’s code takes off what the invitation says, and brings its sende
     return total! - cart.total!;
   };
   const sender = '9715010000400';
-  const rewards = async () => {
+  const friends = async () => {
     const params = { userId: sender, page: 0, pageSize: 20, showUserData: true };
-    const { userData = [] } = (await ask(getAllReferrals, { params })).body!;
-    return userData.slice(0, 3).map(({ couponCode, status }) => [couponCode, status]);
+    return (await ask(getAllReferrals, { params })).body!.userData ?? [];
   };
+  const rewards = async () =>
+    (await friends()).slice(0, 3).map(({ couponCode, status }) => [couponCode, status]);
   // Khalid has ordered before.
   await addToCart(magnesium, 4);
   await expect(coupon('hamad50')).rejects.toMatchObject({ errorCode: 400 });
@@ -324,4 +325,13 @@ test('a friend’s code takes off what the invitation says, and brings its sende
   expect(await rewards()).toEqual([['HAMAD50-5', 'REDEEMED'], before, ['HAMAD50-2', 'SUCCESSFUL']]);
   await addToCart(magnesium, 4);
   await expect(coupon('hamad50-5')).rejects.toMatchObject({ errorCode: 400 });
+
+  // Whoever comes later changes no reward, also with a lower number at the hospital.
+  const { referredBy, placedOrders } = application.gateway.state;
+  referredBy.push({ userId: '20000001', code: 'HAMAD50' });
+  placedOrders.push({ ...placedOrders[0]!, id: '799999', patientId: '20000001', coupon: undefined });
+  expect((await friends()).slice(0, 2)).toMatchObject([
+    { name: '', couponCode: 'HAMAD50-6', status: 'SUCCESSFUL' },
+    { name: 'Mariam Al Mazrouei', couponCode: 'HAMAD50-5', status: 'REDEEMED' },
+  ]);
 });

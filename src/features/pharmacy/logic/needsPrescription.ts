@@ -4,4 +4,4 @@ import type { PharmacyProduct } from '../data/types';
 export const needsPrescription = ({
   isRxRequired,
   isRxProduct,
-}: Pick<PharmacyProduct, 'isRxRequired' | 'isRxProduct'>) => isRxRequired ?? isRxProduct ?? false;
+}: Pick<PharmacyProduct, 'isRxRequired' | 'isRxProduct'>) => !!(isRxRequired || isRxProduct);

@@ -19,8 +19,9 @@ function averageOf(shares: Shares) {
 export function ratingOf({ aggregateRating, reviews = [] }: ProductReviews, product: ReviewedProduct) {
   const { ratingValue, reviewCount, ratingsPercent: shares } = aggregateRating ?? {};
   return {
-    average: ratingValue ?? averageOf(shares) ?? product.avgRating,
-    count: reviewCount ?? product.reviewCount ?? reviews.length,
+    // None and 0 are the same to a service that hasn't counted yet.
+    average: ratingValue || averageOf(shares) || product.avgRating || undefined,
+    count: reviewCount || product.reviewCount || reviews.length,
     shares,
   };
 }

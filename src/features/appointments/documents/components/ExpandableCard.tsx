@@ -48,6 +48,7 @@ export function ExpandableCard({ group, onOpen }: Props) {
       </View>
       {count > FIRST && (
         <Press
+          about={documentTitle}
           onPress={() => setIsExpanded(!isExpanded)}
           heldOpacity={0.6}
           aria-expanded={isExpanded}

@@ -60,7 +60,11 @@ export function useCheckout(
   );
   const first = variant.isBooked ? params.appointmentData : params.stepBefore?.held;
   const buying = useBuying(variant.purchase, {
-    first: first && { appointment: first, booking: bookingAt(params.selectedSlotResource, params) },
+    first: first && {
+      appointment: first,
+      booking: bookingAt(params.selectedSlotResource, params),
+      isAtOnce: variant.isAtOnce,
+    },
     onHold: visit => params.stepBefore?.hold(visit?.appointment),
   });
   const { isWorking } = buying;

@@ -3,6 +3,7 @@ import { getExtension } from '@/base/helpers/fhir';
 import { useNavigation } from '@react-navigation/native';
 import type { Appointment } from 'fhir/r4';
 import { useRef, useState } from 'react';
+import { noAnswer } from '@/base/navigation/useAnswer';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { holderId } from '@/base/store/patient';
 import type { CheckoutParams } from './params';
@@ -42,6 +43,8 @@ export function useIdentity({ idExpired = false, strWarningMessage = '', selecte
       navigation.navigate('VelmoHealthProfile', {
         userId: selectedProfile.resource.id,
         isFromBookAppointment: true,
+        // Also after the hospital has asked for a code, this page lies in front again.
+        refreshWhenCompletedProfile: noAnswer,
         screenTitle: 'Update ID',
         referrer_page: 'Velmo Checkout Appointment page',
       });

@@ -2,7 +2,7 @@ import type { TextKey } from '@/base/texts/text';
 import type { BodyReading, PressureReading, Reading, ValueReading } from '../../data/readings';
 import { lipidBands, type GlucoseKind, type LipidKind } from '../../logic/bands';
 import { doubtAbout, doubtAboutPressure } from '../../logic/doubts';
-import { checkIsValidInput, checkTwoDigitInput } from '../../logic/readingInput';
+import { checkHba1cInput, checkIsValidInput } from '../../logic/readingInput';
 import { pressureLevels, thresholdRangeHba1c, withEnds } from './levels';
 import type { Period } from './periods';
 import * as pressure from './pressureSeries';
@@ -44,7 +44,7 @@ const glucose = (kind: GlucoseKind, title: TextKey): Vital => {
         label: title,
         // With a point and what stands behind it, as meters of another unit show it.
         maxLength: isHba1c ? 4 : 5,
-        takes: isHba1c ? checkTwoDigitInput : checkIsValidInput,
+        takes: isHba1c ? checkHba1cInput : checkIsValidInput,
         error: 'HealthProfile.errorBP',
       },
     ],

@@ -305,6 +305,9 @@ test('the time runs out on the payment page: who pays all the same gets the mone
 
 test('what the nurse was told is still there after the application was closed on the payment page', async () => {
   await keepTime();
+  await says('Pay now');
+  // From another phone.
+  held()[0]!.documents = ['prescription'];
   await type('How are you feeling?', 'A cough');
   await touch('Pay now');
   await openedPage();
@@ -315,7 +318,7 @@ test('what the nurse was told is still there after the application was closed on
   expect(await screen.findByDisplayValue('A cough', {}, patience)).toBeOnTheScreen();
   await touch('Pay now');
   await openedPage();
-  expect(held()).toMatchObject([{ symptoms: 'A cough' }]);
+  expect(held()).toMatchObject([{ symptoms: 'A cough', documents: ['prescription'] }]);
 });
 
 test('nothing leads back to times that are lost', async () => {

@@ -14,12 +14,17 @@ export function useVisitNotes(booking?: HomecareBooking) {
   const about = booking && `${booking.customerInfo?.customerId} ${serviceIds(booking.consignments)}`;
   const notes = useSelector((state: RootState) => told(state, about));
   return {
-    ...(notes ?? none),
-    /** Otherwise the server may know more than this page, from another phone. */
-    isTold: !!notes,
+    ...none,
+    ...notes,
+    /** What was touched on this page, as the server is told. */
+    told: {
+      gender: notes?.gender,
+      symptoms: notes?.symptoms?.trim(),
+      docUrls: notes?.files?.map(({ url }) => url),
+    },
     change(change: (now: VisitNotes) => Partial<VisitNotes>) {
-      const now = told(store.getState(), about) ?? none;
-      tellNotes({ about, notes: { ...now, ...change(now) } });
+      const now = told(store.getState(), about);
+      tellNotes({ about, notes: { ...now, ...change({ ...none, ...now }) } });
     },
   };
 }

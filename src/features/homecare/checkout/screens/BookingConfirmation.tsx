@@ -5,6 +5,7 @@ import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
 import { useText } from '@/base/texts/text';
@@ -48,6 +49,7 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
   const navigation = useNavigation();
   const { bookingId, thing } = params;
   const read = useRead(bookingId, readBooking);
+  useOnReturn(read.readAgain);
   const end = usePaymentEnd(careVisits, thing?.id, params.end, read.readAgain);
   const offer = useCardOffer(
     params.showSaveCardPopup ? (params.savedCardResponse as PaymentOrder) : undefined,

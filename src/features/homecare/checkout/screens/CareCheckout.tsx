@@ -49,9 +49,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
     id,
     isHeld: true,
     booking,
-    told: notes.isTold
-      ? { gender, symptoms: symptoms.trim(), docUrls: documents.files.map(({ url }) => url) }
-      : {},
+    told: notes.told,
   });
 
   const offers = visits.flatMap(({ bookedservices }) =>

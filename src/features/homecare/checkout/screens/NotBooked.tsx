@@ -8,6 +8,7 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 import { MoneyDue } from '@/features/payment/shared/MoneyDue';
 import { useGivingBack } from '@/features/payment/shared/useGivingBack';
+import { useCareNumber } from '../../logic/useCareNumber';
 import { careVisits } from '../logic/careVisits';
 
 /** Visits were paid, and nobody comes: the money goes back, and one can choose other times. */
@@ -15,6 +16,7 @@ export function NotBooked({ route: { params } }: ScreenProps<'OrderFailed'>) {
   const t = useText();
   const theme = useCustomTheme();
   const navigation = useNavigation();
+  const careNumber = useCareNumber();
   const other = theme.submitButtonTypes(theme).secondary_L;
   const { end, thing } = params;
   const refund = useGivingBack(careVisits, thing.id, () =>
@@ -60,7 +62,7 @@ export function NotBooked({ route: { params } }: ScreenProps<'OrderFailed'>) {
         title={t('HomecareCheckout.orderFailedMsg1')}
         description={t(isReturned ? 'Payment.refunded' : 'CareConfirmation.taken')}
       />
-      {isDue && <MoneyDue refund={refund} />}
+      {isDue && <MoneyDue refund={refund} number={careNumber} />}
     </Screen>
   );
 }

@@ -4,6 +4,8 @@ import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { CancelAppiontment } from '@/features/appointments/shared/CancelAppiontment';
+import { MoneyBack } from '@/features/payment/shared/MoneyBack';
+import type { Money } from '@/features/payment/shared/moneyOf';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { useCancelling } from '../logic/useCancelling';
 import { PolicyLine } from './PolicyLine';
@@ -18,12 +20,13 @@ const reasons = [
 
 interface Props {
   booking: HomecareBooking;
+  money: Money;
   /** Reads it anew, whatever was answered: it may be cancelled though the answer got lost. */
   onAsked: () => void;
 }
 
 /** Cancels a booking, after a look at what that means. */
-export function CancelPart({ booking, onAsked }: Props) {
+export function CancelPart({ booking, money, onAsked }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const [isOpen, setIsOpen] = useState(false);
@@ -48,7 +51,9 @@ export function CancelPart({ booking, onAsked }: Props) {
         cancelUserAppointment={(reason, isTyped) =>
           void cancelling.run(reason, isTyped ? t('CancelAppointment.others') : reason)
         }
-      />
+      >
+        <MoneyBack money={money} amount={String(booking.totalAmountOfAllServices ?? '')} />
+      </CancelAppiontment>
     </View>
   );
 }

@@ -1,21 +1,19 @@
+import type { Money } from '@/features/payment/shared/moneyOf';
 import type { HomecareBooking } from '../../data/bookingRecord';
-import { isHomecarePaid } from '../../logic/bookedServices';
-import { isPast } from '../../logic/homecareVisits';
+import { isOver as isVisitOver, isPast } from '../../logic/homecareVisits';
 import { sessionsLeft } from '../../logic/nextVisit';
 
 /** What can still be done with a booking. Once a part of it is over, only a call can cancel the rest. */
-export function bookingActions(booking?: HomecareBooking) {
+export function bookingActions(booking: HomecareBooking | undefined, money: Money) {
   const states = (booking?.consignments ?? []).map(({ status }) => status?.toUpperCase());
   const isBooked = booking?.status?.toUpperCase() === 'BOOKED';
   const isUntouched = states.every(state => !isPast(state));
   const isOver =
-    states.length > 0 &&
-    !(isBooked && booking && sessionsLeft(booking)) &&
-    states.every(state => state === 'COMPLETED' || state === 'CANCELLED');
+    states.length > 0 && !(isBooked && booking && sessionsLeft(booking)) && states.every(isVisitOver);
   return {
     canCancel: isBooked && isUntouched,
     mustCall: isBooked && !isUntouched && !isOver,
-    canPay: isBooked && isUntouched && !isHomecarePaid(booking),
+    canPay: isBooked && isUntouched && (money === 'due' || money === 'failed'),
     isOver: isOver || booking?.status?.toUpperCase() === 'CANCELLED',
   };
 }

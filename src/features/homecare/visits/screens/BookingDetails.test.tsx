@@ -4,6 +4,7 @@ import { careAtHome } from '../../../../../testing/care';
 import { loseAnswers } from '../../../../../testing/paymentPage';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
+import { forgetPayment, rememberPayment } from '@/features/payment/data/openPayments';
 import { ensureGuestToken } from '@/server/session/guestToken';
 
 const patience = { timeout: 5000 };
@@ -38,13 +39,33 @@ test('a visit is moved to another time, and then cancelled: its money goes back,
 
   loseAnswers('POST', 'cancel');
   await touch('Cancel booking');
+  await says(/^You’ve paid AED \d+\. If you cancel/);
   await fireEvent.press((await screen.findAllByRole('radio', {}, patience))[0]!);
   await touch('Cancel appointment');
   await says('Book again');
+  await says(/^Your money is on its way back to you, the way you paid/);
   // Nothing is due any more, and nothing earned.
   expect(screen.queryByText(/^To pay$|You’ll earn/)).toBeNull();
   await touch('Book again');
   await says('Care at home cart');
   expect(application.gateway.state.books.refunds).toHaveLength(1);
   await says('Physiotherapy for children');
+});
+
+test('while a bank looks at a payment nobody is asked for another, and its end is followed', async () => {
+  const { reference } = booking();
+  booking().reference = undefined;
+  await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
+  await says('Pay now');
+  const payment = { kind: 'care', thing: {}, order: { reference: 'R1' }, method: '', begunAt: 0 };
+  await act(() =>
+    rememberPayment('HC700005', { ...payment, isUnderway: false, isUndecided: true, isDone: true }),
+  );
+  await says(/^We’re checking your payment/);
+  expect(screen.queryByText(/^Pay now$|^You can pay here|^To pay$/)).toBeNull();
+
+  booking().reference = reference;
+  await act(() => forgetPayment('care', 'HC700005'));
+  await says('Paid');
+  expect(screen.queryByText(/^We’re checking your payment|^Pay now$/)).toBeNull();
 });

@@ -17,6 +17,10 @@ import { usePull } from '@/components/screen/usePull';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
+import { MoneyNote } from '@/features/payment/shared/MoneyNote';
+import { useMoney } from '@/features/payment/shared/moneyOf';
+import { useOnSettled } from '@/features/payment/shared/useOnSettled';
+import { careVisits } from '../../checkout/logic/careVisits';
 import { CarePatient } from '../../components/CarePatient';
 import { PointsLine } from '../../components/PointsLine';
 import { Section } from '../../components/Section';
@@ -29,6 +33,7 @@ import { useBookedVisits } from '../../logic/useBookedVisits';
 import { useCareNumber } from '../../logic/useCareNumber';
 import { BookingFoot } from '../components/BookingFoot';
 import { CancelPart } from '../components/CancelPart';
+import { GoesBack } from '../components/GoesBack';
 import { PolicyLine } from '../components/PolicyLine';
 import { bookingActions } from '../logic/bookingActions';
 import { useBookAgain } from '../logic/useBookAgain';
@@ -46,6 +51,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
   const { navigate } = useNavigation();
   const read = useRead(params.id, readBooking);
   useOnReturn(read.readAgain);
+  useOnSettled(read.readAgain);
   const pull = usePull(read);
   const booking = read.data;
   const { visits } = useBookedVisits(booking);
@@ -53,13 +59,18 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
   const way = useWayToVisit(visits, params);
   // What was opened as a thing of the past stays one.
   const isOfPast = params.orderType?.toUpperCase() === APPOINTMENT_TYPE.PAST.toUpperCase();
-  const can = bookingActions(booking);
   const isCancelled = booking?.status?.toUpperCase() === 'CANCELLED';
-  const amountLabel = isCancelled
-    ? 'HomecareCheckout.totalValue'
-    : booking && isHomecarePaid(booking)
-      ? 'HomecareCheckout.totalAmountPaid'
-      : 'HomecareCheckout.toBePaid';
+  const wasPaid = !!booking && (isHomecarePaid(booking) || booking.paymentStatus === 'REFUNDED');
+  const money = useMoney(careVisits.kind, booking?.bookingId, { isPaid: wasPaid, isCancelled });
+  const isChecked = money === 'atBank' || money === 'unknown';
+  const can = bookingActions(booking, money);
+  const isUnpaid = can.canPay || isChecked;
+  const amountLabel =
+    isCancelled || isChecked
+      ? 'HomecareCheckout.totalValue'
+      : money === 'paid'
+        ? 'HomecareCheckout.totalAmountPaid'
+        : 'HomecareCheckout.toBePaid';
   const other = theme.submitButtonTypes(theme).secondary_L;
 
   return (
@@ -115,6 +126,8 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                 <Text style={styles.number}>{found.bookingId}</Text>
                 {can.canPay && <Text style={styles.due}>{t('OrderConfirmation.pendingPaymentMsg')}</Text>}
               </View>
+              <MoneyNote money={money} />
+              {isCancelled && wasPaid && <GoesBack amount={found.totalAmountOfAllServices} />}
               <CarePatient {...found.customerInfo} />
               <View onLayout={way.onListLayout}>
                 <Section title={t('OrderConfirmation.appointments')}>
@@ -126,7 +139,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                           visit={visit}
                           number={visits.length > 1 ? index + 1 : undefined}
                           // What isn’t paid yet isn’t confirmed either.
-                          hasStatus={!can.canPay}
+                          hasStatus={!isUnpaid}
                           hasProviders={state !== 'CANCELLED'}
                         >
                           {!isPast(state) && !isOfPast && (
@@ -165,10 +178,12 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                 bookingId={found.bookingId}
                 orderType={params.orderType}
                 mustCall={can.mustCall}
-                sessions={isCancelled || can.canPay ? 0 : sessionsLeft(found)}
+                sessions={isCancelled || isUnpaid ? 0 : sessionsLeft(found)}
               />
               {can.mustCall && <PolicyLine />}
-              {can.canCancel && !isOfPast && <CancelPart booking={found} onAsked={read.readAgain} />}
+              {can.canCancel && !isOfPast && (
+                <CancelPart booking={found} money={money} onAsked={read.readAgain} />
+              )}
             </>
           )
         }

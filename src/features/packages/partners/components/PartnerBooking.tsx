@@ -6,13 +6,14 @@ import { Price } from '@/components/money/Price';
 import { useCurrency } from '@/components/money/useCurrency';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 import { partnerStatus, partnerTime } from '@/features/appointments/shared/partnerBooking';
+import { stateBy } from '@/features/appointments/shared/shownState';
 import { ReachClinic } from '@/features/doctors/shared/ReachClinic';
 import { useCharge } from '@/features/payment/shared/moneyOf';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { PackageAppointment } from '../../data/types';
 import { comesHome } from '../../logic/packageEvent';
 import type { PackageState } from '../../logic/packageState';
-import { isUnpaid, PARTNER_PACKAGE } from '../logic/partnerState';
+import { PARTNER_PACKAGE } from '../logic/partnerState';
 import { paymentText } from '../logic/usePartnerBooking';
 
 interface Props {
@@ -28,6 +29,7 @@ export function PartnerBooking({ booking, state }: Props) {
   const charge = useCharge(PARTNER_PACKAGE, String(booking.booking_id ?? booking.id));
   const amount = charge === undefined ? booking.cost_price : charge / 100;
   const { service_details: offer, facility, date, start_time: start, end_time: end } = booking;
+  const written = partnerStatus(booking.status);
   const isAtHome = !!facility && comesHome(facility);
   const fact = (label: string, value?: string) =>
     !!value && (
@@ -43,9 +45,7 @@ export function PartnerBooking({ booking, state }: Props) {
           {offer?.name}
         </Text>
         {/* The partner may hear of a payment later than its buyer. */}
-        <BookingStatusLabel
-          {...partnerStatus(state === 'paid' && isUnpaid(booking) ? 'booked' : booking.status)}
-        />
+        <BookingStatusLabel {...(state === 'confirmed' ? written : stateBy(state, written))} />
       </View>
       {fact(t('MyPackage.number'), String(booking.booking_id ?? booking.id))}
       {fact(t('PartnerPackage.day'), date && inUserLanguage(dayjs.utc(date), 'D MMMM YYYY'))}

@@ -6,6 +6,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { Order } from '../../data/order';
 import { Delivery } from '../../orders/components/Delivery';
+import { GivenBack } from '../../orders/components/GivenBack';
 import { PackageList } from '../../orders/components/PackageList';
 import { dueThere } from '../../orders/logic/orderMoney';
 
@@ -24,7 +25,8 @@ export function PlacedOrder({ order, due: asked, isPaid, onMoved }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { currency = '' } = order;
   // Less is due at the door for what was called off since then.
-  const due = isPaid || !asked ? asked : (toMinorUnits(dueThere(order)) ?? asked);
+  const isAsAsked = isPaid || !asked || !order.payments.length;
+  const due = isAsAsked ? asked : (toMinorUnits(dueThere(order)) ?? 0);
   const points = order.order_summary?.paid_by_points_price;
   return (
     <SensitiveView style={styles.whole}>
@@ -43,6 +45,7 @@ export function PlacedOrder({ order, due: asked, isPaid, onMoved }: Props) {
           <Price amount={due / 100} currency={currency} />
         </View>
       )}
+      <GivenBack order={order} currency={currency} />
       <PackageList order={order} currency={currency} onMoved={onMoved} />
       <Delivery order={order} />
     </SensitiveView>

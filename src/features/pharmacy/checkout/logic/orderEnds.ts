@@ -12,6 +12,7 @@ export const orderEnds: Partial<Record<PaymentEnd['end'], Words>> = {
   unpaid: { title: 'OrderSuccess.OrderPlaced', text: 'OrderPlaced.packing' },
   open: { title: 'OrderPlaced.openTitle', text: 'OrderPlaced.open' },
   unknown: { title: 'OrderPlaced.unknownTitle', text: 'Payment.unknown' },
+  unseen: { title: 'OrderPlaced.notPaidTitle', text: 'Payment.unseen' },
   left: { title: 'OrderPlaced.notPaidTitle', text: 'OrderPlaced.notPaid' },
   failed: { title: 'Checkout.paymentFailed', text: 'OrderPlaced.notPaid' },
   lost: { title: 'OrderPlaced.lostTitle', text: 'OrderPlaced.notPaid' },
@@ -19,6 +20,9 @@ export const orderEnds: Partial<Record<PaymentEnd['end'], Words>> = {
   returned: { title: 'OrderPlaced.returnedTitle', text: 'Payment.refunded' },
   owed: { title: 'OrderPlaced.returnedTitle', text: 'OrderPlaced.owed' },
 };
+
+/** What one reads once it was called off, whatever came of its payment at first. */
+export const calledOff: Words = { title: 'OrderPlaced.returnedTitle', text: 'OrderDone.refund' };
 
 export const isOrdered = (end: PaymentEnd['end']) => end === 'paid' || end === 'unpaid';
 /** Its cart is there again. */

@@ -112,6 +112,24 @@ test('some of it is called off on the page that says thank you, and less is due 
   expect(within(due()).getByText(new RegExp(`${left}`))).toBeOnTheScreen();
 });
 
+test('an order that was called off isn’t said to be packed, and one reads what came back', async () => {
+  await addToCart(magnesium);
+  await open();
+  await press(/^Credit or debit card/, 'radio');
+  await order();
+  await payOnPage(application.gateway);
+  await says('It’s paid, and we’re packing it now.');
+  await press(/^Cancel items/);
+  const items = [{ sku: magnesium, quantity: 1 }];
+  await ask(cancelOrder, { params: { orderId: placed()[0]!.id, reason: 'I changed my mind', items } });
+  await act(() => navigationRef.goBack());
+  await pass(1000);
+  await says('This order was cancelled');
+  expect(screen.queryByText(/packing it now/)).toBeNull();
+  const back = screen.getByText('Paid back to you').parent!;
+  expect(within(back).getByText(/100/)).toBeOnTheScreen();
+});
+
 test('an order whose answer was lost is found, and is placed once', async () => {
   await addToCart(magnesium);
   await open();

@@ -21,12 +21,13 @@ import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
 import { orderConfirmationRecommendationSelector } from '@/server/configuration/appConfig';
 import { useRead } from '@/server/network/useRead';
 import { CartProductCarousels } from '../../cart/components/CartProductCarousels';
+import { isCancelled } from '../../orders/logic/orderMoney';
 import { readOrder } from '../../orders/logic/readOrder';
 import { PlacedOrder } from '../components/PlacedOrder';
 import { clearOrdered } from '../logic/clearOrdered';
 import type { OrderPlacedParams } from '../logic/order';
 import { reportPaymentEnd } from '../logic/orderReports';
-import { isOrdered, isUnpaid, orderEnds } from '../logic/orderEnds';
+import { calledOff, isOrdered, isUnpaid, orderEnds } from '../logic/orderEnds';
 import { shopOrders } from '../logic/shopOrders';
 import { tellOrderEnd } from '../logic/tellOrderEnd';
 import { OrderOutcomeImages } from '../OrderOutcomeImages';
@@ -62,7 +63,9 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
   }, [stands]);
 
   const rows = useSelector(orderConfirmationRecommendationSelector);
-  const words = orderEnds[end] ?? orderEnds.unknown!;
+  const isShown = stands || end === 'open';
+  const isOff = isShown && !!read.data && isCancelled(read.data);
+  const words = isOff ? calledOff : (orderEnds[end] ?? orderEnds.unknown!);
   const openDetails = () => navigation.navigate(DETAILS, { order_id: orderId });
   const openHome = () => navigation.dispatch(StackActions.popToTop());
   const other = theme.submitButtonTypes(theme).secondary_L;
@@ -109,14 +112,14 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
       }
     >
       <PlaceholderView
-        image={stands ? OrderOutcomeImages.ICON_ORDERPLACED : CommonImages.IC_PENDING}
+        image={stands && !isOff ? OrderOutcomeImages.ICON_ORDERPLACED : CommonImages.IC_PENDING}
         customPlaceholderStyle={styles.picture}
         cutomContainerStyle={styles.message}
         title={t(words.title)}
         description={t(words.text)}
       />
       {(end === 'owed' || refund.isRefused) && <MoneyDue refund={refund} />}
-      {(stands || end === 'open') && (
+      {isShown && (
         <ReadBody read={read}>
           {found => (
             <PlacedOrder
@@ -128,7 +131,7 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
           )}
         </ReadBody>
       )}
-      {stands && <ReferralBanner isFromOrderSuccess />}
+      {stands && !isOff && <ReferralBanner isFromOrderSuccess />}
       {stands && <CartProductCarousels rows={rows} page={page} />}
     </Screen>
   );

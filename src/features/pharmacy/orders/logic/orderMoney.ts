@@ -1,7 +1,7 @@
-import type { Order, OrderLine, OrderSummary } from '../../data/order';
+import type { Order, OrderLine, OrderPackage, OrderSummary } from '../../data/order';
 import { isCash } from './getPaymentMethodAttributes';
 import { ORDER_STATUS_TYPE, statusKey } from './orderStatus';
-import { isDelivered } from './packages';
+import { isCancelled as isCalledOff, isDelivered } from './packages';
 
 const { CANCELLED, PENDING } = ORDER_STATUS_TYPE;
 const sumOf = (payments: readonly { amount: number }[] = []) =>
@@ -19,12 +19,31 @@ export const isCancelled = ({ order_status }: Standing) => statusKey(order_statu
 /** What was paid for a cancelled one goes back. */
 export const isPaid = (order: Standing) => !isCancelled(order) && statusKey(order.order_status) !== PENDING;
 
+const chargeOf = ({ deliveryMethod = '' }: OrderPackage) => `${deliveryMethod.toLowerCase()}DeliveryCharge`;
+
+/** What some products have cost. With the last ones of a shipment its delivery is called off too, with the last of all everything. */
+function worthOf({ package_details: packages, order_summary }: Order, items: readonly OrderLine[]) {
+  const goods = items.reduce((sum, { list_price, qty }) => sum + Number(list_price) * qty, 0);
+  // What was brought stays brought, whatever goes back of it.
+  if (packages.some(isDelivered)) return goods;
+  const isChosen = (line: OrderLine) =>
+    items.some(({ sku_id, qty }) => sku_id === line.sku_id && qty >= line.qty);
+  const coming = packages.filter(sent => !isCalledOff(sent));
+  const left = coming.filter(sent => !sent.items.length || !sent.items.every(isChosen));
+  if (coming.length && !left.length) return Infinity;
+  const saved = coming.filter(sent => !left.includes(sent)).map(chargeOf);
+  const kept = left.map(chargeOf);
+  return (order_summary?.charges ?? [])
+    .filter(({ code = '' }) => saved.includes(code) && !kept.includes(code))
+    .reduce((sum, { value }) => sum + Number(value), goods);
+}
+
 /** What comes back at most for some products of an order, or for all of it: no more than somebody has paid and still misses. */
 export function comesBack(order: Order, items?: readonly OrderLine[]) {
   if (!isPaid(order)) return 0;
   const isThere = order.package_details.some(isDelivered);
   const paid = sumOf(order.payments.filter(payment => isThere || !isCash(payment)));
   const { money = 0, points = 0 } = order.given_back ?? {};
-  const worth = items?.reduce((sum, { list_price, qty }) => sum + Number(list_price) * qty, 0) ?? paid;
+  const worth = items ? worthOf(order, items) : paid;
   return Math.max(Math.min(worth, paid - money - points), 0);
 }

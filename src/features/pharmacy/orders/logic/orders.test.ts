@@ -13,15 +13,17 @@ import { summaryRows } from './summaryRows';
 const sent = (given: Partial<OrderPackage>) => ({ items: [], ...given }) as unknown as OrderPackage;
 
 test('states are compared without blanks and capitals', () => {
-  const orders = ['DELIVERED', 'Order Delivered', 'Processing', 'cancelled'].map(order_status => ({
-    order_status,
-  }));
+  const orders = ['DELIVERED', 'Order Delivered', 'Processing', 'Out of Stock', 'cancelled'].map(
+    order_status => ({
+      order_status,
+    }),
+  );
   const found = (filter: Parameters<typeof filtered>[1]) =>
     filtered(orders as never, filter).map(({ order_status }) => order_status);
   expect([found('orderDelivered'), found('orderInProcess'), found('allOrder').length]).toEqual([
     ['DELIVERED'],
-    ['Processing'],
-    4,
+    ['Processing', 'Out of Stock'],
+    5,
   ]);
   const left = (...states: (string | undefined)[]) =>
     isOrderNotInProcess(states.map(product_status => ({ product_status })));
@@ -187,6 +189,7 @@ test.each([
     true,
     ['orderValue 100<120', 'Gift box 5', 'total 90', 'paidByPoint 15'],
   ],
+  ['only what was paid', { order_summary: undefined }, true, ['total 90']],
 ])('the money of an order: %s', (_, given, hasBreakdown, expected) => {
   const payments = [{ amount: 75 }, { amount: 15 }];
   const order = { order_summary: summary, payments, ...given } as unknown as Order;
@@ -205,9 +208,42 @@ test('an invoice has a name that leads nowhere else', () => {
 });
 
 const line = { sku_id: '1', list_price: 30, qty: 2 } as OrderLine;
+const other = { sku_id: '2', list_price: 5, qty: 1 } as OrderLine;
+const express = { deliveryMethod: 'Express', items: [line] };
+const order_summary = {
+  charges: ['express', 'standard'].map((way, at) => ({ code: `${way}DeliveryCharge`, value: 4 + at })),
+};
 test.each<[what: string, order: object, items: OrderLine[] | undefined, back: number]>([
   ['all that was paid by card', {}, undefined, 75],
   ['the price of some of it', {}, [line], 60],
+  ['all that was paid, with the last of it', { package_details: [express] }, [line], 75],
+  [
+    'what is left of it, with the last of it',
+    {
+      package_details: [express, { package_status: 'Cancelled', items: [] }],
+      given_back: { money: 5, points: 0 },
+    },
+    [line],
+    70,
+  ],
+  [
+    'the price of a whole shipment and of its delivery',
+    { package_details: [express, { deliveryMethod: 'Standard', items: [other] }], order_summary },
+    [line],
+    64,
+  ],
+  [
+    'no delivery for what is only a part of a shipment',
+    { package_details: [{ ...express, items: [line, other] }], order_summary },
+    [line],
+    60,
+  ],
+  [
+    'no delivery for what was delivered',
+    { package_details: [{ ...express, package_status: 'Delivered' }], order_summary },
+    [line],
+    60,
+  ],
   ['no more than is still missing', { given_back: { money: 40, points: 0 } }, [line], 35],
   ['nothing that nobody has paid', { order_status: 'Pending' }, undefined, 0],
   ['no cash before it is there', { payments: [{ method: 'COD', amount: 75 }] }, undefined, 0],

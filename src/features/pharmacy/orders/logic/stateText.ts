@@ -4,7 +4,8 @@ import { statusKey } from './orderStatus';
 /** How a state is called that the service names in its own words alone. The first that is found in it decides. */
 const names: [RegExp, TextKey][] = [
   [/reject/, 'OrderState.notReturned'],
-  [/cancel|outofstock/, 'OrderState.cancelled'],
+  [/cancel/, 'OrderState.cancelled'],
+  [/outofstock/, 'OrderState.missing'],
   [/fail/, 'OrderState.notDelivered'],
   [/^(returned|returnreceived|refunded)$/, 'OrderState.returned'],
   [/return|^rto|pickup_?|picked/, 'OrderState.returning'],

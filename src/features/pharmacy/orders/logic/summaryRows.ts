@@ -34,8 +34,9 @@ interface Switches {
 /** What the order cost, what came off and what was added, to the total; then who paid it, and what was saved. */
 export function summaryRows(order: Order, { isFlashEnabled, hasBreakdown }: Switches): SummaryRow[] {
   const { order_summary: summary, line_details: lines = [], discounts = [] } = order;
-  const total = totalOf(order);
-  if (!summary) return [];
+  const amount = totalOf(order);
+  const total: SummaryRow[] = amount ? [{ title: 'MyOrderDetails.total', amount, isTotal: true }] : [];
+  if (!summary) return total;
   const { order_value = 0, list_order_value } = summary;
   const off = (title: TextKey, amount: number, coupon?: string): SummaryRow[] =>
     amount ? [{ title, amount, coupon, isOff: true }] : [];
@@ -66,7 +67,7 @@ export function summaryRows(order: Order, { isFlashEnabled, hasBreakdown }: Swit
     },
     ...reductions,
     ...charges,
-    ...(total ? [{ title: 'MyOrderDetails.total', amount: total, isTotal: true } as const] : []),
+    ...total,
     ...(summary.paid_by_points_price
       ? [
           {

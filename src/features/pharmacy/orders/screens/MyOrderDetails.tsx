@@ -30,7 +30,7 @@ import { PackageList } from '../components/PackageList';
 import { PaymentRow } from '../components/PaymentRow';
 import { ReorderSteps } from '../components/ReorderSteps';
 import { Section } from '../components/Section';
-import { isCancelled, isPaid } from '../logic/orderMoney';
+import { isCancelled, isPaid, totalOf } from '../logic/orderMoney';
 import { getBoolianValue } from '../logic/orderStatus';
 import { linesOf } from '../logic/packages';
 import { useOrderPage } from '../logic/useOrderPage';
@@ -120,7 +120,7 @@ function Content({ order, isInstore, readAgain }: ContentProps) {
             <PharmacyDetails pharmacy={order.pharmacy_details} />
           </Section>
         )}
-        {order.order_summary && isPriced && (
+        {(!!order.order_summary || totalOf(order) > 0) && isPriced && (
           <Section title={t('MyOrderDetails.orderSummary')} isBare>
             <OrderSummary order={order} currency={currency} />
           </Section>

@@ -39,12 +39,12 @@ const press = async (name: string | RegExp, role = 'button') => {
 const says = (text: string | RegExp) => expect(screen.getAllByText(text).length).toBeGreaterThan(0);
 const route = () => navigationRef.getCurrentRoute();
 
-async function open(name: string, params?: object) {
+async function open(name: string, params?: object, phone = KHALID) {
   const elsewhere = ['TabBar', 'ProductDetails'].map(
     route => ({ name: route, component: Empty }) as ScreenEntry,
   );
   await drawScreens([...elsewhere, ...orderScreens]);
-  await signIn(KHALID);
+  await signIn(phone);
   navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, { name, params }] });
   await pass(1000);
 }
@@ -67,6 +67,13 @@ test('the list leads to an order, some of which is called off, and the money fol
   await press('My orders');
   expect(route()?.name).toBe('MyOrders');
   expect(screen.getByRole('button', { name: /^Order 700102, Cancelled/ })).toBeOnTheScreen();
+});
+
+test('an order of which something is missing says so in the list and on its page', async () => {
+  await open('MyOrders', undefined, '501000030');
+  await press(/^Order 700301, Items missing/);
+  expect(route()?.name).toBe('MyOrderDetails');
+  expect(screen.getByRole('button', { name: /^Standard delivery.*Items missing/ })).toBeOnTheScreen();
 });
 
 test('a whole order is called off for a reason, once', async () => {
@@ -226,20 +233,29 @@ test('the invoice is handed over as a file', async () => {
   expect(atob(data)).toMatch(/^%PDF/);
 });
 
-test('an order of which little is known yet has its page all the same', async () => {
+/** The service says this of order 1. */
+function answerOrder(orders: object) {
   const real = globalThis.fetch;
+  globalThis.fetch = async (address, init) =>
+    String(address).includes('orders/1?') ? Response.json({ body: { orders } }) : real(address, init);
+}
+
+test('an order of which little is known yet has its page all the same', async () => {
   const nothing = { payments: null, delivery_details: null, delivery_instructions: null, line_details: null };
   const package_details = [
     { name: 'Today', items: null, formatted_delivery_date: null, prescriptionFiles: null },
   ];
   const order = { order_id: '1', order_status: 'Processing', erx_id: 'E1', ...nothing, package_details };
-  globalThis.fetch = async (address, init) =>
-    String(address).includes('orders/1?')
-      ? Response.json({ body: { orders: { ...order, order_summary: { order_value: 45 } } } })
-      : real(address, init);
+  answerOrder({ ...order, order_summary: { order_value: 45 } });
   await open('MyOrderDetails', { order_id: '1', isRxOrder: 'true' });
   says('Our pharmacists are reading your prescription.');
   expect(screen.getByRole('button', { name: /^Track now/ })).toBeOnTheScreen();
+});
+
+test('an order says what it came to when only its payments are known', async () => {
+  answerOrder({ order_id: '1', order_status: 'Processing', payments: [{ method: 'COD', amount: 45 }] });
+  await open('MyOrderDetails', { order_id: '1' });
+  expect(screen.getByText('Total')).toBeOnTheScreen();
 });
 
 test('what was bought over the counter is in the list, and says what it cost, and where', async () => {

@@ -1,0 +1,71 @@
+import { signIn, startApplication } from '../../../../testing/application';
+import { pass } from '../../../../testing/clock';
+import { drawScreens } from '../../../../testing/screens';
+import { store } from '@/base/store/handle';
+import { forgetUser } from '@/server/session/forgetUser';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { addToCart, getCartInfoAPI } from '../shared/cart';
+import { endedVisit, rememberVisit } from './endedVisit';
+import { quantityInCart } from './localCart';
+
+jest.mock('react-native-mmkv', () => require('../../../../testing/deviceFiles').storage);
+
+const Home = () => null;
+const [KHALID, MARIAM] = ['501000007', '501000000'];
+const [magnesium, pens] = ['21311', '14411'];
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  application = await startApplication();
+  await drawScreens([{ name: 'TabBar', component: Home }]);
+  await forgetUser();
+  await ensureGuestToken();
+});
+
+/** As when the server no longer knows the session. */
+async function endSession() {
+  await forgetUser({ keepsJourneys: true });
+  await ensureGuestToken();
+}
+async function inCartOf(mobile: string) {
+  await signIn(mobile);
+  await pass(1000);
+  await getCartInfoAPI();
+  return [magnesium, pens].map(sku => quantityInCart(sku)(store.getState()));
+}
+
+test('a video visit whose decision is awaited is found again by its patient alone', async () => {
+  await signIn(KHALID);
+  rememberVisit({ appointmentId: 'v1', itemIds: pens });
+  await endSession();
+  expect(endedVisit(store.getState())).toBeUndefined();
+  await signIn(MARIAM);
+  expect(endedVisit(store.getState())).toBeUndefined();
+  await endSession();
+  await signIn(KHALID);
+  expect(endedVisit(store.getState())).toMatchObject({ appointmentId: 'v1', itemIds: pens });
+});
+
+/** A guest signs in, and the session ends before the cart has been joined to their own. */
+async function leaveGuestsCart() {
+  await addToCart(magnesium);
+  application.gateway.troubles = [{ path: 'v2/merge', mode: 'fail', status: 500, times: 99, ms: 0 }];
+  await signIn(KHALID);
+  await pass(500);
+  await endSession();
+  application.gateway.troubles = [];
+}
+
+test('a guest’s cart that wasn’t joined yet comes to its person, and to nobody else', async () => {
+  await leaveGuestsCart();
+  expect(await inCartOf(MARIAM)).toEqual([0, 0]);
+  await endSession();
+  expect(await inCartOf(KHALID)).toEqual([1, 0]);
+});
+
+test('what a guest has chosen since then isn’t lost for a cart that is gone', async () => {
+  await leaveGuestsCart();
+  application.gateway.state.carts = {};
+  await addToCart(pens);
+  expect(await inCartOf(KHALID)).toEqual([0, 1]);
+});
