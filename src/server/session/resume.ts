@@ -3,7 +3,7 @@ import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { getPatientProfile } from '@/server/network/featureCommands';
 import { pendingJourney, type Login } from './journeys';
-import { wayBackTo } from './leftPage';
+import { wayBackTo } from './wayBack';
 import { leaveLogin } from './loginRoute';
 import { takeUpJourneys } from './parkedJourneys';
 import { needsCompleting, type ProfileEntry } from './profileEntry';

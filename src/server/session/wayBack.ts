@@ -1,0 +1,39 @@
+import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { giveBack } from '@/base/navigation/useKept';
+import { changeLoggedInUser } from '@/base/store/changeUser';
+import { store } from '@/base/store/handle';
+import { UserManager } from '@/base/store/singletons/userManager';
+import type { DeliveryAddress } from '@/base/store/slices/preferences/places';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { findZone } from '@/server/links/guest';
+import { madeHere, type Left, type LeftPage } from './leftPage';
+import { fromLeftText } from './leftText';
+import type { ProfileEntry } from './profileEntry';
+import { selectedUserOf } from './userRecord';
+
+/** Who comes back hasn't moved: otherwise it would be found out anew where they are. */
+function sendThingsTo(address: DeliveryAddress) {
+  const manager = UserManager.getInstance();
+  manager.setLocationUpdateRequiredAfterLogin(false);
+  manager.setLocationUpdateRequiredAfterLogout(false);
+  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(address));
+  const [lat = '', long = ''] = address.latLong!.split(',');
+  findZone({ lat, long }).catch(() => {
+    // The market's own counts until another one is known.
+  });
+}
+
+/** What opens it again; nothing when that isn't possible any more. */
+export function wayBackTo({ madeIn, patientId, address, left }: LeftPage, profiles: ProfileEntry[]) {
+  const patient = profiles.find(({ resource }) => resource.id === patientId);
+  const { screens, kept } = fromLeftText(left) as Left;
+  if (madeIn !== madeHere() || !patient || !screens.routes.every(({ name }) => isRoute(name)))
+    return undefined;
+  return () => {
+    const { userId } = store.getState().userReducer.loggedInUser;
+    changeLoggedInUser(userId, { selectedUser: selectedUserOf(patient.resource) });
+    if (address.latLong) sendThingsTo(address);
+    giveBack(kept);
+    navigationRef.reset(screens);
+  };
+}
