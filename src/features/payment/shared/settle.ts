@@ -1,5 +1,3 @@
-import { getLocalizedText } from '@/base/texts/text';
-import { informationToast } from '@/server/network/toasts';
 import { rememberCharge } from '../data/charges';
 import { forgetPayment, openPayment, rememberPayment } from '../data/openPayments';
 import type { PaymentOrder } from '../data/payments';
@@ -92,11 +90,7 @@ async function finishUnpaid<Thing extends object>(
   if (seen.isPaid) return { end: 'paid' };
   if (isGone || seen.isCancelled) return { end: 'lost' };
   // Nobody has refused a card: nothing is called off for that.
-  if (!isRefused) {
-    // Whoever may have paid hears of it wherever they are.
-    if (payment.isUnderway || payment.isUndecided) informationToast(getLocalizedText('Payment.unseen'));
-    return { end: 'unseen' };
-  }
+  if (!isRefused) return { end: 'unseen' };
   const isCalledOff = (await row.callOff?.(thing).catch(() => false)) ?? false;
   return { end: 'failed', isCalledOff, answer };
 }

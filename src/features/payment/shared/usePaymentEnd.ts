@@ -1,4 +1,6 @@
 import { useEffect, useState } from 'react';
+import { getLocalizedText } from '@/base/texts/text';
+import { informationToast } from '@/server/network/toasts';
 import { openPayment } from '../data/openPayments';
 import { followPayments, leaveToScreen } from '../logic/follow';
 import { nextLook } from '../logic/nextLook';
@@ -34,6 +36,7 @@ export function usePaymentEnd(
       }
       if (!isWanted) return;
       setEnd(found.end);
+      if (found.end === 'unseen') informationToast(getLocalizedText('Payment.unseen'));
       onEnd();
       // What is lost or given back has a screen of its own, and what has another number by now is opened by that.
       const renamed = found.end === 'paid' ? found.thing : undefined;
