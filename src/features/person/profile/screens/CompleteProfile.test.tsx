@@ -71,7 +71,7 @@ test('photos fill the form, what was typed stays, and the hospital gets it all',
 
   // A misread number is corrected, and a second reading leaves it so.
   await type('Emirates ID number', '784199076543219');
-  await userEvent.press(screen.getAllByRole('button', { name: 'Remove the picture' })[1]!);
+  await userEvent.press(screen.getAllByRole('button', { name: /^Remove the picture/ })[1]!);
   await addPhoto('Back side', 'emirates-id-front');
   await press('OK');
   expect(value('Emirates ID number')).toBe('784-1990-7654321-9');
