@@ -9,11 +9,17 @@ import { controlsUnderBar, drawnComponents, faultsOnPage, scrollToEnds } from '.
 
 test.use({ build: '.build/gallery' });
 
-/** Each component has a file that is called like it, in the room that its page is called after. */
-const componentsOf = (section: string) =>
-  readdirSync(join(__dirname, '../src', `components/${section[0]!.toLowerCase()}${section.slice(1)}`))
+/**
+ * Each component has a file that is called like it, in the room that its page is called after. What a browser does by
+ * itself has nothing to show there.
+ */
+function componentsOf(section: string) {
+  const room = `components/${section[0]!.toLowerCase()}${section.slice(1)}`;
+  const files = readdirSync(join(__dirname, '../src', room));
+  return files
     .map(file => basename(file, '.tsx'))
-    .filter(name => /^[A-Z]\w*$/.test(name));
+    .filter(name => /^[A-Z]\w*$/.test(name) && !files.includes(`${name}.web.ts`));
+}
 
 const pages = Object.keys(sections).flatMap(section =>
   ['en', 'ar'].map(language => [section, language] as const),
