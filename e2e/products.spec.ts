@@ -18,7 +18,7 @@ test('from a row of products to all of them: one goes into the cart, another is 
   expect(await barriersOn(page)).toEqual([]);
   // There are more makers than fit at first, and more categories above them.
   await page
-    .getByRole('button', { name: /^\+\d+ more$/ })
+    .getByRole('button', { name: /^\+\d+ more, / })
     .nth(1)
     .click();
   await page.getByRole('checkbox', { name: /^Omvita/ }).click();
