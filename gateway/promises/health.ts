@@ -6,8 +6,9 @@ const notification =
 export const health: Promises = {
   'GET /health-profile/cms/onboarding': 'body{ data[]{ name title description values key url ctaText } }',
   'GET /health-profile/v1/profile/first-access': 'body',
+  // Where the reports of the skin advisor stand is ours to fix.
   'GET /health-profile/v2/profile/onboarding':
-    'body{ historicalSyncStatus historicalSyncTimestamp age blood{ bloodGroup rhesusFactor } riskFactors otherRiskFactors pastSurgeries noRisk foodAllergies medicationAllergies otherAllergies noAllergy glucoseLevel lipidProfile bodyMeasurement[]{ height weight bmi status timestamp syncStatus } bloodPressure[]{ systolic diastolic status timestamp syncStatus } }',
+    'body{ skinAnalysis historicalSyncStatus historicalSyncTimestamp age blood{ bloodGroup rhesusFactor } riskFactors otherRiskFactors pastSurgeries noRisk foodAllergies medicationAllergies otherAllergies noAllergy glucoseLevel lipidProfile bodyMeasurement[]{ height weight bmi status timestamp syncStatus } bloodPressure[]{ systolic diastolic status timestamp syncStatus } }',
   'GET /health-profile/v1/profile/all':
     'body{ historicalSyncStatus historicalSyncTimestamp reminder glucoseLevel{ *[]{ value timestamp syncStatus status } } lipidProfile{ *[]{ value timestamp syncStatus status } } bodyMeasurement[]{ height weight bmi status timestamp syncStatus } bloodPressure[]{ systolic diastolic status timestamp syncStatus } }',
   'GET /health-profile/v1/profile/summary/:userId': 'body[]{ item data }',
