@@ -3,6 +3,7 @@ import type { Bases } from '../src/server/network/endpoints/bases';
 import { getExtension, toExtensions } from '../src/base/helpers/fhir.ts';
 import { buildEndpoints } from '../src/server/network/endpoints/endpoints';
 import { environmentDocument } from '../src/server/network/endpoints/environmentDocument';
+import { paymentOf } from '../testing/gatewayPeople';
 import { createGateway } from './gateway';
 import { slotsOn } from './doctors/slots';
 import { clinics } from './seed/doctors/clinics';
@@ -55,7 +56,7 @@ const wanted = (slot = freeSlots()[0]!, patient = khalid, more = {}): Appointmen
 const pay = async (id: string) => {
   const { body } = await ask('POST', `${at.BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}/payment`, {
     appointmentId: id,
-    payment: { amount: { value: 1 } },
+    payment: paymentOf(1),
   });
   return body;
 };
@@ -102,7 +103,10 @@ test('a child’s visit brings the points that were promised, and its notificati
   await fillIn(_links.payment.href, '4111111111111111');
   expect(await balance()).toBe(before + Number(getExtension(visit.extension, 'loyaltyPointsEarned')));
 
-  const { body } = await ask('GET', `${at.BASE_URL}${at.GET_NOTIFICATIONS}?userId=${khalid}&allProfile=true`);
+  const { body } = await ask(
+    'GET',
+    `${at.BASE_URL}${at.GET_NOTIFICATIONS}?userId=${khalid}&userType=Patient&allProfile=true`,
+  );
   expect(body.data[0].additionalData.notificationTitle).toBe('Appointment booked · Latifa');
 });
 
@@ -141,14 +145,21 @@ test('what somebody is told of a visit follows it: paid, held before its time, o
   const { body } = await ask('POST', address, wanted());
   const told = async () => {
     await signIn('501000007');
-    const { body: list } = await ask('GET', `${at.BASE_URL}${at.GET_NOTIFICATIONS}?userId=${khalid}`);
+    const { body: list } = await ask(
+      'GET',
+      `${at.BASE_URL}${at.GET_NOTIFICATIONS}?userId=${khalid}&userType=Patient`,
+    );
     return (list.data as { id: string; additionalData: { notificationTitle: string } }[])
       .filter(({ id }) => id.startsWith(`${body.id}-`))
       .map(({ additionalData }) => additionalData.notificationTitle)
       .toSorted();
   };
   const booked = 'Appointment booked';
-  await ask('POST', at.BASE_URL + at.NOTIFICATION_PRODUCE, { resourceId: body.id });
+  await ask('POST', at.BASE_URL + at.NOTIFICATION_PRODUCE, {
+    resourceId: body.id,
+    resourceType: 'patient',
+    eventType: 'PayLaterBooking',
+  });
   clock = Date.parse(body.start) - 10 * 60_000;
   expect(await told()).toEqual([booked, 'Payment is still due']);
   const order = await pay(body.id);
@@ -207,9 +218,9 @@ test('a card pays, and can be the main one, until its last month is over', async
   const { body } = await ask('POST', address, wanted());
   const tries = async () => {
     const { cardToken, maskedCardNumber: cardNumber, cardType } = other;
-    const payment = { amount: { value: 1 }, savedCard: { cardToken } };
+    const payment = { ...paymentOf(1), savedCard: { cardToken } };
     const answers = [
-      await ask('PUT', at.BASE_URL + at.SET_DEFAULT_CARD_URL, { cardNumber, cardType }),
+      await ask('PUT', at.BASE_URL + at.SET_DEFAULT_CARD_URL, { userId: khalid, cardNumber, cardType }),
       await ask('POST', `${at.BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}/payment`, {
         appointmentId: body.id,
         payment,

@@ -1,8 +1,8 @@
 import type { Context, Hono } from 'hono';
 import type { Endpoints } from '../src/server/network/endpoints/endpoints.ts';
-import { Refusal, refuse, type Words } from './refusals.ts';
+import { incomplete, Refusal, refuse, type Words } from './refusals.ts';
 import type { Account, Message } from './records.ts';
-import { promisedOf } from './promises.ts';
+import { askedOf, promisedOf } from './promises.ts';
 import { inOtherForms, inOtherNumbers } from './promises/otherForms.ts';
 import type { State } from './state.ts';
 import { readToken } from './tokens.ts';
@@ -124,6 +124,7 @@ export function openDoors(app: Hono, toCall: (context: Context) => Promise<Call>
   const door = <C extends Call>(admit: (call: Call) => C): Door<C> => {
     const on = (method: Method) => (address: string, handler: Handler<C>) => {
       const promised = promisedOf(method.toUpperCase(), pathOf(address));
+      const missingIn = askedOf(method.toUpperCase(), pathOf(address));
       app.on(method.toUpperCase(), pathOf(address), async context => {
         let say: Call['say'] = ({ en }) => en;
         let hasOtherForms = false;
@@ -131,7 +132,11 @@ export function openDoors(app: Hono, toCall: (context: Context) => Promise<Call>
           const call = await toCall(context);
           if (call.path.realm && call.path.realm !== call.realm) return context.notFound();
           ({ say, hasOtherForms } = call);
-          const answer = await handler(admit(call));
+          const admitted = admit(call);
+          const { body: sent, query } = call;
+          const missing = missingIn(Array.isArray(sent) ? sent : { ...query, ...sent });
+          if (missing.length) throw incomplete(missing);
+          const answer = await handler(admitted);
           if (answer instanceof Response) return answer;
           const { status, body } = answer instanceof Answer ? answer : new Answer(200, answer);
           if (status >= 300) return json(status, body);

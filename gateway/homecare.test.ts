@@ -1,4 +1,4 @@
-import { at, guestOf, patientOf, payAt, type Ask } from '../testing/gatewayPeople';
+import { at, guestOf, patientOf, payAt, paymentOf, type Ask } from '../testing/gatewayPeople';
 import { createGateway } from './gateway';
 
 const start = Date.parse('2026-12-24T06:00:00Z');
@@ -35,13 +35,22 @@ async function freeTime(ask: Ask, services = 'HC1') {
 
 const hold = (ask: Ask, customerId: string, time: object, typeId = 'HC1') =>
   ask('POST', at.HOMECARE_BOOKING_API + at.HOMECARE_BLOCK_SLOT, {
-    customerInfo: { customerId, ...downtown },
+    customerInfo: {
+      customerId,
+      name: 'Khalid',
+      phone: '',
+      email: '',
+      city: 'Dubai',
+      address: '1',
+      ...downtown,
+    },
     consignments: [{ ...time, bookedservices: [{ typeId, packageId: '' }] }],
   });
 const order = (ask: Ask, bookingId: string, value = 12_000) =>
   ask('POST', at.BASE_URL + at.INITIATE_HOMECARE_PAYMENT_URL, {
-    payment: { amount: { value } },
-    homecareDetails: { bookingId, paymentMode: 'CARD' },
+    userId: khalid,
+    payment: paymentOf(value),
+    homecareDetails: { customerId: khalid, bookingId, paymentMode: 'CARD' },
   });
 const confirm = (ask: Ask, bookingId: string, referenceId: string) =>
   ask('POST', `${at.BASE_URL}${at.HOMECARE_CONFIRM_SLOT}?${new URLSearchParams({ bookingId, referenceId })}`);
@@ -171,7 +180,8 @@ test('a visit moves to a free time only, and not once it is over', async () => {
   const address = `${at.HOMECARE_BOOKING_API}${at.HOMECARE_RESCHEDULE_BOOKING}/HC700003`;
   const time = await freeTime(askMariam, 'HC4');
   const move = async (consignmentId: string, to: object) =>
-    (await askMariam('PUT', address, [{ id: 'HC700003', consignmentId, ...to }])).body.message;
+    (await askMariam('PUT', address, [{ id: 'HC700003', consignmentId, rescheduledBy: 'user', ...to }])).body
+      .message;
   expect(await move('HC700003-1', time)).toBe('failure');
   expect(await move('HC700003-2', { ...time, serviceDateTime: '2026-12-01' })).toBe('failure');
   expect(await move('HC700003-2', time)).toBe('success');

@@ -137,7 +137,7 @@ const add = async (sku: string, zoneId = 'DXB', quantity = 1) => {
   const request = new Request(at.BASE_URL + at.ADD_ITEMS_TO_CART, {
     method: 'POST',
     headers: { authorization: guests[at.BASE_URL.slice(0, 18)]!, 'content-type': 'application/json' },
-    body: JSON.stringify({ cart_type: 'AE', zones: [{ zoneId }], items: [{ sku, quantity }] }),
+    body: JSON.stringify({ user_id: '', cart_type: 'AE', zones: [{ zoneId }], items: [{ sku, quantity }] }),
   });
   return (await (await gateway.fetch(request)).json()).body;
 };

@@ -1,3 +1,4 @@
+import { lackingIn } from './promises/asked';
 import { clinical, keepBy, lacking } from './promises/keep';
 
 const cut = (row: Parameters<typeof keepBy>[0], answer: unknown) =>
@@ -27,4 +28,22 @@ test.each([
   ],
 ])('of an answer is left: %s', (_, row, answer, left) => {
   expect(cut(row, answer)).toEqual(left);
+});
+
+const tokenFor = { userId: '1', userType: 'Patient', deviceId: '2', deviceType: 'fcm', mobileNumber: '3' };
+const item = { sku: '4', quantity: 1 };
+
+test.each([
+  ['what may be empty', 'POST /api/notification-service/v1/push-tokens', { ...tokenFor, pnsHandle: '' }, []],
+  ['even that', 'POST /api/notification-service/v1/push-tokens', tokenFor, ['pnsHandle']],
+  [
+    'something in a list',
+    'POST /api/cart/v2/items',
+    { user_id: '', cart_type: 'AE', items: [item, { ...item, sku: '' }] },
+    ['sku'],
+  ],
+  ['a whole list', 'POST /api/cart/v2/items', { user_id: '', cart_type: 'AE', items: [] }, ['items']],
+  ['everything', 'POST /api/zone-service/v1/zones', null, ['latitude', 'longitude']],
+])('a request is refused that lacks what its service asks for: %s', (_, name, sent, lacks) => {
+  expect(lackingIn(name)(sent)).toEqual(lacks);
 });

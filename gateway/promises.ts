@@ -12,6 +12,7 @@ import { pharmacy } from './promises/pharmacy.ts';
 import { places } from './promises/places.ts';
 import { programmes } from './promises/programmes.ts';
 import { search } from './promises/search.ts';
+import { lackingIn } from './promises/asked.ts';
 import { keepBy, type Keep, type Promises } from './promises/keep.ts';
 
 const table: Promises = {
@@ -37,6 +38,9 @@ const nameOf = (method: string, address: string) =>
     .replace(/^\/:market\{.*?\}/, '')
     .replace(/\/(en|ar)(?=\/)/, '/:language')
     .replace(/(:\w+)\{.*?\}/g, '$1')}`;
+
+/** What a request leaves out that its service asks for. */
+export const askedOf = (method: string, address: string) => lackingIn(nameOf(method, address));
 
 /** What is left of an answer when it keeps to what is promised. Files, pages and outside services promise us nothing. */
 export function promisedOf(method: string, address: string): Keep {

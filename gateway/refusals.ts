@@ -24,6 +24,13 @@ export const refuse = (status: number, words: Words) => new Refusal(status, say 
 export const unreadable = () =>
   refuse(400, { en: 'We can’t read this request.', ar: 'تعذّرت قراءة هذا الطلب.' });
 
+/** Something is missing that the service asks for. */
+export const incomplete = (names: string[]) =>
+  refuse(400, {
+    en: `Something is missing: ${names.join(', ')}.`,
+    ar: `بعض البيانات ناقصة: ${names.join('، ')}.`,
+  });
+
 /** Records in a list, as they were sent; nothing counts as an empty one. */
 export function recordsIn(sent: unknown): Record<string, unknown>[] {
   const isList = Array.isArray(sent) && sent.every(entry => typeof entry === 'object' && entry !== null);

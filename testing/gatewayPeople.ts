@@ -38,6 +38,19 @@ export async function patientOf(gateway: Gateway, mobileNumber: string) {
   return personOf(gateway, `Bearer ${body.body.token.accessToken}`);
 }
 
+/** An order for the payment gateway, of so many minor units. */
+export const paymentOf = (value: number) => ({
+  action: 'SALE',
+  amount: { value, currencyCode: 'AED' },
+  emailAddress: '',
+  language: 'en',
+  merchantAttributes: {
+    redirectUrl: 'http://gateway/paid',
+    cancelUrl: 'http://gateway/left',
+    skipConfirmationPage: true,
+  },
+});
+
 /** Pays on the page of the payment gateway. */
 export async function payAt(gateway: Gateway, href: string, card = '4111111111111111') {
   const headers = { 'content-type': 'application/x-www-form-urlencoded' };

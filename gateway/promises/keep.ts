@@ -96,7 +96,7 @@ function withExtensions(urls: readonly string[]): Keep {
   return keep;
 }
 
-const wordsOf = (text: string) => text.match(/[{}]|[^\s{}]+/g) ?? [];
+export const wordsOf = (text: string) => text.match(/[{}]|[^\s{}]+/g) ?? [];
 
 /** What a row leaves of an answer. */
 export function keepBy(row: Row): Keep {

@@ -66,7 +66,7 @@ test('a code for friends, and what has come of it', async () => {
     { name: 'Ravi Menon', mobile: '+971-******544', status: 'EXPIRED' },
   ]);
   expect(await pageOf(2)).toEqual([]);
-  const params = { userId: '9715010000000', mobile: '+971-501000000' };
+  const params = { userId: '9715010000000', mobile: '+971-501000000', email: 'mona@example.com' };
   await expect(ask(generateReferralCode, { params })).rejects.toMatchObject({ errorCode: 403 });
   const friend = { userId, mobile: '+971-501000040', referralCode: 'KHALID70' };
   await expect(ask(createReferredUser, { params: friend })).rejects.toMatchObject({ errorCode: 409 });

@@ -163,6 +163,7 @@ test.each<Change>([
         latitude: 23.6,
         longitude: 58.4,
         phone_number: '1',
+        postal_code: '00000',
       } as NewOrder['shipping_address'],
     },
     /don’t deliver there/,
