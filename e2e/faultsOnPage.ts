@@ -46,7 +46,8 @@ export function controlsUnderBar(height: number) {
 }
 
 /**
- * Texts that are cut off or run out of the box around them, and dialogs without a name. Where a specimen shows a long text, that may end in dots.
+ * Texts that are cut off or run out of the box around them, and dialogs without a name. Where a specimen shows a long
+ * text, that may end in dots.
  */
 export function faultsOnPage() {
   const faults: string[] = [];

@@ -143,14 +143,14 @@ test('a fee that waits for an insurance is there after a while, and can be paid 
 
 test('what somebody is told of a visit follows it: paid, held before its time, or called off', async () => {
   const { body } = await ask('POST', address, wanted());
-  const told = async () => {
+  const told = async ({ id: visit } = body) => {
     await signIn('501000007');
     const { body: list } = await ask(
       'GET',
       `${at.BASE_URL}${at.GET_NOTIFICATIONS}?userId=${khalid}&userType=Patient`,
     );
     return (list.data as { id: string; additionalData: { notificationTitle: string } }[])
-      .filter(({ id }) => id.startsWith(`${body.id}-`))
+      .filter(({ id }) => id.startsWith(`${visit}-`))
       .map(({ additionalData }) => additionalData.notificationTitle)
       .toSorted();
   };
@@ -167,8 +167,12 @@ test('what somebody is told of a visit follows it: paid, held before its time, o
   expect(await told()).toEqual([booked, 'The waiting room is open']);
   await ask('POST', `http://gateway/website/ae/doctor-consultation/appointments/${body.id}/visit`);
   expect(await told()).toEqual(['After the visit', booked]);
-  await ask('PUT', `${address}/${body.id}`, { status: 'cancelled' });
-  expect(await told()).toEqual([]);
+  const { body: unpaid } = await ask('POST', address, wanted());
+  expect(await told(unpaid)).toEqual([booked]);
+  for (const { id } of [body, unpaid]) await ask('PUT', `${address}/${id}`, { status: 'cancelled' });
+  // Who has paid hears of the money.
+  expect(await told()).toEqual(['Appointment cancelled']);
+  expect(await told(unpaid)).toEqual([]);
 });
 
 test('a payment and its card are there for nobody but the payer', async () => {

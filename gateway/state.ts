@@ -88,6 +88,8 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   prescriptionOrders: {} as Record<string, { medicines?: object; labTests?: object }>,
   /** When the hospital has reminded somebody to pay, by appointment. */
   reminders: {} as Record<string, string>,
+  /** What has gone back for an appointment that was called off, in minor units, and when, by appointment. */
+  visitRefunds: {} as Record<string, { amount: number; at: number }>,
   readNotifications: [] as string[],
   clearedNotifications: [] as string[],
   feedback: [] as object[],

@@ -194,10 +194,12 @@ export function cancel(call: PatientCall, booking: Appointment, isTimeLost: bool
     !isCancelled(booking) &&
     getExtension(booking.extension, 'paymentCompleted') === 'true' &&
     !paymentsFor(state, booking.id!).some(isCaptured);
-  if (isPaidBefore) {
-    const amount = Math.round(Number(getExtension(booking.extension, 'paymentAmount')) * 100);
+  const amount = isPaidBefore
+    ? Math.round(Number(getExtension(booking.extension, 'paymentAmount')) * 100)
+    : refund(state, booking.id!);
+  if (isPaidBefore)
     state.books.refunds.push({ reference: `P${booking.id}`, appointmentId: booking.id!, amount });
-  } else refund(state, booking.id!);
+  if (amount) state.visitRefunds[booking.id!] = { amount, at: call.now };
   return { ...booking, status: 'cancelled' };
 }
 

@@ -16,6 +16,8 @@ import { keptOf, returnableOf } from './returns.ts';
 
 const HOUR = 60 * 60_000;
 
+export const someAreMissing: Words = { en: 'Items missing', ar: 'منتجات غير متوفرة' };
+
 /** The service's own words for how far an order is, beside those of its steps for people. */
 const stepNames = ['New', 'Packed', 'Shipped', 'Out for delivery', 'Delivered'];
 const states: Record<string, { status: string; title: Words }> = {
@@ -24,11 +26,11 @@ const states: Record<string, { status: string; title: Words }> = {
   CANCELLED: { status: 'Cancelled', title: { en: 'Cancelled', ar: 'أُلغي' } },
   RETURNING: { status: 'Return initiated', title: { en: 'On its way back', ar: 'في طريق الإرجاع' } },
   RETURNED: { status: 'Returned', title: { en: 'Returned', ar: 'تم الإرجاع' } },
-  MISSING: { status: 'Out of Stock', title: { en: 'Items missing', ar: 'منتجات غير متوفرة' } },
+  MISSING: { status: 'Out of Stock', title: someAreMissing },
 };
 
 /** The warehouse lacks some of it, and its patient hasn't decided yet what is to become of the rest. */
-const isIncomplete = ({ state }: PatientCall, order: ShopOrder) =>
+export const isIncomplete = ({ state }: PatientCall, order: ShopOrder) =>
   order.state === 'PLACED' &&
   order.step < orderSteps.length - 1 &&
   order.bought.some(({ sku }) => order.missing?.includes(sku) && stillOrdered(state, order, sku) > 0);

@@ -1,8 +1,11 @@
 import type { Promises } from './keep.ts';
 
+/** What the page is made of, and what stands inside. */
+const line =
+  'componentType componentKey isLoginRequired requiredInTavrin isRenderAlways title subTitle text textColor txtColor backgroundColor image imageStyle enableBadge badgeUrl showNewBadge showRightIcon showBottomSeparator infoIcon button{ action } componentAutomationID imageAutomationID textAutomationID titleAutomationID subTitleAutomationID rightImageAutomationID infoIconAutomationID';
+
 export const account: Promises = {
-  'GET /content/pages/NATIVE_ACCOUNT_PAGE/details':
-    'data{ template[]{ componentType componentKey isLoginRequired requiredInTavrin isRenderAlways title subTitle text textColor txtColor backgroundColor image imageStyle enableBadge badgeUrl showNewBadge showRightIcon showBottomSeparator infoIcon button{ action } componentAutomationID imageAutomationID textAutomationID titleAutomationID subTitleAutomationID rightImageAutomationID infoIconAutomationID components[]{ componentType componentKey isLoginRequired requiredInTavrin isRenderAlways title subTitle text textColor txtColor backgroundColor image imageStyle enableBadge badgeUrl showNewBadge showRightIcon showBottomSeparator infoIcon button{ action } componentAutomationID imageAutomationID textAutomationID titleAutomationID subTitleAutomationID rightImageAutomationID infoIconAutomationID } banners } }',
+  'GET /content/pages/NATIVE_ACCOUNT_PAGE/details': `data{ template[]{ ${line} components[]{ ${line} } banners } }`,
   'GET /api/notification-service/v1/settings/:id': 'status data{ isInApp isEmail isSMS }',
   'POST /api/notification-service/v1/settings/:id': 'status data{ isInApp isEmail isSMS }',
   'POST /api/notification-service/v1/push-tokens': 'status',

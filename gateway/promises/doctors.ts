@@ -4,6 +4,7 @@ const doctor =
   'id name specialization isFavorite doctorTenureLabel languages displayLanguages consultation facility facilityDetails[]{ id qmxId name clinicType distanceInKm onlineSlot{ startTime } offlineSlot{ startTime } }';
 const facet =
   'key name priority dataType placeholder isSelected facetBuckets[]{ key displayName count isSelected }';
+const doctorList = `data[]{ ${doctor} } totalItems totalSearchHits resultSize facetList[]{ ${facet} }`;
 
 const clinic = 'id name facilityId facilityType facilityThumbnailMobile clinicType area distance doctorCount';
 
@@ -13,8 +14,8 @@ export const doctors: Promises = {
   'GET /api/cms/v1/clinic':
     'data{ facilityDetails{ qmxId facilityAttributes{ facilityName localizedFacilityName facilityAddress localizedFacilityAddress contactDetails facilityLatitude facilityLongitude facility facilityId facilityUriPath facilityImageMobile specialityList[]{ id name display imageUrl doctorCount } } } }',
   'GET /consultation/api/search': `data[]{ ${doctor} } totalItems totalSearchHits resultSize facetList[]{ ${facet} } doctors{ data[]{ ${doctor} } totalItems resultSize } packages{ data[]{ id name price discount countOfServicesListed imageUrl packageExpiryDate isPellioExclusive isHomeSampleCollectionAllowed } totalItems resultSize } facilities{ data[]{ id name facilityType thumbnailUrl doctorCount clinicType area distanceInKm } totalItems resultSize } specialities{ data[]{ id name display imageUrl doctorCount } totalItems resultSize } totalResultSize`,
-  'GET /consultation/api/speciality': `data[]{ ${doctor} } totalItems totalSearchHits resultSize facetList[]{ ${facet} }`,
-  'GET /consultation/api/facility': `data[]{ ${doctor} } totalItems totalSearchHits resultSize facetList[]{ ${facet} }`,
+  'GET /consultation/api/speciality': doctorList,
+  'GET /consultation/api/facility': doctorList,
   'GET /consultation/api/doctor/find': clinical(
     'message meta{ extension } data[]{ id name consultation specialization languages profileImageWeb facilityDetails[]{ id name facilityRegistrationNumber facilityHisId hisSystemId doctorHisId distanceInKm onlineSlot offlineSlot } }',
     'message',
@@ -25,13 +26,13 @@ export const doctors: Promises = {
     'anySlotAvailable facility[]{ facilityRegistrationNumber slotAvailability[]{ date availableOnlineSlots availableOfflineSlots numberOfOnlineSlots numberOfOfflineSlots } }',
   'GET /api/doctor-service/v1/specialities': 'data[]{ id name display imageUrl doctorCount }',
   'GET /api/doctor-service/v1/filters': '*{ title values mapOfValues }',
-  'GET /api/doctor-service/v1/doctors': `data[]{ ${doctor} } totalItems totalSearchHits resultSize facetList[]{ ${facet} }`,
+  'GET /api/doctor-service/v1/doctors': doctorList,
   'GET /api/doctor-service/v1/my-doctors':
     'data{ doctorList[]{ id order active doctorId patientId doctorImageUrlMobile visitType doctorName speciality } }',
-  'GET /api/doctor-service/v1/doctors/by-speciality/:name': `data[]{ ${doctor} } totalItems totalSearchHits resultSize facetList[]{ ${facet} }`,
-  'GET /api/doctor-service/v2/doctors/speciality/:name': `data[]{ ${doctor} } totalItems totalSearchHits resultSize facetList[]{ ${facet} }`,
-  'GET /api/doctor-service/v1/doctors/by-facility/:name': `data[]{ ${doctor} } totalItems totalSearchHits resultSize facetList[]{ ${facet} }`,
-  'GET /api/doctor-service/v2/doctors/facility': `data[]{ ${doctor} } totalItems totalSearchHits resultSize facetList[]{ ${facet} }`,
+  'GET /api/doctor-service/v1/doctors/by-speciality/:name': doctorList,
+  'GET /api/doctor-service/v2/doctors/speciality/:name': doctorList,
+  'GET /api/doctor-service/v1/doctors/by-facility/:name': doctorList,
+  'GET /api/doctor-service/v2/doctors/facility': doctorList,
   'GET /api/doctor-service/v1/doctor': 'resourceType entry[]{ resource }',
   'GET /api/cms/v1/doctor':
     'data{ message doctorDetails{ attributes{ title fullName primarySpeciality consultationType isFavorite doctorTenureLabel languages{ languagess{ languageData[]{ languageAttributes{ name } } } } profileImageMobile nextAvailableAt introductionLabel introductionText qualificationsLabel qualificationsText specializationLabel specializationText servicesLabel servicesText blogsDetails facilityList[]{ qmxId facilityId hisId hisSystem doctorHisId facilityName facilityType clinicType area distance distanceInKM facilityThumbnailMobile facilityLat facilityLong contact nextAvailableAt } } } }',

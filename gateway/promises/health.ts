@@ -2,6 +2,8 @@ import type { Promises } from './keep.ts';
 
 const notification =
   'id message timePassedOrDate createdAt isRead additionalData{ serviceType notificationTitle imageUrl } custom';
+const readings =
+  'glucoseLevel{ *[]{ value timestamp syncStatus status } } lipidProfile{ *[]{ value timestamp syncStatus status } } bodyMeasurement[]{ height weight bmi status timestamp syncStatus } bloodPressure[]{ systolic diastolic status timestamp syncStatus }';
 
 export const health: Promises = {
   'GET /health-profile/cms/onboarding': 'body{ data[]{ name title description values key url ctaText } }',
@@ -9,16 +11,13 @@ export const health: Promises = {
   // Where the reports of the skin advisor stand is ours to fix.
   'GET /health-profile/v2/profile/onboarding':
     'body{ skinAnalysis historicalSyncStatus historicalSyncTimestamp age blood{ bloodGroup rhesusFactor } riskFactors otherRiskFactors pastSurgeries noRisk foodAllergies medicationAllergies otherAllergies noAllergy glucoseLevel lipidProfile bodyMeasurement[]{ height weight bmi status timestamp syncStatus } bloodPressure[]{ systolic diastolic status timestamp syncStatus } }',
-  'GET /health-profile/v1/profile/all':
-    'body{ historicalSyncStatus historicalSyncTimestamp reminder glucoseLevel{ *[]{ value timestamp syncStatus status } } lipidProfile{ *[]{ value timestamp syncStatus status } } bodyMeasurement[]{ height weight bmi status timestamp syncStatus } bloodPressure[]{ systolic diastolic status timestamp syncStatus } }',
+  'GET /health-profile/v1/profile/all': `body{ historicalSyncStatus historicalSyncTimestamp reminder ${readings} }`,
   'GET /health-profile/v1/profile/summary/:userId': 'body[]{ item data }',
   'GET /health-profile/v2/profile/feed/:userId':
     'body{ config{ minCards title viewAll } data{ cards[]{ kind type title value status unit color timestamp iconUrl iconTopUrl overlayIconUrl syncStatus } } }',
   'GET /health-profile/v2/profile/onboarding/sync/:userId': 'body{ bodyMeasurement[]{ height weight } }',
-  'POST /health-profile/v2/profile/entries':
-    'body{ blood riskFactors otherRiskFactors pastSurgeries noRisk foodAllergies medicationAllergies otherAllergies noAllergy glucoseLevel{ *[]{ value timestamp syncStatus status } } lipidProfile{ *[]{ value timestamp syncStatus status } } bodyMeasurement[]{ height weight bmi status timestamp syncStatus } bloodPressure[]{ systolic diastolic status timestamp syncStatus } }',
-  'DELETE /health-profile/v1/profile/entries':
-    'body{ glucoseLevel{ *[]{ value timestamp syncStatus status } } lipidProfile{ *[]{ value timestamp syncStatus status } } bodyMeasurement[]{ height weight bmi status timestamp syncStatus } bloodPressure[]{ systolic diastolic status timestamp syncStatus } }',
+  'POST /health-profile/v2/profile/entries': `body{ blood riskFactors otherRiskFactors pastSurgeries noRisk foodAllergies medicationAllergies otherAllergies noAllergy ${readings} }`,
+  'DELETE /health-profile/v1/profile/entries': `body{ ${readings} }`,
   'GET /health-profile/v1/profile/view-config/:userId': 'body{ viewConfig }',
   'POST /health-profile/v1/profile/update/view-config': 'body{ viewConfig }',
   'PUT /health-profile/v1/skin-summary': '',

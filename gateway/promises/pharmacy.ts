@@ -24,19 +24,26 @@ const node = (below = '') =>
 const categories = 'data[]{ id name level parentId image appNavigationURL subCategories }';
 const olderCart = 'data{ itemsToCart[]{ sku item_id qty } totalItems }';
 const returned = 'itemName quantity sellingPrice originalPrice image sku';
+const productList = `data[]{ ${product} } oosData[]{ ${product} } didYouMeanData recommendationData facetList categoryPath scheduledDeliveryMessage totalItems totalPages metaData{ name } filterText redirectionUrl id type title showViewAll`;
+const paymentBegun =
+  'statusCode body{ order_id order_status payment_url payment_processing_url payment_meta transactionId errorMessage }';
+const paymentConfirmed = 'statusCode showCod body{ transactionStatus niStatus order_status errorMessage }';
+const cartAnswer = `status body{ ${cart} }`;
+const collection = `data{ productList[]{ ${product} } }`;
+const banners = `data[]{ ${banner} }`;
 
 export const pharmacy: Promises = {
-  'PUT /api/cart/v2/merge': `status body{ ${cart} }`,
+  'PUT /api/cart/v2/merge': cartAnswer,
   'PUT /api/cart/v2/merge/both': 'data{ items message }',
   'PUT /api/cart/v2/merge/new': 'data{ items message }',
   'PUT /api/cart/v2/merge/former': 'data{ items message }',
-  'POST /api/cart/v2/items': `status body{ ${cart} }`,
-  'GET /api/cart/v2': `status body{ ${cart} }`,
-  'GET /api/cart/v2/:id': `status body{ ${cart} }`,
-  'PUT /api/cart/v2/:id/items': `status body{ ${cart} }`,
-  'DELETE /api/cart/v2/:id/items/:sku': `status body{ ${cart} }`,
-  'DELETE /api/cart/v2/:id/items': `status body{ ${cart} }`,
-  'POST /api/cart/v1/checkout/rx': `status body{ ${cart} }`,
+  'POST /api/cart/v2/items': cartAnswer,
+  'GET /api/cart/v2': cartAnswer,
+  'GET /api/cart/v2/:id': cartAnswer,
+  'PUT /api/cart/v2/:id/items': cartAnswer,
+  'DELETE /api/cart/v2/:id/items/:sku': cartAnswer,
+  'DELETE /api/cart/v2/:id/items': cartAnswer,
+  'POST /api/cart/v1/checkout/rx': cartAnswer,
   'GET /api/epharmacy-service/v1/wishlist': `status body{ currency items[]{ ${product} status qty out_of_stock } }`,
   'GET /api/epharmacy-service/v1/wishlist/skus': 'data',
   'POST /api/epharmacy-service/v1/wishlist': 'status body{ message }',
@@ -52,16 +59,16 @@ export const pharmacy: Promises = {
   'GET /catalogue/v1/brands': brands,
   'GET /api/cms/v1/pharmacy/shop-by-brand': brands,
   'GET /catalogue/v1/brands/by-category': brands,
-  'GET /api/cms/v1/banners/home-top': `data[]{ ${banner} }`,
-  'GET /api/cms/v1/pharmacy/banners/middle': `data[]{ ${banner} }`,
-  'GET /api/cms/v1/pharmacy/banners/bottom': `data[]{ ${banner} }`,
+  'GET /api/cms/v1/banners/home-top': banners,
+  'GET /api/cms/v1/pharmacy/banners/middle': banners,
+  'GET /api/cms/v1/pharmacy/banners/bottom': banners,
   'GET /api/cms/v1/pharmacy/banners/:id': `data{ ${banner} }`,
-  'GET /api/product-service/v1/promotions/categories/:id': `data[]{ ${banner} }`,
-  'GET /api/product-service/v1/promotions/brands/:id': `data[]{ ${banner} }`,
+  'GET /api/product-service/v1/promotions/categories/:id': banners,
+  'GET /api/product-service/v1/promotions/brands/:id': banners,
   'GET /api/cms/v1/pharmacy/:name': 'data{ imageItems }',
-  'GET /api/product-service/v1/collections/top-deals': `data{ productList[]{ ${product} } }`,
-  'GET /api/product-service/v1/collections/essentials': `data{ productList[]{ ${product} } }`,
-  'GET /api/product-service/v1/collections/trending': `data{ productList[]{ ${product} } }`,
+  'GET /api/product-service/v1/collections/top-deals': collection,
+  'GET /api/product-service/v1/collections/essentials': collection,
+  'GET /api/product-service/v1/collections/trending': collection,
   'GET /api/cms/v1/pharmacy/pages/:slug': `data{ metaDetails{ name } *{ position visible title viewAllRedirectNative items[]{ ${pageItem} } } }`,
   'GET /search/product-service/v1/cross/module': `body{ data{ products[]{ ${product} } banners[]{ ${banner} } title redirectionUrl isViewAll } }`,
   'GET /api/epharmacy-service/v1/cart': olderCart,
@@ -77,7 +84,7 @@ export const pharmacy: Promises = {
   'GET /api/user-common-service/v1/cart-info': 'data{ epharmacy{ cartId count } }',
   'GET /api/product-service/v1/cart-filler': `body[]{ ${product} }`,
   'GET /api/product-service/v1/cart-recommendations': `data[]{ ${product} }`,
-  'GET /api/product-service/v1/collections/top-selling': `data{ productList[]{ ${product} } }`,
+  'GET /api/product-service/v1/collections/top-selling': collection,
   'GET /api/cms/v1/pharmacy/cart-banners': 'data[]{ banner_id imageMobile linkMobile couponCode }',
   'POST /instore/v1/documents': 'erxId files[]{ fileId uri }',
   'GET /instore/v1/:erxId/details': 'erxId state orderId files[]{ fileId uri }',
@@ -93,21 +100,15 @@ export const pharmacy: Promises = {
     'status body{ defaultErrorMessage defaultErrorTitle promoBanners[]{ title subTitle iconImage fullImageBanner couponCode deepLinkUrl } coupons[]{ title subTitle couponCode isApplicable isReferral errorMessage fullDescription notApplicableText deepLinkUrlApp deepLinkText } rules[]{ title subTitle couponCode isApplicable isReferral errorMessage fullDescription notApplicableText deepLinkUrlApp deepLinkText } }',
   'GET /api/payment-service/v1/options': `status body{ options[]{ ${paymentOption} } }`,
   'GET /api/epharmacy-service/v1/payment-method': '',
-  'PUT /api/cart/v1/:id/payment-mode': `status body{ ${cart} }`,
+  'PUT /api/cart/v1/:id/payment-mode': cartAnswer,
   'POST /api/cart/v1/:id/order':
     'status body{ order_id order_status payment_url payment_processing_url payment_meta transactionId errorMessage }',
-  'POST /api/payment-service/v1/epharmacy/initiate':
-    'statusCode body{ order_id order_status payment_url payment_processing_url payment_meta transactionId errorMessage }',
-  'POST /api/payment-service/v3/epharmacy/initiate':
-    'statusCode body{ order_id order_status payment_url payment_processing_url payment_meta transactionId errorMessage }',
-  'POST /api/payment-service/v4/epharmacy/initiate':
-    'statusCode body{ order_id order_status payment_url payment_processing_url payment_meta transactionId errorMessage }',
-  'POST /api/payment-service/v5/epharmacy/initiate':
-    'statusCode body{ order_id order_status payment_url payment_processing_url payment_meta transactionId errorMessage }',
-  'POST /api/payment-service/v1/epharmacy/confirmation':
-    'statusCode showCod body{ transactionStatus niStatus order_status errorMessage }',
-  'POST /api/payment-service/v3/epharmacy/confirmation':
-    'statusCode showCod body{ transactionStatus niStatus order_status errorMessage }',
+  'POST /api/payment-service/v1/epharmacy/initiate': paymentBegun,
+  'POST /api/payment-service/v3/epharmacy/initiate': paymentBegun,
+  'POST /api/payment-service/v4/epharmacy/initiate': paymentBegun,
+  'POST /api/payment-service/v5/epharmacy/initiate': paymentBegun,
+  'POST /api/payment-service/v1/epharmacy/confirmation': paymentConfirmed,
+  'POST /api/payment-service/v3/epharmacy/confirmation': paymentConfirmed,
   'POST /instore/v2/orders': `data{ orders[]{ ${order} } }`,
   'GET /instore/v2/orders/:id': `data{ orders{ ${order} } }`,
   'GET /api/order-service/v1/orders': lacking(
@@ -144,12 +145,12 @@ export const pharmacy: Promises = {
     'The page of a product doesn’t lead to its other sizes.',
   ),
   'GET /api/product-service/v1/url-keys/:key': detail,
-  'GET /catalogue/v1/products/search': `data[]{ ${product} } oosData[]{ ${product} } didYouMeanData recommendationData facetList categoryPath scheduledDeliveryMessage totalItems totalPages metaData{ name } filterText redirectionUrl id type title showViewAll`,
-  'GET /catalogue/v1/products/category/:id': `data[]{ ${product} } oosData[]{ ${product} } didYouMeanData recommendationData facetList categoryPath scheduledDeliveryMessage totalItems totalPages metaData{ name } filterText redirectionUrl id type title showViewAll`,
-  'GET /catalogue/v1/products/brand/:id': `data[]{ ${product} } oosData[]{ ${product} } didYouMeanData recommendationData facetList categoryPath scheduledDeliveryMessage totalItems totalPages metaData{ name } filterText redirectionUrl id type title showViewAll`,
-  'GET /catalogue/v1/products/suggestions': `data[]{ ${product} } oosData[]{ ${product} } didYouMeanData recommendationData facetList categoryPath scheduledDeliveryMessage totalItems totalPages metaData{ name } filterText redirectionUrl id type title showViewAll`,
-  'GET /catalogue/v1/products/recommended': `data[]{ ${product} } oosData[]{ ${product} } didYouMeanData recommendationData facetList categoryPath scheduledDeliveryMessage totalItems totalPages metaData{ name } filterText redirectionUrl id type title showViewAll`,
-  'GET /catalogue/v1/products/carousel': `data[]{ ${product} } oosData[]{ ${product} } didYouMeanData recommendationData facetList categoryPath scheduledDeliveryMessage totalItems totalPages metaData{ name } filterText redirectionUrl id type title showViewAll`,
+  'GET /catalogue/v1/products/search': productList,
+  'GET /catalogue/v1/products/category/:id': productList,
+  'GET /catalogue/v1/products/brand/:id': productList,
+  'GET /catalogue/v1/products/suggestions': productList,
+  'GET /catalogue/v1/products/recommended': productList,
+  'GET /catalogue/v1/products/carousel': productList,
   'POST /catalogue/v1/products/bought-together': `data[]{ ${product} }`,
   'GET /catalogue/v1/products/facets': lacking(
     '',

@@ -7,7 +7,7 @@ import { careAtHome, nextVisitOf } from '../../homecare/careAppointments.ts';
 import type { Period } from '../../homecare/slots.ts';
 import { written } from '../../moments.ts';
 import { cancel } from '../../pharmacy/giveBack.ts';
-import { isOnPrescription, linesShown } from '../../pharmacy/orderRecord.ts';
+import { isIncomplete, isOnPrescription, linesShown, someAreMissing } from '../../pharmacy/orderRecord.ts';
 import { currentOrdersOf as ordersOf, type ShopOrder } from '../../pharmacy/orders.ts';
 import { modeName } from '../../pharmacy/paymentOptions.ts';
 import { pharmacyOf } from '../../pharmacy/pharmacyOf.ts';
@@ -25,8 +25,6 @@ const itemsOf = (call: PatientCall, order: ShopOrder) =>
     quantity: qty,
     isMissing: !!order.missing?.includes(sku),
   }));
-
-const someAreMissing = { en: 'Items missing', ar: 'منتجات غير متوفرة' };
 
 function visitCard(call: PatientCall, booking: Appointment) {
   const shown = answered(call, booking);
@@ -82,9 +80,8 @@ function careCard({ state, say, now, url }: PatientCall, booking: Appointment) {
 
 function orderCard(call: PatientCall, order: ShopOrder) {
   const { say, now, state } = call;
-  const ordered = itemsOf(call, order);
-  const items = ordered.map(({ name }) => name);
-  const { status, title } = ordered.some(({ isMissing }) => isMissing)
+  const items = linesShown(call, order).map(({ name }) => name);
+  const { status, title } = isIncomplete(call, order)
     ? { status: 'Cancelled', title: someAreMissing }
     : orderSteps[order.step]!;
   return {

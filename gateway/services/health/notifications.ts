@@ -9,9 +9,11 @@ import {
   isOnline,
   patientOf,
 } from '../../bookings/bookings.ts';
+import { amountCalled } from '../../counted.ts';
 import type { PatientCall, Service } from '../../doors.ts';
 import { written } from '../../moments.ts';
 import { recordsOf } from '../../medicalRecords.ts';
+import { currencyOf } from '../../pharmacy/records.ts';
 import { notYours, type Words } from '../../refusals.ts';
 
 const MINUTE = 60_000;
@@ -30,9 +32,7 @@ interface News {
 
 /** What there is to say of the appointments of a patient, as they stand now. */
 function visitNews(call: PatientCall, patientId: string): News[] {
-  const visits = bookingsOf(call).filter(
-    booking => patientOf(booking) === patientId && !isCancelled(booking),
-  );
+  const visits = bookingsOf(call).filter(booking => patientOf(booking) === patientId);
   return visits.flatMap(booking => {
     const shown = answered(call, booking);
     const { id = '', created, start = '', end = '' } = shown;
@@ -49,7 +49,16 @@ function visitNews(call: PatientCall, patientId: string): News[] {
     const isDue = isToCome && said('paymentCompleted') !== 'true' && Number(said('paymentAmount')) > 0;
 
     const rows: [key: string, at: number, title: Words, message: Words][] = [];
-    if (created)
+    const refund = isCancelled(booking) && call.state.visitRefunds[id];
+    if (refund) {
+      const money = amountCalled(refund.amount / 100, currencyOf(call));
+      const message = {
+        en: `${whom.en}. You get ${money.en} back the way you paid. That can take a few days.`,
+        ar: `${whom.ar}. سنعيد إليك ${money.ar} بالطريقة نفسها التي دفعت بها. قد يستغرق ذلك بضعة أيام.`,
+      };
+      rows.push(['refund', refund.at, { en: 'Appointment cancelled', ar: 'تم إلغاء الموعد' }, message]);
+    }
+    if (created && !isCancelled(booking))
       rows.push(['booked', Date.parse(created), { en: 'Appointment booked', ar: 'تم حجز الموعد' }, whom]);
     if (reminder && isDue) {
       const message = isOnline(booking)

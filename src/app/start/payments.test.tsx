@@ -296,6 +296,18 @@ describe.each(allBought)('money for a $kind', bought => {
     expect(await outcome()).toEqual(once);
   });
 
+  test('the bank asks for consent, the page is closed, and it gets it later: nobody has to come back for it', async () => {
+    await buy();
+    const { address } = await openedPage();
+    gateway().state.orders[address.split('/').at(-1)!]!.state = 'AWAIT_3DS';
+    await close();
+    await waitFor(() => expect(openPayments()).toMatchObject([{ isAsking: true }]));
+    await fillIn(gateway(), address);
+    await pass(60_000);
+    await waitFor(() => expect(openPayments()).toEqual([]));
+    expect(books()).toEqual(once);
+  });
+
   if (bought.unpaid)
     test('the bank asks for consent, and one would rather pay there: what can still be charged comes first', async () => {
       await buy();

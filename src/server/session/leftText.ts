@@ -4,6 +4,7 @@ import { answerAt } from '@/base/navigation/useAnswer';
 const DATE = '$date';
 const PHOTO = '$photo';
 const ANSWER = '$answer';
+const NOTHING = '$nothing';
 
 const isAnswer = (value: unknown): value is { place: string } =>
   typeof value === 'function' && 'place' in value;
@@ -25,6 +26,8 @@ export const toLeftText = (left: object) =>
     const own = this[name];
     if (own instanceof Date) return { [DATE]: own.getTime() };
     if (isAnswer(own)) return { [ANSWER]: own.place };
+    // In a list it would come back as null, which isn't what nobody has chosen yet.
+    if (own === undefined && Array.isArray(this)) return { [NOTHING]: true };
     if (!isRecord(value) || !value.base64 || !value.uri) return value;
     const { uri: _, path: _path, data: _data, ...photo } = value;
     return { ...photo, [PHOTO]: true };
@@ -32,7 +35,10 @@ export const toLeftText = (left: object) =>
 
 export const fromLeftText = (text: string): unknown =>
   JSON.parse(text, (_, value: unknown) => {
+    // What was nothing has left a gap.
+    if (Array.isArray(value)) return [...(value as unknown[])];
     if (!isRecord(value)) return value;
+    if (NOTHING in value) return undefined;
     if (DATE in value) return new Date(value[DATE] as number);
     if (ANSWER in value) return answerAt(value[ANSWER] as string);
     if (!(PHOTO in value)) return value;

@@ -90,7 +90,8 @@ export function giveUpJourneys() {
 /** The phone has closed the application in the middle of a sign-in. What it was for waits behind what is begun now. */
 export function putJourneysAside() {
   const journeys = begunJourneys();
-  if (journeys.length) park({ journeys });
+  if (!journeys.length) return;
+  park({ journeys });
   clearJourneys();
 }
 

@@ -33,7 +33,7 @@ async function whole(booking: PackageBooking, token: TokenRecord): Promise<Packa
   const id = String(booking.booking_id ?? booking.id);
   const address = recordAt(EndpointConst.APPOINTMENTS_END_POINT(languageInUse()), id);
   const { data } = await get<{ data?: object }>(address, token).catch(() => ({ data: {} }));
-  return { ...data, ...booking };
+  return { ...booking, ...data };
 }
 
 const packageBookings = requests('homeScreenReducer', {

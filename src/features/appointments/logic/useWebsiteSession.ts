@@ -28,7 +28,8 @@ export function useWebsiteSession(address: string, isWanted: boolean) {
     isWanted && isWebsitePage(address) ? sessionFor(address, accessToken, refreshToken) : undefined;
   const [tries, setTries] = useState(0);
   const isRenewable = !!session && !!refreshToken;
-  const [isOld] = useState(() => isRenewable && msLeft(accessToken) <= 0);
+  // Whoever renews it, the page opens.
+  const [tooOld] = useState(() => (isRenewable && msLeft(accessToken) <= 0 ? accessToken : null));
   useEffect(() => {
     const left = isRenewable ? msLeft(accessToken) : Infinity;
     if (left === Infinity) return;
@@ -39,5 +40,5 @@ export function useWebsiteSession(address: string, isWanted: boolean) {
     const timer = setTimeout(() => void renew(), Math.max(left, tries && AGAIN_MS));
     return () => clearTimeout(timer);
   }, [accessToken, isRenewable, tries]);
-  return { session, isReady: !isOld || tries > 0 };
+  return { session, isReady: accessToken !== tooOld || tries > 0 };
 }

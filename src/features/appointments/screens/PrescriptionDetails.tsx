@@ -61,6 +61,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
     navigation.navigate('DoctorBookAppointment', {
       id: params.participantId || prescription?.doctor.id || booking?.doctor.id || '',
       profileId: patientId,
+      selectedConsultation: booking?.mode,
       previousScreen: 'Prescription Details',
     });
   }

@@ -184,7 +184,7 @@ describe('a partner’s packages', () => {
 
   test('say what and where, also when their list doesn’t', async () => {
     type Listed = { data: { package_bookings: object[] } };
-    const drop = (one: object) => ({ ...one, service_details: undefined, facility: undefined });
+    const drop = (one: object) => ({ ...one, service_details: undefined, facility: null });
     changeAnswers(/appointments\/\?/, ({ data }: Listed) => ({
       data: { package_bookings: data.package_bookings.map(drop) },
     }));

@@ -14,7 +14,8 @@ import { forgetPayment, rememberPayment } from '@/features/payment/data/openPaym
 import { placesRoutes } from '@/features/places/routes';
 import { getAppConfig } from '@/server/configuration/appConfig';
 import { deviceEvents } from '@/platform/events';
-import { refreshTokenOf } from '@/server/network/tokenSelectors';
+import { GET_ACCESS_TOKEN_API } from '@/server/network/refresh';
+import { accessTokenOf, refreshTokenOf } from '@/server/network/tokenSelectors';
 import { ask } from '@/server/network/wrapper';
 import { appointmentScreens } from '../routes';
 
@@ -35,6 +36,7 @@ beforeEach(async () => {
     ...placesRoutes,
     { name: 'TabBar', component: TabBar },
     { name: 'OnboardingWizardAT', component: Empty },
+    { name: 'DoctorBookAppointment', component: Empty },
   ]);
   await signIn('501000000');
   await pass(1000);
@@ -97,6 +99,15 @@ test('a prescription of the records tells how each thing is taken, and is ordere
   });
   await press('Back to records');
   expect(navigationRef.getCurrentRoute()!.name).toBe('MyRecords');
+});
+
+test('from a prescription the doctor is booked again in the same way', async () => {
+  const { appointments } = application.gateway.state;
+  const online = toExtensions({ appointmentMode: 'Online' });
+  appointments['400004'] = withExtensions(appointments['400004']!, online);
+  await open('PrescriptionDetails', { encounterId: 'E400004' });
+  await press('Book a consultation');
+  expect(navigationRef.getCurrentRoute()!.params).toMatchObject({ selectedConsultation: 'Online' });
 });
 
 test('the waiting room gets the session and is obeyed, another page is neither given nor heard', async () => {
@@ -197,6 +208,21 @@ test('the session of the waiting room is renewed before the page opens, and duri
 
   await pass(31_000);
   expect(tokens()).toEqual([expect.anything(), held()]);
+});
+
+test('the page opens too when something else renews the session at that moment', async () => {
+  const newer = accessTokenOf(application.store.getState());
+  application.gateway.tokenSeconds.access = 50;
+  await signIn('501000000');
+  const refresh_token = refreshTokenOf(application.store.getState());
+  await act(async () =>
+    navigationRef.navigate('Webview', { uri: WAITING_ROOM_URL('400005'), isSignedIn: true }),
+  );
+  await act(async () =>
+    application.store.dispatch(GET_ACCESS_TOKEN_API.success({ access_token: newer, refresh_token })),
+  );
+  await pass(1000);
+  expect(webView()).toBeDefined();
 });
 
 test.each([

@@ -66,7 +66,6 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
     leaveBooking({
       doctorId: doctor.id!,
       doctorDetails: doctor,
-      profileId: person.patient?.id,
       slotData: chosen,
       cachedSlotArray: booking.choices,
     });

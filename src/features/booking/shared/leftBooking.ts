@@ -19,8 +19,6 @@ export interface LeftBooking {
   cachedAppointmentJourney: string;
   doctorId: string;
   doctorDetails: CmsDoctorAttributes;
-  /** For whom; a guest is nobody yet. */
-  profileId?: string;
   slotData?: SlotChoice;
   /** What was chosen in each mode. */
   cachedSlotArray: SlotChoice[];
@@ -67,8 +65,7 @@ export const bookingJourney: Journey = {
   isPending: () => !!leftBooking(),
   resume() {
     // The screen that was left lies in front again, if it is still there, and takes its choice up.
-    const { doctorId: id, profileId } = leftBooking()!;
-    const params = { id, profileId, cachingFlow: true };
+    const params = { id: leftBooking()!.doctorId, cachingFlow: true };
     navigationRef.navigate('DoctorBookAppointment', params, { merge: true });
   },
 };

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useKept } from '@/base/navigation/useKept';
 import { useText } from '@/base/texts/text';
 import { AnswerSheet } from './AnswerSheet';
 import { FreeTextRows, rowsFor, textsIn } from './FreeTextRows';
@@ -12,7 +12,7 @@ interface Props {
 /** Answers that only their patient knows, such as surgeries. */
 export function FreeTextSheet({ title, texts, onDone }: Props) {
   const t = useText();
-  const [rows, setRows] = useState(() => rowsFor(texts));
+  const [rows, setRows] = useKept('own answers', () => rowsFor(texts));
   return (
     <AnswerSheet
       title={title}

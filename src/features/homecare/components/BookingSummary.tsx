@@ -1,15 +1,20 @@
 import { StyleSheet, Text } from 'react-native';
 import { capitalizeFirstLetter, capitalizeName } from '@/base/helpers/capitals';
+import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { wholeDate } from '@/components/booking/dayNames';
 import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { HomecareBooking } from '../data/bookingRecord';
-import { nextVisit } from '../logic/nextVisit';
+import { nextVisit, sessionsToArrange } from '../logic/nextVisit';
 import { periodName } from '../logic/periodName';
 
-/** A booking in a few lines: its next visit, or the last one if all are over, and who comes once that is known. */
+/**
+ * A booking in a few lines: its next visit, or the last one if all are over, and who comes once that is known. Sessions that
+ * are left have no date yet.
+ */
 export function BookingSummary({ booking }: { booking: HomecareBooking }) {
+  const t = useText();
   const styles = Styles(useTokenizedTheme());
   const visit = nextVisit(booking);
   const when = [
@@ -17,10 +22,13 @@ export function BookingSummary({ booking }: { booking: HomecareBooking }) {
     capitalizeFirstLetter(periodName(visit?.schedule)),
   ];
   const isCancelled = visit?.status?.toUpperCase() === 'CANCELLED';
-  const people = (!isCancelled && visit?.serviceProviders) || [];
+  const toArrange = sessionsToArrange(booking);
+  const people = (!isCancelled && !toArrange && visit?.serviceProviders) || [];
   return (
     <SensitiveView style={styles.lines}>
-      <Text style={styles.date}>{when.filter(Boolean).join(' · ')}</Text>
+      <Text style={styles.date}>
+        {toArrange ? t('ComingVisits.toArrange', { count: toArrange }) : when.filter(Boolean).join(' · ')}
+      </Text>
       <Text numberOfLines={1} style={styles.text}>
         {inOneBreath(...(visit?.bookedservices ?? []).map(({ serviceName }) => serviceName))}
       </Text>

@@ -16,3 +16,9 @@ export function nextVisit({ consignments = [] }: HomecareBooking): Consignment |
 /** How many sessions of a package are paid beyond the visits that are booked. They are arranged by telephone. */
 export const sessionsLeft = ({ consignments = [] }: HomecareBooking) =>
   consignments.reduce((sum, { sessions = 1 }) => sum + Math.max(sessions - 1, 0), 0);
+
+/** Those that nobody has a date for, once no visit is to come. */
+export const sessionsToArrange = (booking: HomecareBooking) =>
+  booking.status?.toUpperCase() === 'BOOKED' && isOver(nextVisit(booking)?.status)
+    ? sessionsLeft(booking)
+    : 0;

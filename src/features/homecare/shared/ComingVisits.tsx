@@ -15,14 +15,17 @@ import { ask } from '@/server/network/wrapper';
 import { BookingTile } from '../components/BookingTile';
 import type { HomecareBooking } from '../data/bookingRecord';
 import { getCompletedOrders, getUpcomingOrders } from '../data/bookings';
-import { nextVisit } from '../logic/nextVisit';
+import { nextVisit, sessionsToArrange } from '../logic/nextVisit';
+
+/** What has no date yet stands behind all dates. */
+const dateOf = (booking: HomecareBooking) =>
+  sessionsToArrange(booking) ? '9999' : (nextVisit(booking)?.serviceDateTime ?? '');
 
 async function readVisits(id: string) {
   const [coming, past] = await Promise.all([
     ask(getUpcomingOrders, { params: { id, limit: 10, offset: 0, status: 'BOOKED' }, showLoader: false }),
     ask(getCompletedOrders, { params: { id, limit: 1, offset: 0 }, showLoader: false }).catch(() => []),
   ]);
-  const dateOf = (booking: HomecareBooking) => nextVisit(booking)?.serviceDateTime ?? '';
   return {
     coming: [...coming].sort((one, other) => dateOf(one).localeCompare(dateOf(other))),
     hasPast: past.length > 0,

@@ -39,7 +39,9 @@ export async function takeUpQuietly(payment: Payment) {
 }
 
 const undecided = () =>
-  openPayments().filter(payment => payment.isUndecided && !onScreen.has(referenceOf(payment)));
+  openPayments().filter(
+    payment => (payment.isUndecided || payment.isAsking) && !onScreen.has(referenceOf(payment)),
+  );
 
 let isFollowing = false;
 onSessionEnd(() => void (isFollowing = false));

@@ -46,8 +46,8 @@ export async function payFor<Thing extends object>(
     return state === 'unknown' ? { end: 'unknown' } : settle(row, followed);
   }
   // A bank that asks for consent can still take the money: one goes back to its page, whatever one would pay by now.
-  const isAsking = begun.some(({ state }) => state === 'asking');
-  if (!isOnline && !isAsking) {
+  const isStillAsking = begun.some(({ state }) => state === 'asking');
+  if (!isOnline && !isStillAsking) {
     if (known && !row.order) return { end: 'spent' };
     await row.finishUnpaid(thing, way.method);
     return { end: 'unpaid' };
@@ -93,7 +93,8 @@ export async function payFor<Thing extends object>(
     return { end: elsewhere };
   }
   const isUndecided = state === 'open' || state === 'unknown';
-  rememberPayment(id, { ...begins, isUnderway: state === 'unknown', isUndecided });
+  const isAsking = state === 'asking';
+  rememberPayment(id, { ...begins, isUnderway: state === 'unknown', isUndecided, isAsking });
   if (state === 'open') return { end: 'open', answer };
   return { end: state === 'unknown' ? 'unknown' : ending };
 }

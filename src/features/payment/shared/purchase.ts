@@ -27,6 +27,8 @@ export interface Payment<Thing = object> {
   isNew?: boolean;
   /** Its page has said that it is done: until one knows how it ends, it lies with the bank. */
   isDone?: boolean;
+  /** The bank has asked its person for consent, and can still get it: one may go back to its page meanwhile. */
+  isAsking?: boolean;
   /** It is asked about until one knows how it ends. If it is refused, its person hears that. */
   isUndecided?: boolean;
   /** The money is taken, and its thing isn't confirmed yet. */

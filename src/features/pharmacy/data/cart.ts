@@ -1,4 +1,5 @@
 import { pause } from '@/base/helpers/promises';
+import { ofSession } from '@/base/helpers/sessionBound';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import { getQuery } from '@/server/network/address';
@@ -92,8 +93,6 @@ async function insist(send: () => Promise<CartAnswer>) {
   return send();
 }
 
-let isJoining = false;
-
 /** Puts what is in the guest's cart into the person's own. Its id is kept until the server has said what came of that. */
 async function join(
   { userId = '', ...wanted }: Person & { cart_type?: string },
@@ -104,14 +103,13 @@ async function join(
   const guests = guestCartId || cartId;
   store.dispatch(localCart.setGuestCartId(guests));
   const address = at(EndpointConst.MERGE_CART_DETAILS) + getQuery({ ...wanted, cart_id: id(guests) });
-  isJoining = true;
   try {
-    return await send(() => put(address, token, undefined, { 'x-user-qmxId': userId }));
+    return await ofSession(send(() => put(address, token, undefined, { 'x-user-qmxId': userId })));
   } catch (error) {
-    if (!saysNothing(error as object)) store.dispatch(localCart.setGuestCartId(''));
+    // That a token is refused says nothing about the cart either.
+    if (!saysNothing(error as ApiError) && (error as ApiError).errorCode !== 401)
+      store.dispatch(localCart.setGuestCartId(''));
     throw error;
-  } finally {
-    isJoining = false;
   }
 }
 
@@ -155,7 +153,7 @@ const readCart = ({ userId, cartId, ...wanted }: Wanted, token: TokenRecord): Pr
 async function readOwnCart(wanted: Wanted, token: TokenRecord) {
   const { userId, zones, cart_type } = wanted;
   const { guestCartId } = store.getState().epharmacyReducer.cartReducer;
-  if (guestCartId && token.isAccessTokenAvailable && !isJoining)
+  if (guestCartId && token.isAccessTokenAvailable)
     await join({ userId, zones, cart_type }, token).then(joinCarts, () => {
       // The next look tries again.
     });

@@ -47,20 +47,37 @@ test('a video visit whose decision is awaited is found again by its patient alon
 });
 
 /** A guest signs in, and the session ends before the cart has been joined to their own. */
-async function leaveGuestsCart() {
+async function leaveGuestsCart(status = 500) {
   await addToCart(magnesium);
-  application.gateway.troubles = [{ path: 'v2/merge', mode: 'fail', status: 500, times: 99, ms: 0 }];
+  application.gateway.troubles = [{ path: 'v2/merge', mode: 'fail', status, times: 99, ms: 0 }];
   await signIn(KHALID);
   await pass(500);
   await endSession();
   application.gateway.troubles = [];
 }
 
-test('a guest’s cart that wasn’t joined yet comes to its person, and to nobody else', async () => {
-  await leaveGuestsCart();
+test.each([
+  ['a server out of order', 500],
+  ['a refused token', 401],
+])('a guest’s cart that %s hasn’t joined comes to its person, and to nobody else', async (_, status) => {
+  await leaveGuestsCart(status);
   expect(await inCartOf(MARIAM)).toEqual([0, 0]);
   await endSession();
   expect(await inCartOf(KHALID)).toEqual([1, 0]);
+});
+
+test('a cart that is joined too late shows to nobody after its person', async () => {
+  await addToCart(magnesium);
+  const trouble = { path: 'v2/merge', status: 500 };
+  application.gateway.troubles = [{ ...trouble, mode: 'fail', times: 4, ms: 0 }];
+  await signIn(KHALID);
+  await pass(15_000);
+  application.gateway.troubles = [{ ...trouble, mode: 'late', times: 1, ms: 3000 }];
+  void getCartInfoAPI();
+  await pass(500);
+  await endSession();
+  await pass(5000);
+  expect(quantityInCart(magnesium)(store.getState())).toBe(0);
 });
 
 test('what a guest has chosen since then isn’t lost for a cart that is gone', async () => {

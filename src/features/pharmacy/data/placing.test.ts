@@ -5,7 +5,7 @@ import { store } from '@/base/store/handle';
 import { setCartId } from '@/server/network/featureCommands';
 import { ask } from '@/server/network/wrapper';
 import { getAllReferrals } from '@/features/loyalty/data/referrals';
-import { totalOf } from '../orders/logic/orderMoney';
+import { comesBack, totalOf } from '../orders/logic/orderMoney';
 import { addToCartAPI, addToCart, getCartInfoAPI } from '../shared/cart';
 import { createRxCart } from './aroundCart';
 import { updateItemsInCart } from './cart';
@@ -234,6 +234,7 @@ test('less is due at the door for what was called off, and points come back wher
   await callOff([{ sku: magnesium, quantity: 1 }]);
   const [left = 0, back = 0] = (await due()).slice(-2);
   expect([left < 50, left + back]).toEqual([true, 50]);
+  expect(comesBack(await detailsOf(orderId))).toBe(left);
   await callOff();
   expect(await books()).toMatchObject({ refunds: [], points: { '9715010000070': 1250 } });
 });

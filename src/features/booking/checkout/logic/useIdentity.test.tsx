@@ -1,5 +1,4 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { patientRecord, setDocument } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { bookingScreens, chosenTime } from '../../../../../testing/booking';
 import { press } from '../../../../../testing/person';
@@ -9,26 +8,17 @@ import { profileScreens } from '@/features/person/profile/routes';
 
 jest.mock('@/platform/payments/PageView', () => ({ PageView: () => null }));
 
-const MARIAM = '501000000';
+const MARIAM = '9715010000000';
 const patience = { timeout: 5000 };
 
 test('whoever renews their document with a code from the hospital is back at the checkout', async () => {
   const { gateway } = await startApplication();
-  const { patients, accounts, outbox } = gateway.state;
-  const { patientId, email } = Object.values(accounts).find(({ mobile }) => mobile.endsWith(MARIAM))!;
+  const { patients, outbox } = gateway.state;
   // The hospital knows her by another mobile number.
-  const person = {
-    first: 'Layla',
-    last: 'Haddad',
-    gender: 'female',
-    born: '1990-01-01',
-    nationality: 'AE',
-  } as const;
-  patients[patientId] = patientRecord(patientId, person, `+971-${MARIAM}`, email);
-  setDocument(patients[patientId], 'emiratesId', '784-1990-0000001-1');
+  patients[MARIAM] = { ...patients['emiratesId-1']!, id: MARIAM, telecom: patients[MARIAM]!.telecom };
 
   await drawScreens([...bookingScreens, ...profileScreens]);
-  await signIn(MARIAM);
+  await signIn('501000000');
   const params = await chosenTime(gateway);
   await act(() => navigationRef.navigate('RegularBookingCheckout', { ...params, idExpired: true }));
   await press(/new card/, 'radio');

@@ -1,12 +1,13 @@
-import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { STATIC_NAME } from '@/base/constants/health';
+import { useKept } from '@/base/navigation/useKept';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { turning } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { SwitchRow } from '@/components/choices/SwitchRow';
 import { ErrorLine } from '@/components/fields/ErrorLine';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { getStepContent, offeredBy, wordsIn, worded, type Questions } from '../../logic/questions';
 import { getAllergyDataContent } from '../logic/getAllergyDataContent';
 import type { Allergies } from '../logic/answers';
@@ -27,7 +28,7 @@ export function AllergiesSelection({ questions, value, onChange, error }: Props)
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const categories = getAllergyDataContent(questions);
-  const [open, setOpen] = useState<keyof Allergies['lists']>();
+  const [open, setOpen] = useKept<keyof Allergies['lists']>('opened allergies');
   const opened = categories.find(({ list }) => list === open);
   const { isNone, lists } = value;
   const words = wordsIn(questions);
@@ -56,7 +57,7 @@ export function AllergiesSelection({ questions, value, onChange, error }: Props)
           >
             {!!chosen.length && (
               <Text numberOfLines={2} style={[typography.content_regular, { color: text.text_body }]}>
-                {chosen.map(words).join(t('HealthProfile.comma'))}
+                {inOneBreath(...chosen.map(words))}
               </Text>
             )}
           </AnswerRow>

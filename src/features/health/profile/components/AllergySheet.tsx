@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useKept } from '@/base/navigation/useKept';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
@@ -21,8 +21,12 @@ interface Props {
 export function AllergySheet({ title, offered, words, chosen, heading, placeholder, onDone }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const [ticked, setTicked] = useState(() => chosen.filter(text => offered.includes(text)));
-  const [rows, setRows] = useState(() => rowsFor(chosen.filter(text => !offered.includes(text))));
+  const [ticked, setTicked] = useKept('ticked allergies', () =>
+    chosen.filter(text => offered.includes(text)),
+  );
+  const [rows, setRows] = useKept('own answers', () =>
+    rowsFor(chosen.filter(text => !offered.includes(text))),
+  );
   return (
     <AnswerSheet
       title={title}

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { STATIC_NAME } from '@/base/constants/health';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import type { HealthAnswers } from '../../data/readings';
 import { withFactor } from '../../logic/withFactor';
 
@@ -33,13 +34,13 @@ export function RiskFactorCardView({ record, words }: Props) {
   if (noRisk) return <Text style={styles.text}>{t('HealthProfile.noRisks')}</Text>;
   const listed = [...riskFactors, ...pastSurgeries].map(words);
   const others = otherRiskFactors.length
-    ? [`${words(STATIC_NAME.OTHER_FACTORS)}(${otherRiskFactors.join(t('HealthProfile.comma'))})`]
+    ? [`${words(STATIC_NAME.OTHER_FACTORS)}(${inOneBreath(...otherRiskFactors)})`]
     : [];
   const further = new Set([...riskFactors, ...pastSurgeries, ...otherRiskFactors]).size - SHOWN;
   return (
     <View style={styles.row}>
       <Text numberOfLines={1} style={[styles.text, styles.list]}>
-        {[...listed, ...others].join(t('HealthProfile.comma'))}
+        {inOneBreath(...listed, ...others)}
       </Text>
       {further > 0 && <Text style={styles.more}>{t('HealthProfile.more', { count: further })}</Text>}
     </View>
@@ -67,7 +68,7 @@ export function AllergiesCardView({ record, words }: Props) {
           <View key={name} style={styles.row}>
             <Text style={styles.name}>{t(title)}</Text>
             <Text numberOfLines={1} style={[styles.text, styles.list]}>
-              {`(${all.slice(0, SHOWN).map(words).join(t('HealthProfile.comma'))})`}
+              {`(${inOneBreath(...all.slice(0, SHOWN).map(words))})`}
             </Text>
             {further > 0 && <Text style={styles.more}>{t('HealthProfile.more', { count: further })}</Text>}
           </View>

@@ -6,6 +6,7 @@ import { press, type } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { ALERT_TOAST_ERROR } from '@/base/constants/app';
 import { navigationRef } from '@/base/navigation/ref';
+import { giveBack, keptNow } from '@/base/navigation/useKept';
 import { store } from '@/base/store/handle';
 import { actFor } from '@/features/person/data/family';
 import { healthScreens } from '../routes';
@@ -312,6 +313,21 @@ test('whoever answers for the first time is done at once, and hears when it coul
   expect(routeNow()).toBe('TabBar');
   const toast = () => store.getState().app.CommonUIReducer.dialogData.messageType;
   await waitFor(() => expect(toast()).toBe(ALERT_TOAST_ERROR), patience);
+});
+
+test.each([
+  ['RiskFactorDetails', 'Past surgeries', 'checkbox', 'Write here 1'],
+  ['AllergiesDetails', /^Medication/, 'button', 'Which medicine? 1'],
+])('%s: what was typed on an open sheet is there again after an ended session', async (...row) => {
+  const [route, name, role, field] = row;
+  await beginFor(2, route);
+  await press(name, role);
+  await type(field, 'Codeine');
+  const [screens, kept] = [navigationRef.getRootState()!, keptNow()];
+  await act(async () => navigationRef.reset({ index: 0, routes: [{ name: 'TabBar' }] } as never));
+  giveBack(kept);
+  await act(async () => navigationRef.reset(screens));
+  expect(await screen.findByDisplayValue('Codeine', {}, patience)).toBeOnTheScreen();
 });
 
 test('the dashboard has the cards that are wished for, in the order that was chosen', async () => {

@@ -29,12 +29,12 @@ const isStillHeld = (id: string) =>
   );
 
 /** What a payment that may still take money has been begun for is led to, and not held once more. */
-async function isCharging({ patient, items }: Wanted) {
+async function isCharging({ patient, items }: Wanted, isFocused: () => boolean) {
   const row = (await purchaseOf('care')) as Purchase<PaidVisits> | undefined;
   const isSame = ({ customerId, cartItems }: PaidVisits) =>
     customerId === patient.id && items.some(({ productId }) => cartItems.includes(productId));
   const payment = row && (await chargingFor(row, isSame));
-  if (payment) row.tell({ end: 'unknown' }, payment);
+  if (payment && isFocused()) row.tell({ end: 'unknown' }, payment);
   return !!payment;
 }
 
@@ -66,7 +66,7 @@ export function useHold(readTimes: () => void) {
     if (!areKept()) readTimes();
   });
   return useAct(async (wanted: Wanted) => {
-    if (await isCharging(wanted)) return true;
+    if (await isCharging(wanted, isFocused)) return true;
     const { patient, address, items, visits } = wanted;
     const request = buildBlockRequest(patient, address, items, visits);
     const isSame = areKept() && isSameRequest(held.current?.request, request);

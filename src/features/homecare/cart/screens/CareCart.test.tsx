@@ -303,6 +303,20 @@ test('the time runs out on the payment page: who pays all the same gets the mone
   expect(inCart()).toEqual(['HC20']);
 });
 
+test('a paid time that the service refuses to book isn’t called booked', async () => {
+  await keepTime();
+  await press(/new card/, 'radio');
+  await touch('Pay now');
+  const { address, onVisit } = await openedPage();
+  const next = await fillIn(application.gateway, address);
+  // Its bank has told the service of the money, and the time is still only kept.
+  held()[0]!.reference = address.split('/').at(-1)!;
+  application.gateway.troubles.push({ path: 'slots/confirm', mode: 'fail', status: 400, times: 9, ms: 0 });
+  await act(() => onVisit(next));
+  await says(/Somebody else has your time/);
+  expect(screen.queryByText('Your appointment is confirmed')).toBeNull();
+});
+
 test('what the nurse was told is still there after the application was closed on the payment page', async () => {
   await keepTime();
   await says('Pay now');

@@ -70,7 +70,8 @@ const tellAgain = (thing: CareVisits, referenceId: string) =>
 /** Whether somebody else has the times, or another payment has booked them. */
 const whyRefused = (thing: CareVisits): Promise<Standing> =>
   readVisits(thing).then(
-    ({ isPaid, isCancelled }) => (isPaid ? 'stands' : isCancelled ? 'cancelled' : 'gone'),
+    ({ isPaid, isBooked, isCancelled }) =>
+      isPaid && isBooked ? 'stands' : isCancelled ? 'cancelled' : 'gone',
     (error: ApiError) => (saysNothing(error) ? 'unconfirmed' : 'gone'),
   );
 

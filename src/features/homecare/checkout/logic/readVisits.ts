@@ -41,17 +41,18 @@ function isGone({ isHeld }: CareVisits, booking: HomecareBooking) {
   return isHeld && status !== 'BOOKED' && (holdEnd(booking) ?? Infinity) <= Date.now();
 }
 
-/** How they stand now. */
+/** How they stand now. Paid times that were only kept needn't be booked yet. */
 export async function readVisits({
   id,
   isHeld,
-}: Pick<CareVisits, 'id' | 'isHeld'>): Promise<Seen<CareVisits>> {
+}: Pick<CareVisits, 'id' | 'isHeld'>): Promise<Seen<CareVisits> & { isBooked: boolean }> {
   const booking = await ask(getBookingDetail, { params: { id }, showLoader: false });
   if (!booking) throw { errorCode: 404, data: {} };
   const thing = toVisits(id, isHeld, booking);
   return {
     thing,
     isPaid: isHomecarePaid(booking),
+    isBooked: !isHeld || booking.status?.toUpperCase() === 'BOOKED',
     isCancelled: isGone(thing, booking),
     reference: booking.paymentReference,
   };

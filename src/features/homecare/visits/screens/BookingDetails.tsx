@@ -17,6 +17,7 @@ import { usePull } from '@/components/screen/usePull';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
+import { MoneyCard } from '@/features/payment/shared/MoneyCard';
 import { MoneyNote } from '@/features/payment/shared/MoneyNote';
 import { useMoney } from '@/features/payment/shared/moneyOf';
 import { useOnSettled } from '@/features/payment/shared/useOnSettled';
@@ -33,7 +34,6 @@ import { useBookedVisits } from '../../logic/useBookedVisits';
 import { useCareNumber } from '../../logic/useCareNumber';
 import { BookingFoot } from '../components/BookingFoot';
 import { CancelPart } from '../components/CancelPart';
-import { GoesBack } from '../components/GoesBack';
 import { PolicyLine } from '../components/PolicyLine';
 import { bookingActions } from '../logic/bookingActions';
 import { useBookAgain } from '../logic/useBookAgain';
@@ -127,7 +127,9 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                 {can.canPay && <Text style={styles.due}>{t('OrderConfirmation.pendingPaymentMsg')}</Text>}
               </View>
               <MoneyNote money={money} />
-              {isCancelled && wasPaid && <GoesBack amount={found.totalAmountOfAllServices} />}
+              {isCancelled && wasPaid && !!found.totalAmountOfAllServices && (
+                <MoneyCard text={t('Payment.goesBack')} amount={found.totalAmountOfAllServices} />
+              )}
               <CarePatient {...found.customerInfo} />
               <View onLayout={way.onListLayout}>
                 <Section title={t('OrderConfirmation.appointments')}>

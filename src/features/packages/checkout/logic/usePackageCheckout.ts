@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { analyticsCallForPackage } from '@/base/analytics/events/myPackages';
 import {
   analyticsBeginCheckoutPackage,
@@ -19,7 +19,6 @@ import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { PACKAGE_HIS_SYSTEM_NAME } from '@/base/constants/packages';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { errorType } from '@/base/constants/errors';
-import { useState } from 'react';
 import { useKept } from '@/base/navigation/useKept';
 import { applePayMerchant, canPayWithApple } from '@/features/payment/shared/applePayMerchant';
 import { useBuying } from '@/features/payment/shared/useBuying';

@@ -9,8 +9,11 @@ import { BoughtList } from './BoughtList';
 import { ClinicPackage } from './ClinicPackage';
 
 const referrerPage = 'My Packages Listing';
-const readAtClinics = async (userId: string) =>
-  (await readBought(userId)).filter(booked => !isAtHome(booked));
+
+async function readAtClinics({ userId, isWhole }: { userId: string; isWhole: boolean }) {
+  const bought = await readBought(userId);
+  return isWhole ? bought : bought.filter(booked => !isAtHome(booked));
+}
 
 /** Whoever has none yet sees what there is. */
 function AllPackages() {
@@ -28,7 +31,7 @@ interface Props {
 export function FromClinics({ userId, isWhole }: Props) {
   const t = useText();
   const { navigate } = useNavigation();
-  const read = useRead(userId || null, isWhole ? readBought : readAtClinics);
+  const read = useRead(userId ? { userId, isWhole } : null, readAtClinics);
   useOnReturn(read.readAgain);
   return (
     <BoughtList

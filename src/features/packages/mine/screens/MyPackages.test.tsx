@@ -83,6 +83,19 @@ test('packages that are done at home stand under their own tab, whoever does the
   expect(screen.queryByText('Heart check')).toBeNull();
 });
 
+test('where care at home is switched on meanwhile, what is done at home goes to its own tab', async () => {
+  const { flags } = application.gateway.state;
+  const switchCare = (homecare_enabled: boolean) => {
+    flags.hc_app_homecare = { enabled: true, value: { homecare_enabled } };
+    return act(() => fetchFlagsFor('phone-1', 'AE'));
+  };
+  await switchCare(false);
+  await says('We take the samples at your home');
+  await switchCare(true);
+  await waitFor(() => expect(screen.queryByText('We take the samples at your home')).toBeNull());
+  await says('Heart check');
+});
+
 test('a member’s own profile is completed, and then their packages are there', async () => {
   const saif = application.gateway.state.patients['9715010000001']!;
   const before = saif.extension;

@@ -3,6 +3,7 @@ import { setDocument, setExtension } from '../../../../../gateway/patientRecord'
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { openRoutes } from '../../../../../testing/routes';
+import { giveBack, keptNow } from '@/base/navigation/useKept';
 import { useIdentityDocument } from './useIdentityDocument';
 
 const KHALID = '9715010000070';
@@ -16,14 +17,27 @@ async function openForm(options: { isSaudi?: boolean; start?: { visaStatus: stri
   await signIn('501000007');
   gateway.troubles.push({ path: 'his/Patient', mode: 'late', status: 0, times: 1, ms: 1000 });
   const given = { reads: [], onRead() {}, hospitalRecordOf: KHALID, ...options };
-  return { patient, form: (await renderHook(() => useIdentityDocument(given))).result };
+  const open = () => renderHook(() => useIdentityDocument(given));
+  const { result: form, unmount } = await open();
+  const openAnew = async () => {
+    const kept = keptNow();
+    await unmount();
+    giveBack(kept);
+    return (await open()).result;
+  };
+  return { patient, form, openAnew };
 }
 
 test('a photo that was just taken stays, with nothing of the former document, when the hospital answers late', async () => {
-  const { form } = await openForm();
+  const { form, openAnew } = await openForm();
   await act(() => form.current.addPhoto(photo, 'idImage'));
   await pass(3000);
-  expect(form.current.form).toMatchObject({ idImage: { uri: photo.uri }, emirateId: '' });
+  const expected = { idImage: { uri: photo.uri }, emirateId: '' };
+  expect(form.current.form).toMatchObject(expected);
+  // The same after an ended session, when the hospital is asked once more.
+  const again = await openAnew();
+  await pass(3000);
+  expect(again.current.form).toMatchObject(expected);
 });
 
 test('in Saudi Arabia the type of ID stays the chosen one, whatever else the hospital has seen', async () => {

@@ -51,10 +51,12 @@ export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOpt
   const latest = useRef(form);
   const typed = useRef(new Set<string>());
   const isPhotographed = useRef(false);
-  // Who comes back after an ended session has typed what differs from the beginning.
+  // Who comes back after an ended session has typed or photographed what differs from the beginning.
   useEffect(() => {
     for (const [field, value] of Object.entries(form))
       if (value !== first[field as keyof DocumentForm]) typed.current.add(field);
+    for (const box of ['idImage', 'idImageBack', 'passportImage'] as const)
+      isPhotographed.current ||= form[box]?.base64 !== first[box]?.base64;
   }, []);
 
   function put(next: DocumentForm) {

@@ -30,6 +30,8 @@ export const BEING_PAID = 'being paid';
 
 export interface OrderRequest extends NewOrder {
   cartId: string;
+  /** Of the cart, as in "RX". */
+  cartType?: string;
   /** What is in the cart. */
   skus: string[];
 }
@@ -52,24 +54,28 @@ async function confirmation({ orderId, transactionId = orderId }: ShopOrder, ref
 const stateIn = ({ transactionStatus, niStatus }: Confirmation) =>
   niStatus || (transactionStatus === 'SUCCESS' ? PAYMENT_STATUS.CAPTURED : transactionStatus);
 
-/** An order whose answer got lost: the cart has become it, and it stands without a payment. */
-async function placedUnheard(order: ShopOrder): Promise<ShopOrder | undefined> {
+/**
+ * An order whose answer got lost: its cart has become it, and it stands without a payment. The newest one can be another
+ * that was ordered before, so it has to hold the same.
+ */
+async function placedUnheard(order: ShopOrder, cartType = 'AE'): Promise<ShopOrder | undefined> {
   const cart = await ask(getCartToOrder, {
-    params: withCustomer({ cartId: order.cartId, cart_type: 'AE', page: 'CHECKOUT' }, false),
+    params: withCustomer({ cartId: order.cartId, cart_type: cartType, page: 'CHECKOUT' }, false),
   });
   const left = acceptedCart(cart);
   if (left.cart_id === order.cartId && left.total_quantity) return undefined;
   const { body } = await ask(getMyOrderJson, { params: asCustomer() });
   const [last] = body?.orders ?? [];
-  return last && statusKey(last.order_status) !== ORDER_STATUS_TYPE.PENDING
-    ? { ...order, orderId: last.order_id }
-    : undefined;
+  if (!last || statusKey(last.order_status) === ORDER_STATUS_TYPE.PENDING) return undefined;
+  const { package_details } = await readOrder({ order_id: last.order_id });
+  const held = package_details.flatMap(({ items }) => items.map(({ sku_id }) => sku_id));
+  return order.skus?.every(sku => held.includes(sku)) ? { ...order, orderId: last.order_id } : undefined;
 }
 
 /** Orders of the shop as something that is bought. Without its money an order is lost by itself, and its cart is there again. */
 export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
   kind: KIND,
-  async place({ skus, ...order }) {
+  async place({ skus, cartType, ...order }) {
     const { cartId } = order;
     const [main, points] = order.payment_options;
     const due = toMinorUnits(main?.amount) ?? 0;
@@ -94,7 +100,7 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
       placed = (await ask(createOrder, { params })).body;
     } catch (error) {
       const found = saysNothing(error as ApiError)
-        ? await placedUnheard(thing).catch(() => undefined)
+        ? await placedUnheard(thing, cartType).catch(() => undefined)
         : undefined;
       if (found) return found;
       throw error;

@@ -96,6 +96,7 @@ export function useOrdering(params: CheckoutParams) {
       const end = await buying.buy({
         request: () => ({
           skus: cartItemsOf(shown).map(({ sku }) => sku),
+          cartType: params.cartType,
           ...getCreateOrderParams({
             cart: shown,
             country,

@@ -141,6 +141,19 @@ test('an order whose answer was lost is found, and is placed once', async () => 
   expect(placed()).toMatchObject([{ paymentMode: 'COD', total: 110 }]);
 });
 
+test('an order that never got there isn’t taken for an older one', async () => {
+  await addToCart(magnesium);
+  await open();
+  await press(/^Cash on delivery/, 'radio');
+  // Its cart has been emptied on another phone.
+  for (const cart of Object.values(application.gateway.state.carts)) cart.lines = {};
+  application.gateway.troubles.push({ path: '/order', mode: 'fail', status: 503, times: 1, ms: 0 });
+  await order();
+  await pass(2000);
+  expect(screen.queryByText('Thank you for your order')).toBeNull();
+  expect(placed()).toEqual([]);
+});
+
 test('while the bank looks at the payment for one thing, another is ordered without it', async () => {
   await addToCart(magnesium);
   await open();

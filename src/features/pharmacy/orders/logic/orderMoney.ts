@@ -1,7 +1,8 @@
+import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { Order, OrderLine, OrderPackage, OrderSummary } from '../../data/order';
 import { isCash } from './getPaymentMethodAttributes';
 import { ORDER_STATUS_TYPE, statusKey } from './orderStatus';
-import { isCancelled as isCalledOff, isDelivered } from './packages';
+import { isCancelled as isCalledOff, isDelivered, linesOf } from './packages';
 
 const { CANCELLED, PENDING } = ORDER_STATUS_TYPE;
 const sumOf = (payments: readonly { amount: number }[] = []) =>
@@ -21,9 +22,12 @@ export const isPaid = (order: Standing) => !isCancelled(order) && statusKey(orde
 
 const chargeOf = ({ deliveryMethod = '' }: OrderPackage) => `${deliveryMethod.toLowerCase()}DeliveryCharge`;
 
+const goodsIn = (lines: readonly OrderLine[]) =>
+  lines.reduce((sum, { list_price, qty }) => sum + Number(list_price) * qty, 0);
+
 /** What some products have cost. With the last ones of a shipment its delivery is called off too, with the last of all everything. */
 function worthOf({ package_details: packages, order_summary }: Order, items: readonly OrderLine[]) {
-  const goods = items.reduce((sum, { list_price, qty }) => sum + Number(list_price) * qty, 0);
+  const goods = goodsIn(items);
   // What was brought stays brought, whatever goes back of it.
   if (packages.some(isDelivered)) return goods;
   const isChosen = (line: OrderLine) =>
@@ -38,12 +42,17 @@ function worthOf({ package_details: packages, order_summary }: Order, items: rea
     .reduce((sum, { value }) => sum + Number(value), goods);
 }
 
+/** An order that is paid at the door is told anew, payments and all, without what was called off. */
+const isToldAnew = (order: Order) =>
+  toMinorUnits(order.order_summary?.order_value) === toMinorUnits(goodsIn(linesOf(order)));
+
 /** What comes back at most for some products of an order, or for all of it: no more than somebody has paid and still misses. */
 export function comesBack(order: Order, items?: readonly OrderLine[]) {
   if (!isPaid(order)) return 0;
   const isThere = order.package_details.some(isDelivered);
   const paid = sumOf(order.payments.filter(payment => isThere || !isCash(payment)));
   const { money = 0, points = 0 } = order.given_back ?? {};
+  const missing = !isThere && isToldAnew(order) ? paid : paid - money - points;
   const worth = items ? worthOf(order, items) : paid;
-  return Math.max(Math.min(worth, paid - money - points), 0);
+  return Math.max(Math.min(worth, missing), 0);
 }

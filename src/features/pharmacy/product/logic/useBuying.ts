@@ -1,8 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { analyticsAddToCartOptics } from '@/base/analytics/events/optics';
+import { store } from '@/base/store/handle';
 import { useAct } from '@/server/network/useAct';
-import type { CartLine } from '../../data/localCart';
+import { quantityInCart, type CartLine } from '../../data/localCart';
 import type { PriceTier, PharmacyProduct, ProductDetails } from '../../data/types';
 import { needsPrescription } from '../../logic/needsPrescription';
 import { packsOf } from '../../logic/packs';
@@ -50,7 +51,9 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
   /** Each power is a product of its own. */
   async function addLenses(powers: readonly string[], quantity: number, pack?: PriceTier) {
     const lines = lensLines(product, powers, quantity);
-    const wanted = without(lines, had);
+    // Meanwhile they may have been removed again.
+    const there = had.filter(({ sku }) => quantityInCart(sku)(store.getState()));
+    const wanted = without(lines, there);
     try {
       if (wanted.length) await addToCartAPI(wanted);
       setHad([]);

@@ -15,6 +15,7 @@ import * as outside from '@/platform/openAddress';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { cartInfoSelector, cartQuantitySelector } from '../../data/localCart';
 import { productScreens } from '../../routes';
+import { removeItemFromCartAPI } from '../../shared/cart';
 import { wishJourney } from '../../shared/leftWishes';
 
 const Elsewhere = () => null;
@@ -174,7 +175,10 @@ test('lenses need a power for each eye before they can be bought', async () => {
   expect(cartInfoSelector(store.getState())).toHaveLength(2);
 });
 
-test('where the lens of one eye has just been sold out, it is named, and the other one is added once', async () => {
+test.each([
+  ['is added once', async () => {}],
+  ['comes back after it was removed', () => removeItemFromCartAPI(['62290103'])],
+])('a lens that has just sold out is named, and that of the other eye %s', async (_, meanwhile) => {
   await open('622901');
   await press('My eyes need different powers', 'switch');
   await choose(/^Left eye/, '-2.00');
@@ -186,6 +190,7 @@ test('where the lens of one eye has just been sold out, it is named, and the oth
   expect(screen.getByText('1 item')).toBeOnTheScreen();
   expect(screen.getByText(/^Okulia.*-1\.50/)).toBeOnTheScreen();
   await press('Close');
+  await act(async () => void (await meanwhile()));
   await choose(/^Right eye/, '-1.00');
   await press('Add to cart');
   expect(cartInfoSelector(store.getState()).map(({ quantity }) => quantity)).toEqual([1, 1]);

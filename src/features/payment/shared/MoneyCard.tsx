@@ -1,18 +1,21 @@
+import CreditCard from 'lucide-react-native/icons/credit-card';
 import { StyleSheet, Text, View } from 'react-native';
-import { useText } from '@/base/texts/text';
+import { line } from '@/base/pictures/picture';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { useCurrency } from '@/components/money/useCurrency';
 
-/** What comes back of a booking that was paid and then cancelled. */
-export function GoesBack({ amount }: { amount?: number }) {
-  const t = useText();
+const card = line(CreditCard);
+
+/** What was paid for a thing, and what has become of that. */
+export function MoneyCard({ text, amount }: { text: string; amount: number | string }) {
   const styles = Styles(useTokenizedTheme());
   const currency = useCurrency();
-  if (!amount) return null;
   return (
     <View style={styles.card}>
-      <Text style={styles.text}>{t('Payment.goesBack')}</Text>
+      <Graphic source={card} style={styles.icon} />
+      <Text style={styles.text}>{text}</Text>
       <Price amount={amount} currency={currency} />
     </View>
   );
@@ -29,5 +32,6 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
       borderRadius: 12,
       borderColor: border.border_default,
     },
+    icon: { width: 20, height: 20 },
     text: { ...typography.content_regular, flex: 1, color: text.text_body },
   });

@@ -1,0 +1,41 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { careAtHome } from '../../../../../testing/care';
+import { pass } from '../../../../../testing/clock';
+import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { rememberPayment } from '@/features/payment/data/openPayments';
+import { useHold } from './useHold';
+
+const KHALID = '9715010000070';
+const wanted = { patient: { id: KHALID }, address: {}, items: [{ productId: 'HC20' }], visits: [] };
+function Cart() {
+  const hold = useHold(() => {});
+  return <Text onPress={() => void hold.run(wanted as never)}>Checkout</Text>;
+}
+
+test.each([
+  ['whoever waits is led to it', 'HCCart', 'BookingConfirmation'],
+  ['whoever has gone elsewhere stays there', 'PastCareVisits', 'PastCareVisits'],
+])('while a payment for the same visits may still take money, %s', async (_, place, end) => {
+  const { gateway } = await startApplication();
+  await drawScreens(
+    careAtHome.map(one => (one.name === 'HCCart' ? { name: one.name, component: Cart } : one)),
+  );
+  await signIn('501000007');
+  await act(() => navigationRef.navigate('HCCart'));
+  rememberPayment('HC700005', {
+    kind: 'care',
+    thing: { id: 'HC700005', bookingId: 'HC700005', customerId: KHALID, cartItems: ['HC20'] },
+    order: { reference: 'R1' },
+    method: '',
+    begunAt: Date.now(),
+    isUnderway: false,
+  });
+  gateway.troubles.push({ path: 'homecare/status', mode: 'hang', status: 0, times: 1, ms: 0 });
+  await fireEvent.press(await screen.findByText('Checkout'));
+  await act(() => navigationRef.navigate(place));
+  await pass(25_000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe(end);
+});
