@@ -45,14 +45,14 @@ function callOff(call: PatientCall, order: ShopOrder, items?: readonly Item[]) {
   const before = state.cancelledLines[order.id] ?? {};
   const cancelled = { ...before };
   const left = (sku: string) => stillOrdered(state, order, sku);
-  const isCash = order.paymentMode === 'COD';
+  const isCharged = !!order.reference;
   for (const { sku, quantity } of items ?? []) cancelled[sku] = (cancelled[sku] ?? 0) + quantity;
   state.cancelledLines[order.id] = cancelled;
-  if (!isCash) giveBack(call, order, cents(savedBy(order, cancelled) - savedBy(order, before)));
+  if (isCharged) giveBack(call, order, cents(savedBy(order, cancelled) - savedBy(order, before)));
   const isWhole = !items || Object.keys(order.lines).every(sku => left(sku) <= 0);
   // Less cash is due at the door. Points come back where there is less left than they have paid for.
   const used = isWhole ? 0 : pointsIn(orderCalled(call, order.id));
-  if (isCash) state.givenBack[order.id] = { money: 0, points: cents(order.points - used) };
+  if (!isCharged) state.givenBack[order.id] = { money: 0, points: cents(order.points - used) };
   else if (isWhole) giveBackAll(call, order);
   if (isWhole) state.cancelledOrders.push(order.id);
 }

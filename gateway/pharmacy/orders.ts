@@ -61,8 +61,8 @@ function everyOrder(call: SignedIn) {
     ...call.state.placedOrders.map(order => placedOrder(call, order)),
     ...orders.map(order => readyOrder(call, order)),
   ].map(order =>
-    // What is called off before it comes isn't paid at the door. Whoever has paid already gets it back instead.
-    order.paymentMode === 'COD' ? withoutCancelled(call.state, order) : order,
+    // What is called off before it comes is off the bill. Whoever was charged for it gets it back instead.
+    order.reference ? order : withoutCancelled(call.state, order),
   );
 }
 

@@ -63,9 +63,9 @@ export function takeBack(call: PatientCall) {
   return { body: { message: say({ en: 'We’ll collect it.', ar: 'سنستلمه منك.' }) } };
 }
 
-/** What somebody has been given back for by now. What was called off before it was paid at the door isn't in the order any more. */
-function paidBack({ state }: PatientCall, { id, paymentMode }: ShopOrder) {
-  const gone: Quantities = paymentMode === 'COD' ? {} : { ...state.cancelledLines[id] };
+/** What somebody has been given back for by now. What was called off is in the order only if it was charged. */
+function paidBack({ state }: PatientCall, { id, reference }: ShopOrder) {
+  const gone: Quantities = reference ? { ...state.cancelledLines[id] } : {};
   for (const { orderId, sku, quantity, isRefunded } of state.returns)
     if (orderId === id && isRefunded) gone[sku] = (gone[sku] ?? 0) + quantity;
   return gone;

@@ -39,7 +39,7 @@ export const pharmacyOrders: Service = (doors, at) => {
   patients.get(to(at.ORDER_INVOICE(':id')), call => {
     const called = orderCalled(call, call.path.id);
     if (called.state !== 'PLACED') throw refuse(409, { en: 'There is no invoice.', ar: 'لا توجد فاتورة.' });
-    const order = called.paymentMode === 'COD' ? called : withoutCancelled(call.state, called);
+    const order = called.reference ? withoutCancelled(call.state, called) : called;
     // The file has Latin letters only.
     const lines = linesShown({ ...call, say: ({ en }) => en }, order);
     const money = (amount: number) => amount.toFixed(2);

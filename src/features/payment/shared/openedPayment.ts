@@ -9,6 +9,7 @@ interface Meta {
   reference?: string;
   amount?: { value: number | string; currencyCode: string };
   _links?: { payment?: { href?: string } };
+  _embedded?: PaymentOrder['_embedded'];
 }
 
 /** The payment service's own record comes as a text. */
@@ -19,7 +20,7 @@ interface Answer {
 }
 
 /** A payment that came with the thing that it pays for. */
-export type OpenedPayment = Pick<PaymentOrder, 'reference' | 'amount' | '_links'>;
+export type OpenedPayment = Pick<PaymentOrder, 'reference' | 'amount' | '_links' | '_embedded'>;
 
 /**
  * The payment that comes with what was ordered under this id; nothing where there is none to make. One that was agreed to
@@ -32,9 +33,10 @@ export function openedPayment(
   due: PaymentOrder['amount'],
   isAgreed = false,
 ): OpenedPayment | undefined {
-  const { reference, amount, _links = {} } = parseJSON<Meta>(payment_meta) ?? {};
+  const { reference, amount, _links = {}, _embedded } = parseJSON<Meta>(payment_meta) ?? {};
   const href = (isAgreed && payment_processing_url) || (payment_url ?? _links.payment?.href);
   if (!reference && !href) return undefined;
+  const state = _embedded?.payment?.[0]?.state;
   return {
     reference: reference || id,
     amount: isRecord(amount) ? { value: Number(amount.value), currencyCode: `${amount.currencyCode}` } : due,
@@ -43,5 +45,6 @@ export function openedPayment(
       payment: isSafe(href) ? { href } : {},
       processing: isSafe(payment_processing_url) ? { href: payment_processing_url } : {},
     },
+    ...(state && { _embedded: { payment: [{ state }] } }),
   };
 }

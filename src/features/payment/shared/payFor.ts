@@ -39,9 +39,12 @@ export async function payFor<Thing extends object>(
   const decided = begun.find(isDecided);
   if (decided) {
     const { state, answer, order } = decided;
-    if (state === 'open' || state === 'asking') return { end: 'open', answer };
     const followed = order.reference === known?.order.reference ? known : toPayment(row, thing, way, order);
-    // The screen that says "unknown" asks on for what is remembered.
+    // The screen that says how it stands asks on for what is remembered.
+    if (state === 'open' || state === 'asking') {
+      rememberPayment(id, { ...followed, isUnderway: false, isDone: true, isUndecided: true });
+      return { end: 'open', answer };
+    }
     rememberPayment(id, { ...followed, isUnderway: true });
     return state === 'unknown' ? { end: 'unknown' } : settle(row, followed);
   }

@@ -3,9 +3,11 @@ import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { getLocalizedText } from '@/base/texts/text';
 import { informationToast } from '@/server/network/toasts';
 import { openPayment, rememberPayment } from '../data/openPayments';
+import type { PaymentOrder } from '../data/payments';
 import { toPayment } from '../logic/begun';
 import { followPayments } from '../logic/follow';
 import { letGo } from '../logic/letGo';
+import { stateOf } from '../logic/paymentStatus';
 import { payFor } from './payFor';
 import type { PaymentEnd, Purchase, Way } from './purchase';
 import { useStanding } from './useStanding';
@@ -31,6 +33,9 @@ interface Wish<Thing, Request> {
 /** With these one stays on the checkout, which says why. */
 const staying: PaymentEnd['end'][] = ['left', 'broken', 'dearer', 'lost', 'unseen'];
 const staysHere = (end: PaymentEnd) => staying.includes(end.end) || (end.end === 'failed' && end.isCalledOff);
+
+/** Another phone has ordered the same, and somebody has been on the page of its payment there. */
+const isBegun = (came: PaymentOrder) => ['asking', 'paid'].includes(stateOf(came));
 
 /** A price that nobody knew is shown first, too. */
 const isMore = (now?: number, shown?: number) => now !== shown && !(now! < shown!);
@@ -70,7 +75,7 @@ export function useBuying<Thing extends object, Request>(
           rememberPayment(id, {
             ...toPayment(row, thing, way, came),
             isUnderway: false,
-            isNew: true,
+            ...(isBegun(came) ? { isDone: true } : { isNew: true }),
           });
         wish.onPlaced?.(thing);
         // A higher price is shown before anybody pays it.

@@ -179,7 +179,16 @@ export const cart = requests('epharmacy', {
     keepsLast: true,
   },
   /** The cart as it would be ordered. Only the checkout sees it: the cart's page lies below, and shows its own. */
-  getCartToOrder: { command: 'GET_CART_TO_ORDER', serve: 'every', send: readCart, gives: theCart },
+  getCartToOrder: {
+    command: 'GET_CART_TO_ORDER',
+    serve: 'every',
+    send: readCart,
+    gives: theCart,
+    // After a payment that was called off it can have another number, and is changed by that.
+    after({ body }: CartAnswer, { params }: Sent) {
+      if (!isCartRefusal(body) && params?.cart_type !== 'RX') store.dispatch(setCartId(body.cart_id));
+    },
+  },
   addItemsToCart: {
     command: 'ADD_ITEMS_TO_CART',
     signal: 'ADD_ITEMS_TO_CART_API',

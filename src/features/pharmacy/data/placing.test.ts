@@ -239,6 +239,17 @@ test('less is due at the door for what was called off, and points come back wher
   expect(await books()).toMatchObject({ refunds: [], points: { '9715010000070': 1250 } });
 });
 
+test('where points have paid for everything, those for what is called off come back, and the rest can', async () => {
+  const cart = await addToCart(magnesium, 2);
+  const { order_id: orderId } = await place(orderOf(cart, { points: cart.total }));
+  const items = [{ sku: magnesium, quantity: 1 }];
+  await ask(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
+  const order = await detailsOf(orderId);
+  expect([order.given_back, comesBack(order)]).toEqual([{ money: 0, points: 27 }, cart.total! - 27]);
+  await ask(cancelOrder, { params: { orderId, reason: 'I changed my mind' } });
+  expect(await books()).toMatchObject({ refunds: [], points: { '9715010000070': 1250 } });
+});
+
 test('a coupon is shared out to the last fils, whatever is called off and goes back', async () => {
   await tell(`products/${magnesium}`, { price: 10.05 });
   await addToCart(magnesium, 4);

@@ -13,6 +13,8 @@ export interface ShopOrder {
   skus?: string[];
   /** What its buyer pays beside points, in whole minor units. */
   due: number;
+  /** In which ways: points come second. */
+  payments?: { method: string; amount: number }[];
   /** What reports call the way it is paid. */
   paymentType?: string;
   /** The payment that was opened with it. There is none for cash, and where points pay it all. */

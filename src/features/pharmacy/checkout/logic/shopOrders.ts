@@ -11,16 +11,19 @@ import type { Purchase } from '@/features/payment/shared/purchase';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import { getCartToOrder } from '../../data/cart';
-import { createOrder, PaymentConfirmationV3, type Confirmation, type PlacedOrder } from '../../data/checkout';
+import { createOrder, type PlacedOrder } from '../../data/checkout';
 import { asCustomer } from '../../data/customer';
 import { ORDER_KIND as KIND } from '../../data/order';
 import type { NewOrder } from '../../data/orderPayload';
-import { cancelOrder, getMyOrderJson } from '../../data/orders';
-import { acceptedCart } from '../../data/pharmacyCart';
+import { getMyOrderJson } from '../../data/orders';
+import { isCartRefusal } from '../../data/pharmacyCart';
+import { isCancelled } from '../../orders/logic/orderMoney';
 import { ORDER_STATUS_TYPE, statusKey } from '../../orders/logic/orderStatus';
 import { readOrder } from '../../orders/logic/readOrder';
 import { withCustomer } from '../../shared/cart';
 import { isAgreedFirst, withAgreement } from './agreedPayment';
+import { confirmation, stateIn } from './confirmation';
+import { callOff, letGoOfLeft } from './leftOrders';
 import type { ShopOrder } from './order';
 import { selectPaymentMethod } from './paymentModes';
 import { tellOrderEnd } from './tellOrderEnd';
@@ -36,23 +39,10 @@ export interface OrderRequest extends NewOrder {
   skus: string[];
 }
 
-/** How an order and a payment for it stand. */
-async function confirmation({ orderId, transactionId = orderId }: ShopOrder, reference = '') {
-  const payment = {
-    paymentSignature: '' as const,
-    paymentTransactionId: reference === orderId ? '' : reference,
-    transactionId,
-  };
-  const { statusCode, body, showCod } = await ask(PaymentConfirmationV3, {
-    params: userZoneValueSendToAPIs(payment, true),
-  });
-  if (!body || Number(statusCode) !== 200) throw new Error('Nobody knows this payment');
-  return { ...body, takesCash: showCod !== 'false' };
+/** A refusal says that there is nothing to know, and a lost answer nothing at all. */
+function ifRefused(error: ApiError): undefined {
+  if (saysNothing(error)) throw error;
 }
-
-/** The payment service's own word counts, where it is told. */
-const stateIn = ({ transactionStatus, niStatus }: Confirmation) =>
-  niStatus || (transactionStatus === 'SUCCESS' ? PAYMENT_STATUS.CAPTURED : transactionStatus);
 
 /**
  * An order whose answer got lost: its cart has become it, and it stands without a payment. The newest one can be another
@@ -61,9 +51,10 @@ const stateIn = ({ transactionStatus, niStatus }: Confirmation) =>
 async function placedUnheard(order: ShopOrder, cartType = 'AE'): Promise<ShopOrder | undefined> {
   const cart = await ask(getCartToOrder, {
     params: withCustomer({ cartId: order.cartId, cart_type: cartType, page: 'CHECKOUT' }, false),
-  });
-  const left = acceptedCart(cart);
-  if (left.cart_id === order.cartId && left.total_quantity) return undefined;
+  }).catch(ifRefused);
+  // In place of a cart that was ordered there is the next one, or a refusal.
+  const isThere = cart && !isCartRefusal(cart) && cart.cart_id === order.cartId && cart.total_quantity;
+  if (isThere) return undefined;
   const { body } = await ask(getMyOrderJson, { params: asCustomer() });
   const [last] = body?.orders ?? [];
   if (!last || statusKey(last.order_status) === ORDER_STATUS_TYPE.PENDING) return undefined;
@@ -85,12 +76,14 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
       if (isAll) return { ...former.thing, due };
       throw { errorCode: BEING_PAID, data: {}, skus: former.thing.skus };
     }
+    await letGoOfLeft(cartId);
     const wanted = { ...(await withAgreement(order)), userId: order.user.user_id };
     const thing: ShopOrder = {
       orderId: '',
       cartId,
       skus,
       due,
+      payments: order.payment_options.map(({ method, amount }) => ({ method, amount })),
       paymentType:
         main && selectPaymentMethod({ paymentMode: main.method }, main.amount, points?.amount ?? 0),
     };
@@ -128,13 +121,17 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
   amountOf: ({ due }) => due,
   opened: ({ payment }) => payment,
   async look(order) {
-    // Nobody has seen the page of its payment: there is nothing to ask about that yet.
-    if (openPayment(KIND, order.orderId)?.isNew) {
-      const { order_status } = await readOrder({ order_id: order.orderId });
-      const isCancelled = statusKey(order_status) === ORDER_STATUS_TYPE.CANCELLED;
-      return { thing: order, isPaid: false, isCancelled };
+    // Without a payment it is only there once it stands.
+    if (!order.payment) return { thing: order, isPaid: true, isCancelled: false };
+    // Before anybody has seen the page of its payment there is nothing to ask about that.
+    const found = openPayment(KIND, order.orderId)?.isNew
+      ? undefined
+      : await confirmation(order, order.payment.reference).catch(ifRefused);
+    if (!found) {
+      // There needn't be a record of it before it is paid.
+      const record = await readOrder({ order_id: order.orderId }).catch(ifRefused);
+      return { thing: order, isPaid: false, isCancelled: !!record && isCancelled(record) };
     }
-    const found = await confirmation(order, order.payment?.reference);
     return {
       thing: order,
       // Another phone can have paid it in another way.
@@ -166,7 +163,7 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
     }
   },
   callOff: () => Promise.resolve(true),
-  giveBack: ({ orderId }) => ask(cancelOrder, { params: { orderId, reason: 'Paid, but not delivered' } }),
+  giveBack: order => callOff(order, 'Paid, but not delivered'),
   finishUnpaid(order, method) {
     // An earlier attempt by card is over.
     forgetPayment(KIND, order.orderId);

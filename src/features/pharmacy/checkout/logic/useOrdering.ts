@@ -11,12 +11,14 @@ import { useBuying } from '@/features/payment/shared/useBuying';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { errorToast, informationToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
+import { inTurn } from '../../data/cartTurns';
 import { cartItemsOf } from '../../data/pharmacyCart';
 import { updateCartErrorLogArray } from '../../logic/cartSteps';
 import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
 import { removeItemFromCartAPI } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
 import { featureLogging } from './featureLogging';
+import { letGoOfLeft } from './leftOrders';
 import type { CheckoutParams } from './order';
 import { instructions } from './instructions';
 import { getCreateOrderParams } from './getCreateOrderParams';
@@ -52,6 +54,9 @@ export function useOrdering(params: CheckoutParams) {
   }, [delivery.error]);
   const buying = useBuying(shopOrders);
   const notice = useUnpaidNotice();
+
+  // Medicines on prescription get another cart for their next checkout: what was left unpaid of this one goes first.
+  useEffect(() => () => void (params.cartId && inTurn(letGoOfLeft)), []);
 
   // Its page says what is in the way, and helps out of it.
   const isClosed = !!cart.data?.total_quantity && cart.data.checkout_enabled === false;
@@ -128,7 +133,8 @@ export function useOrdering(params: CheckoutParams) {
         // They come with the order that is being paid. The rest is shown before it is ordered.
         informationToast(getLocalizedText('ShopCheckout.beingPaid'));
         await removeItemFromCartAPI(skus!).catch(errorToast);
-        return readPrice();
+        // The cart of a prescription can't be changed: the next one is without them.
+        return params.cartId ? goBackOrHome() : readPrice();
       }
       notice.tellFault(error, attempt);
       featureLogging('CHECKOUT_PLACE_ORDER', error, shown.cart_id);

@@ -3,7 +3,14 @@ import { cash } from '../../../../../gateway/pharmacy/cartLines';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { homeWith } from '../../../../../testing/booking';
 import { pass } from '../../../../../testing/clock';
-import { clearPage, loseAnswers, openedPage, payOnPage } from '../../../../../testing/paymentPage';
+import {
+  clearPage,
+  fillIn,
+  forgetPayments,
+  loseAnswers,
+  openedPage,
+  payOnPage,
+} from '../../../../../testing/paymentPage';
 import { press, type } from '../../../../../testing/person';
 import { orderOf } from '../../../../../testing/pharmacyOrder';
 import { drawScreens } from '../../../../../testing/screens';
@@ -12,18 +19,20 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
-import { agreeToApplePay } from '@/platform/payments/applePay';
+import { agreeToApplePay, initiateApplePay } from '@/platform/payments/applePay';
+import { settings } from '@/platform/settings';
 import { ask } from '@/server/network/wrapper';
 import { createOrder } from '../../data/checkout';
 import { cancelOrder } from '../../data/orders';
 import { quantityInCart } from '../../data/localCart';
-import { addToCartAPI, addToCart, getCartInfoAPI } from '../../shared/cart';
+import { addToCartAPI, addToCart, getCartInfoAPI, updateProductQuantityAPI } from '../../shared/cart';
 import { orderScreens } from '../../orders/routes';
 import { orderPlacedScreens, shopCheckoutScreens } from '../routes';
 
 jest.mock('@/platform/payments/applePay', () => ({
   isApplePaySupported: () => true,
   agreeToApplePay: jest.fn(),
+  initiateApplePay: jest.fn(),
 }));
 jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/paymentPage'));
 
@@ -49,6 +58,21 @@ const order = async () => {
 };
 const says = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 5000 });
 const placed = () => application.gateway.state.placedOrders;
+/** Puts this in the place of all that the shop would answer there; what it gives back ends that. */
+function answerAbout(path: RegExp, answer: object, status = 200) {
+  const real = globalThis.fetch;
+  globalThis.fetch = async (address, init) =>
+    path.test(String(address)) ? Response.json(answer, { status }) : real(address, init);
+  return () => void (globalThis.fetch = real);
+}
+const PAYMENTS = /epharmacy\/confirmation/;
+const refusal = { statusCode: '10002', data: 'Ordered on another phone.' };
+/** The page that ends a payment made on the phone asks nothing. */
+async function completeOnPage() {
+  const { address, onVisit } = await openedPage();
+  const end = await application.gateway.fetch(new Request(address));
+  await act(() => onVisit(end.headers.get('location')!));
+}
 /** What reports hear of a payment, in order. */
 const told = () =>
   recordedEvents('appAnalytics')
@@ -71,6 +95,8 @@ test('a coupon, points and cash make the whole, with a word for the driver', asy
   await type('Anything else?', 'Gate 3');
   await order();
   await says('Thank you for your order');
+  await says('Paid with points');
+  await says('To pay on delivery');
   // 200 less a tenth, with 10 for cash; points are worth 125.
   expect(placed()).toMatchObject([
     {
@@ -119,6 +145,7 @@ test('an order that was called off isn’t said to be packed, and one reads what
   await order();
   await payOnPage(application.gateway);
   await says('It’s paid, and we’re packing it now.');
+  await says('Paid by card');
   await press(/^Cancel items/);
   const items = [{ sku: magnesium, quantity: 1 }];
   await ask(cancelOrder, { params: { orderId: placed()[0]!.id, reason: 'I changed my mind', items } });
@@ -130,13 +157,18 @@ test('an order that was called off isn’t said to be packed, and one reads what
   expect(within(back).getByText(/100/)).toBeOnTheScreen();
 });
 
-test('an order whose answer was lost is found, and is placed once', async () => {
+test.each([
+  ['another', undefined],
+  ['none', { status: 200, body: refusal }],
+])('an order whose answer was lost is found, where there is %s in place of its cart', async (_, answer) => {
   await addToCart(magnesium);
   await open();
   await press(/^Cash on delivery/, 'radio');
   loseAnswers('POST', '/order');
+  const stop = answer && answerAbout(/page=CHECKOUT/, answer);
   await order();
   await says('Thank you for your order');
+  stop?.();
   await says('To pay on delivery');
   expect(placed()).toMatchObject([{ paymentMode: 'COD', total: 110 }]);
 });
@@ -174,6 +206,27 @@ test('while the bank looks at the payment for one thing, another is ordered with
   await payOnPage(application.gateway);
   await says('Thank you for your order');
   expect(placed()).toMatchObject([{ lines: { [magnesium]: 1 } }, { lines: { [iron]: 1 } }]);
+});
+
+test('the bank looks at a payment that another phone has begun: this one says so, and how it ends', async () => {
+  await addToCart(magnesium);
+  await open();
+  await press(/Credit or debit card/, 'radio');
+  await order();
+  const { address } = await openedPage();
+  await fillIn(application.gateway, address, '4000000000000003');
+  await screen.unmount();
+  forgetPayments();
+  clearPage();
+  await drawScreens([homeWith(orderPlacedScreens), ...shopCheckoutScreens]);
+  await open();
+  await press(/Credit or debit card/, 'radio');
+  await order();
+  await says(/bank is still checking/);
+  await fillIn(application.gateway, address);
+  await pass(10_000);
+  await says('Thank you for your order');
+  expect(application.gateway.state.books.charges).toHaveLength(1);
 });
 
 test('cash in place of a refused card is ordered once, also when its answer was lost', async () => {
@@ -265,12 +318,100 @@ test('what was agreed to in Apple’s sheet is paid on the way back, and nothing
   expect(placed()).toEqual([]);
   agree.mockResolvedValue({ status: 'Success', token: 'abc' });
   await order();
-  const { address, onVisit } = await openedPage();
-  const end = await application.gateway.fetch(new Request(address));
-  await act(() => onVisit(end.headers.get('location')!));
+  await completeOnPage();
   await says('Thank you for your order');
+  await says('Paid with Apple Pay');
   expect(agree).toHaveBeenLastCalledWith(expect.objectContaining({ amount: 10000, currencyCode: 'AED' }));
   expect(application.gateway.state.books.charges).toHaveLength(1);
+});
+
+test('what was paid in Apple’s sheet is completed by a page of the shop', async () => {
+  jest.replaceProperty(settings, 'applePayClinics', 'merchant.pellio');
+  jest.mocked(initiateApplePay).mockImplementation(async ({ _links }) => {
+    const headers = { 'content-type': 'application/json' };
+    const token = { method: 'POST', headers, body: '{"token":""}' };
+    await application.gateway.fetch(new Request(_links!.applePay!.href!, token));
+    return 'done';
+  });
+  await addToCart(magnesium);
+  await open();
+  await press('Apple Pay', 'radio');
+  await order();
+  await completeOnPage();
+  await says('Thank you for your order');
+  await says('Paid with Apple Pay');
+  expect(application.gateway.state.books.charges).toHaveLength(1);
+});
+
+test.each([
+  ['is pending', { statusCode: '200', body: { transactionStatus: 'PENDING' } }, 200],
+  ['isn’t known', {}, 404],
+])(
+  'the page of a new order opens, though the shop would say that its payment %s',
+  async (_, answer, status) => {
+    await addToCart(magnesium);
+    await open();
+    await press(/^Credit or debit card/, 'radio');
+    const stop = answerAbout(PAYMENTS, answer, status);
+    // Nor is there a record of the order yet.
+    const unknown = { path: 'order-service/v1/orders/', mode: 'fail', status: 404, times: 1, ms: 0 } as const;
+    application.gateway.troubles.push(unknown);
+    await order();
+    await openedPage();
+    stop();
+    await payOnPage(application.gateway);
+    await says('Thank you for your order');
+    expect(application.gateway.state.books.charges).toHaveLength(1);
+  },
+);
+
+test('a card that is charged with the order itself needs no page, and nothing more is asked', async () => {
+  await addToCart(magnesium);
+  await open();
+  await press(/^Credit or debit card/, 'radio');
+  answerAbout(PAYMENTS, {}, 404);
+  answerAbout(/\/order$/, { status: 200, body: { order_id: '700100', order_status: 'SUCCESS' } });
+  await order();
+  await says('Thank you for your order');
+  await expect(openedPage()).rejects.toThrow(/toBeDefined/);
+});
+
+test.each([
+  ['500', /Please don’t pay again/],
+  ['404', /find this payment/],
+])('what the shop says with the code %s isn’t that an order is paid', async (statusCode, words) => {
+  await addToCart(magnesium);
+  await open();
+  await press(/^Credit or debit card/, 'radio');
+  await order();
+  await openedPage();
+  answerAbout(PAYMENTS, { statusCode, body: { transactionStatus: 'SUCCESS', niStatus: 'CAPTURED' } });
+  await payOnPage(application.gateway, '4000000000000003');
+  await pass(35_000);
+  expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(words);
+  expect(screen.queryByText('Thank you for your order')).toBeNull();
+});
+
+test('a cart that has another number after a payment was called off is ordered and changed by that', async () => {
+  const { cart_id: former } = await addToCart(magnesium);
+  await open();
+  await press(/^Credit or debit card/, 'radio');
+  await order();
+  await openedPage();
+  const { carts } = application.gateway.state;
+  carts.next = { ...carts[former]!, id: 'next' };
+  delete carts[former];
+  await press('Close the payment page');
+  clearPage();
+  await pass(1000);
+  await act(() => navigationRef.goBack());
+  await act(async () => void (await updateProductQuantityAPI(magnesium, 2)));
+  await open();
+  await press(/^Credit or debit card/, 'radio');
+  await order();
+  await payOnPage(application.gateway);
+  await says('Thank you for your order');
+  expect(placed().at(-1)).toMatchObject({ cartId: 'next', lines: { [magnesium]: 2 } });
 });
 
 test('what sells out on the way to the checkout is named, and the rest is ordered without it', async () => {
@@ -333,13 +474,10 @@ test('an order goes where somebody wants it who has left its payment page once m
 
 test('a cart that its server refuses says why, and leads back', async () => {
   await addToCart(magnesium);
-  const real = globalThis.fetch;
-  const refusal = { status: 200, body: { statusCode: '10002', data: 'Ordered on another phone.' } };
-  globalThis.fetch = async (address, init) =>
-    String(address).includes('page=CHECKOUT') ? Response.json(refusal) : real(address, init);
+  const stop = answerAbout(/page=CHECKOUT/, { status: 200, body: refusal });
   await open();
   await says('Ordered on another phone.');
-  globalThis.fetch = real;
+  stop();
   await press('OK');
   expect(navigationRef.getCurrentRoute()?.name).not.toBe('EPharmacyCheckout');
 });
@@ -372,3 +510,63 @@ test('a medicine on prescription is needs a doctor’s word, and is ordered by i
   expect(placed()).toMatchObject([{ lines: { [amlodipine]: 1 } }]);
   expect(state.carts[cartId]!.lines).toEqual({ [magnesium]: 1 });
 });
+
+/** Each checkout of a prescription has a cart of its own. */
+async function openPart(id: string, skus: string[], partOf: string) {
+  const { carts } = application.gateway.state;
+  const lines = Object.fromEntries(skus.map(sku => [sku, 1]));
+  carts[id] = { id, owner: carts[partOf]!.owner, lines, partOf, prescribed: skus };
+  await open({ cartId: id, cartType: 'RX' });
+  await press(/^Credit or debit card/, 'radio');
+}
+
+test('while the bank looks at the payment for one medicine, the next checkout is without it', async () => {
+  const [first, second] = [amlodipine, '14211'];
+  const { cart_id: partOf } = await addToCartAPI([first, second].map(sku => ({ sku, quantity: 1 })));
+  await openPart('first', [first], partOf);
+  await order();
+  await payOnPage(application.gateway, '4000000000000003');
+  await pass(35_000);
+  await says(/bank is still checking/);
+  await openPart('second', [first, second], partOf);
+  application.gateway.troubles.push({ path: '/items', mode: 'late', status: 200, times: 1, ms: 500 });
+  await order();
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('EPharmacyCheckout'));
+  expect(application.gateway.state.carts[partOf]!.lines).toEqual({ [second]: 1 });
+});
+
+const restart = async () => {
+  application.setOnline(false);
+  await screen.unmount();
+  await pass(1000);
+  application.setOnline(true);
+  await drawScreens([homeWith(orderPlacedScreens), ...shopCheckoutScreens]);
+};
+test.each<[string, () => Promise<unknown>, stock: number]>([
+  ['goes back to the cart', () => act(() => navigationRef.goBack()), 1],
+  ['closes the application', restart, 2],
+])(
+  'who leaves the payment page of a prescription and %s has its products and points for the next order',
+  async (_, leave, stock) => {
+    const { state } = application.gateway;
+    state.wareChanges[amlodipine] = { stock, price: 150 };
+    const { cart_id: partOf } = await addToCart(amlodipine);
+    const orderPart = async (id: string) => {
+      await openPart(id, [amlodipine], partOf);
+      await press(/^Pay with points/, 'switch');
+      await order();
+      await openedPage();
+    };
+    await orderPart('first');
+    await press('Close the payment page');
+    clearPage();
+    await pass(1000);
+    await leave();
+    await pass(1000);
+    await orderPart('second');
+    await payOnPage(application.gateway);
+    await says('Thank you for your order');
+    expect(state.cancelledOrders).toEqual([placed()[0]!.id]);
+    expect(placed()[1]).toMatchObject({ cartId: 'second', points: 125 });
+  },
+);

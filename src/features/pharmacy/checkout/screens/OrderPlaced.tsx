@@ -124,7 +124,7 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
           {found => (
             <PlacedOrder
               order={found}
-              due={stands ? order.due : 0}
+              asked={stands ? (order.payments ?? []) : undefined}
               isPaid={end === 'paid'}
               onMoved={read.readAgain}
             />

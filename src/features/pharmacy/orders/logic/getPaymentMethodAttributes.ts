@@ -10,13 +10,35 @@ import { gold, green } from '@/base/theme/ramps';
 interface Way {
   name: TextKey;
   image: Picture;
+  /** What stands beside an amount that was paid in this way, or is to be. */
+  paid: TextKey;
 }
 
-const card: Way = { name: 'PaymentOption.card', image: line(CreditCard, { color: green._700 }) };
-const applePay: Way = { name: 'PaymentOption.applePay', image: line(Smartphone, { color: green._700 }) };
-const points: Way = { name: 'currency.paymentSecure', image: line(Coins, { color: gold.dark }) };
-const insurance: Way = { name: 'OrderPayment.insurance', image: line(ShieldCheck, { color: green._700 }) };
-const cash: Way = { name: 'MyOrderDetails.CashOnDelivery', image: line(Banknote, { color: green._700 }) };
+const card: Way = {
+  name: 'PaymentOption.card',
+  image: line(CreditCard, { color: green._700 }),
+  paid: 'OrderPayment.byCard',
+};
+const applePay: Way = {
+  name: 'PaymentOption.applePay',
+  image: line(Smartphone, { color: green._700 }),
+  paid: 'OrderPayment.byApplePay',
+};
+const points: Way = {
+  name: 'currency.paymentSecure',
+  image: line(Coins, { color: gold.dark }),
+  paid: 'OrderPayment.byPoints',
+};
+const insurance: Way = {
+  name: 'OrderPayment.insurance',
+  image: line(ShieldCheck, { color: green._700 }),
+  paid: 'OrderPayment.byInsurance',
+};
+const cash: Way = {
+  name: 'MyOrderDetails.CashOnDelivery',
+  image: line(Banknote, { color: green._700 }),
+  paid: 'OrderPayment.atDoor',
+};
 
 const ways = new Map([
   ['card', card],
@@ -31,5 +53,10 @@ const ways = new Map([
 export const getPaymentMethodAttributes = (method = '') =>
   ways.get(method.toLowerCase().replace(/[\s_]/g, '')) ?? cash;
 
+interface Paid {
+  method?: string;
+}
 /** Paid at the door, or still to be paid there. */
-export const isCash = ({ method }: { method?: string }) => getPaymentMethodAttributes(method) === cash;
+export const isCash = ({ method }: Paid) => getPaymentMethodAttributes(method) === cash;
+/** Paid before, with money. */
+export const isCharged = ({ method }: Paid) => ![cash, points].includes(getPaymentMethodAttributes(method));

@@ -1,8 +1,7 @@
-import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { Order, OrderLine, OrderPackage, OrderSummary } from '../../data/order';
-import { isCash } from './getPaymentMethodAttributes';
+import { isCash, isCharged } from './getPaymentMethodAttributes';
 import { ORDER_STATUS_TYPE, statusKey } from './orderStatus';
-import { isCancelled as isCalledOff, isDelivered, linesOf } from './packages';
+import { isCancelled as isCalledOff, isDelivered } from './packages';
 
 const { CANCELLED, PENDING } = ORDER_STATUS_TYPE;
 const sumOf = (payments: readonly { amount: number }[] = []) =>
@@ -11,8 +10,14 @@ const sumOf = (payments: readonly { amount: number }[] = []) =>
 /** What an order comes to is what its payments are together. */
 export const totalOf = ({ payments }: Pick<OrderSummary, 'payments'>) => sumOf(payments);
 
-/** What is still to be paid at the door; undefined for what is paid in another way. */
-export const dueThere = ({ payments }: Order) => payments.find(isCash)?.amount;
+type Payments = readonly { method: string; amount: number }[];
+
+/**
+ * In which ways an order was paid, or is to be. Its record follows what is called off, but may know no payments yet, nor that it
+ * is paid: then what was `asked` for it counts.
+ */
+export const paymentsOf = ({ payments }: Order, isPaid: boolean, asked: Payments): Payments =>
+  payments.length && !(isPaid && payments.some(isCash)) ? payments : asked;
 
 type Standing = Pick<Order, 'order_status'>;
 
@@ -22,12 +27,9 @@ export const isPaid = (order: Standing) => !isCancelled(order) && statusKey(orde
 
 const chargeOf = ({ deliveryMethod = '' }: OrderPackage) => `${deliveryMethod.toLowerCase()}DeliveryCharge`;
 
-const goodsIn = (lines: readonly OrderLine[]) =>
-  lines.reduce((sum, { list_price, qty }) => sum + Number(list_price) * qty, 0);
-
 /** What some products have cost. With the last ones of a shipment its delivery is called off too, with the last of all everything. */
 function worthOf({ package_details: packages, order_summary }: Order, items: readonly OrderLine[]) {
-  const goods = goodsIn(items);
+  const goods = items.reduce((sum, { list_price, qty }) => sum + Number(list_price) * qty, 0);
   // What was brought stays brought, whatever goes back of it.
   if (packages.some(isDelivered)) return goods;
   const isChosen = (line: OrderLine) =>
@@ -36,15 +38,13 @@ function worthOf({ package_details: packages, order_summary }: Order, items: rea
   const left = coming.filter(sent => !sent.items.length || !sent.items.every(isChosen));
   if (coming.length && !left.length) return Infinity;
   const saved = coming.filter(sent => !left.includes(sent)).map(chargeOf);
+  if (!saved.length) return goods;
   const kept = left.map(chargeOf);
+  // No service has to say what a charge is for: then any of them may come back.
   return (order_summary?.charges ?? [])
-    .filter(({ code = '' }) => saved.includes(code) && !kept.includes(code))
+    .filter(({ code }) => !code || (saved.includes(code) && !kept.includes(code)))
     .reduce((sum, { value }) => sum + Number(value), goods);
 }
-
-/** An order that is paid at the door is told anew, payments and all, without what was called off. */
-const isToldAnew = (order: Order) =>
-  toMinorUnits(order.order_summary?.order_value) === toMinorUnits(goodsIn(linesOf(order)));
 
 /** What comes back at most for some products of an order, or for all of it: no more than somebody has paid and still misses. */
 export function comesBack(order: Order, items?: readonly OrderLine[]) {
@@ -52,7 +52,8 @@ export function comesBack(order: Order, items?: readonly OrderLine[]) {
   const isThere = order.package_details.some(isDelivered);
   const paid = sumOf(order.payments.filter(payment => isThere || !isCash(payment)));
   const { money = 0, points = 0 } = order.given_back ?? {};
-  const missing = !isThere && isToldAnew(order) ? paid : paid - money - points;
+  // What is called off before it comes is off the bill by itself, unless it was charged.
+  const back = isThere || order.payments.some(isCharged) ? money + points : 0;
   const worth = items ? worthOf(order, items) : paid;
-  return Math.max(Math.min(worth, missing), 0);
+  return Math.max(Math.min(worth, paid - back), 0);
 }

@@ -1,7 +1,7 @@
 import type { Order, OrderLine, OrderPackage } from '../../data/order';
 import { invoiceName } from './useInvoice';
 import { namesInBrief } from './namesInBrief';
-import { comesBack } from './orderMoney';
+import { comesBack, paymentsOf } from './orderMoney';
 import { isOrderNotInProcess, getBoolianValue, ORDER_STATUS_TYPE } from './orderStatus';
 import { filtered } from './orderFilters';
 import { arrival, expressFirst, hasRider, returnableOf } from './packages';
@@ -233,6 +233,15 @@ test.each<[what: string, order: object, items: OrderLine[] | undefined, back: nu
     64,
   ],
   [
+    'the price of a whole shipment and of any delivery, where nobody says which is which',
+    {
+      package_details: [express, { deliveryMethod: 'Standard', items: [other] }],
+      order_summary: { charges: order_summary.charges.map(({ value }) => ({ value })) },
+    },
+    [line],
+    69,
+  ],
+  [
     'no delivery for what is only a part of a shipment',
     { package_details: [{ ...express, items: [line, other] }], order_summary },
     [line],
@@ -257,6 +266,18 @@ test.each<[what: string, order: object, items: OrderLine[] | undefined, back: nu
   const payments = [{ method: 'CARD', amount: 75 }];
   const order = { order_status: 'Processing', package_details: [], payments, ...given } as unknown as Order;
   expect(comesBack(order, items)).toBe(back);
+});
+
+const [card, cash] = [
+  { method: 'CARD', amount: 75 },
+  { method: 'COD', amount: 85 },
+];
+test.each([
+  ['its record', [cash], false, [card], [cash]],
+  ['what was asked, where its record says nothing yet', [], true, [card], [card]],
+  ['what was asked, where its record doesn’t know yet that it is paid', [cash], true, [card], [card]],
+])('how an order is paid says %s', (_, payments, isPaid, asked, expected) => {
+  expect(paymentsOf({ payments } as unknown as Order, isPaid, asked)).toEqual(expected);
 });
 
 test('every state that a service can report has a name for people', () => {

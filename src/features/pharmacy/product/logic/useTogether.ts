@@ -41,11 +41,11 @@ export function useTogether({ product, lenses, around, onLacking }: Given) {
   const others = (product?.productLink ?? []).filter(other => !isOptical(other));
   const entries = product && others.length ? entriesOf([product, ...others], cart, marks) : [];
   const chosen = entries.filter(({ isChosen }) => isChosen).map(entry => entry.product);
-  const sum = getSumOfFBT(
-    chosen.flatMap(other =>
-      lenses.isOptical && other === product ? lenses.eyes.map(power => lensFor(product, power)) : other,
-    ),
+  // There is a lens for each eye.
+  const wanted = chosen.flatMap(other =>
+    lenses.isOptical && other === product ? lenses.eyes.map(power => lensFor(product, power)) : other,
   );
+  const sum = getSumOfFBT(wanted);
 
   const take = (skus: readonly string[]) => setTaken(before => [...before, ...skus]);
 
@@ -59,7 +59,7 @@ export function useTogether({ product, lenses, around, onLacking }: Given) {
     try {
       await addToCartAPI(lines);
       take(skus);
-      successToast(getLocalizedText('ProductPage.addedTogether', { count: chosen.length }));
+      successToast(getLocalizedText('ProductPage.addedTogether', { count: wanted.length }));
       const section = getLocalizedText('ProductDetail.FrequentlyBoughtTogether');
       fbtAnalyticsAddToCart(section, chosen, sum, around.page);
     } catch (error) {
@@ -71,7 +71,7 @@ export function useTogether({ product, lenses, around, onLacking }: Given) {
   return {
     /** The product itself first, as long as anything goes with it. */
     entries,
-    count: chosen.length,
+    count: wanted.length,
     sum,
     isAdding: addAll.isActing,
     addToCartFbt: (): void => void addAll.run(),

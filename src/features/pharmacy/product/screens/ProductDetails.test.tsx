@@ -13,7 +13,9 @@ import { addJourney } from '@/server/session/journeys';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import * as outside from '@/platform/openAddress';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { cartDataReducerSelector } from '../../data/cart';
 import { cartInfoSelector, cartQuantitySelector } from '../../data/localCart';
+import { cartItemsOf } from '../../data/pharmacyCart';
 import { productScreens } from '../../routes';
 import { removeItemFromCartAPI } from '../../shared/cart';
 import { wishJourney } from '../../shared/leftWishes';
@@ -194,6 +196,20 @@ test.each([
   await choose(/^Right eye/, '-1.00');
   await press('Add to cart');
   expect(cartInfoSelector(store.getState()).map(({ quantity }) => quantity)).toEqual([1, 1]);
+});
+
+test('a lens for each eye costs together with others what the button says', async () => {
+  application.gateway.state.wareChanges['62290102'] = { price: 200 };
+  await open('622901');
+  await press('My eyes need different powers', 'switch');
+  await choose(/^Left eye/, '-2.00');
+  await choose(/^Right eye/, '-1.50');
+  const said = screen.getByText(/^Add \d items? for/).props.children;
+  await press(/^Add \d items? for/);
+  const lines = cartItemsOf(cartDataReducerSelector(store.getState())!);
+  const sum = lines.reduce((total, { qty, sale_price }) => total + qty * sale_price, 0);
+  expect(lines.length).toBeGreaterThan(2);
+  expect(said).toMatch(new RegExp(`^Add ${lines.length} .* ${sum}$`));
 });
 
 test('what is bought together comes along with one press, but for what one leaves out', async () => {
