@@ -4,11 +4,11 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Price } from '@/components/money/Price';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
+import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import type { Order } from '../../data/order';
 import { Delivery } from '../../orders/components/Delivery';
-import { GivenBack } from '../../orders/components/GivenBack';
 import { PackageList } from '../../orders/components/PackageList';
-import { dueThere } from '../../orders/logic/orderMoney';
+import { dueThere, givenBack } from '../../orders/logic/orderMoney';
 
 interface Props {
   order: Order;
@@ -45,7 +45,7 @@ export function PlacedOrder({ order, due: asked, isPaid, onMoved }: Props) {
           <Price amount={due / 100} currency={currency} />
         </View>
       )}
-      <GivenBack order={order} currency={currency} />
+      <MoneyBack {...givenBack(order)} />
       <PackageList order={order} currency={currency} onMoved={onMoved} />
       <Delivery order={order} />
     </SensitiveView>

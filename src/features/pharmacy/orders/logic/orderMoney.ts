@@ -46,6 +46,17 @@ function worthOf({ package_details: packages, order_summary }: Order, items: rea
 const isToldAnew = (order: Order) =>
   toMinorUnits(order.order_summary?.order_value) === toMinorUnits(goodsIn(linesOf(order)));
 
+/** What has come back of the money for an order. Nobody knows where its service doesn't say. */
+export function givenBack(order: Order) {
+  const { given_back: back } = order;
+  const isOpen = isCancelled(order) && !order.payments.every(isCash);
+  return {
+    money: 'cancelled' as const,
+    amount: back || isOpen ? toMinorUnits(back?.money) : 0,
+    points: toMinorUnits(back?.points),
+  };
+}
+
 /** What comes back at most for some products of an order, or for all of it: no more than somebody has paid and still misses. */
 export function comesBack(order: Order, items?: readonly OrderLine[]) {
   if (!isPaid(order)) return 0;
