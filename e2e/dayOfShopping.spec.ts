@@ -66,7 +66,7 @@ test('a basket of everyday things is paid with a coupon, points and a card, and 
   await press('Account', 'tab');
   await press(/^Orders$/);
   await press(RegExp(`^Order ${order.id}`));
-  await reads('Paid back to you');
+  await reads(/^Your money is on its way back/);
   const after = await books();
   expect(after.orders[0]).toMatchObject({ charged: order.charged });
   expect(after.orders[0].givenBack.money + after.orders[0].givenBack.points).toBeGreaterThan(20);

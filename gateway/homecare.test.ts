@@ -110,6 +110,13 @@ test('a payment that comes too late is given back, and books nothing', async () 
   now += 15 * MINUTE;
   expect((await confirm(askKhalid, id, reference)).status).toBe(410);
   expect(gateway.state.books.refunds).toMatchObject([{ reference, amount: 12_000 }]);
+  const { body } = await askKhalid('GET', `${at.HOMECARE_SEARCH_API}${at.HOMECARE_APPOINTMENT_URL}${id}`);
+  expect(body.response.result).toMatchObject({ status: 'CANCELLED', paymentStatus: 'REFUNDED' });
+  const { body: told } = await askKhalid(
+    'GET',
+    `${at.BASE_URL}${at.GET_NOTIFICATIONS}?userId=${khalid}&userType=Patient`,
+  );
+  expect(told.data[0].message).toMatch(/You get AED 120 back/);
 });
 
 test('what belongs to others stays closed', async () => {

@@ -88,8 +88,10 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   prescriptionOrders: {} as Record<string, { medicines?: object; labTests?: object }>,
   /** When the hospital has reminded somebody to pay, by appointment. */
   reminders: {} as Record<string, string>,
-  /** What has gone back for an appointment that was called off, in minor units, and when, by appointment. */
-  visitRefunds: {} as Record<string, { amount: number; at: number }>,
+  /** When something was paid, by the number under which that was done. */
+  paidAt: {} as Record<string, number>,
+  /** When it was called off, or some of its money was given back, last. */
+  calledOffAt: {} as Record<string, number>,
   readNotifications: [] as string[],
   clearedNotifications: [] as string[],
   feedback: [] as object[],

@@ -194,12 +194,11 @@ export function cancel(call: PatientCall, booking: Appointment, isTimeLost: bool
     !isCancelled(booking) &&
     getExtension(booking.extension, 'paymentCompleted') === 'true' &&
     !paymentsFor(state, booking.id!).some(isCaptured);
-  const amount = isPaidBefore
-    ? Math.round(Number(getExtension(booking.extension, 'paymentAmount')) * 100)
-    : refund(state, booking.id!);
-  if (isPaidBefore)
+  refund(call, booking.id!);
+  if (isPaidBefore) {
+    const amount = Math.round(Number(getExtension(booking.extension, 'paymentAmount')) * 100);
     state.books.refunds.push({ reference: `P${booking.id}`, appointmentId: booking.id!, amount });
-  if (amount) state.visitRefunds[booking.id!] = { amount, at: call.now };
+  }
   return { ...booking, status: 'cancelled' };
 }
 

@@ -36,22 +36,22 @@ export function currentPayment(state: State, id: string) {
  * Takes the money of an order, once for each thing: two phones can have opened one each. The books name what was refused,
  * since nobody should have tried.
  */
-export function charge(state: State, order: PaymentOrder) {
+export function charge({ state, now }: Pick<Call, 'state' | 'now'>, order: PaymentOrder) {
   if (order.state === 'CAPTURED' || order.state === 'REVERSED') return;
   const { reference, appointmentId, amount } = order;
   const isPaidFor = paymentsFor(state, appointmentId).some(isPaid);
   order.state = isPaidFor ? 'FAILED' : 'CAPTURED';
   state.books[isPaidFor ? 'refused' : 'charges'].push({ reference, appointmentId, amount });
+  if (!isPaidFor) state.paidAt[appointmentId] = now;
 }
 
-/** Gives back all that was paid for something, and says how much that was. */
-export function refund(state: State, id: string) {
-  const paid = paymentsFor(state, id).filter(isPaid);
-  for (const order of paid) {
+/** Gives back all that was paid for something that is called off. */
+export function refund({ state, now }: Pick<Call, 'state' | 'now'>, id: string) {
+  state.calledOffAt[id] ??= now;
+  for (const order of paymentsFor(state, id).filter(isPaid)) {
     order.state = 'REVERSED';
     state.books.refunds.push({ reference: order.reference, appointmentId: id, amount: order.amount });
   }
-  return paid.reduce((sum, { amount }) => sum + amount, 0);
 }
 
 /** The money of one appointment pays for another one, which takes its place. */

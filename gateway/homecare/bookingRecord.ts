@@ -1,4 +1,4 @@
-import { currentPayment, isPaid } from '../bookings/payments.ts';
+import { currentPayment, isPaid, paymentsFor } from '../bookings/payments.ts';
 import type { Call } from '../doors.ts';
 import { careStaff } from '../seed/homecare/staff.ts';
 import { sessionsOf, statusOf, statusOfVisit } from './bookings.ts';
@@ -16,10 +16,12 @@ const momentIn = (country: CareBooking['country'], time: number) =>
   new Date(time + parseInt(offsets[country].slice(1), 10) * HOUR).toISOString().slice(0, 19) +
   offsets[country];
 
-export function paymentStatusOf({ state }: Call, { reference, isCancelled }: CareBooking) {
+export function paymentStatusOf({ state }: Call, { id, reference, isCancelled }: CareBooking) {
   const order = state.orders[reference ?? ''];
   if (order && isPaid(order)) return 'PAID';
-  return order && isCancelled ? 'REFUNDED' : 'PENDING';
+  // Money that came too late was never the booking's own.
+  const isBack = isCancelled && paymentsFor(state, id).some(payment => payment.state === 'REVERSED');
+  return isBack ? 'REFUNDED' : 'PENDING';
 }
 
 function servicesOf({ say }: Call, { services }: CareVisit) {

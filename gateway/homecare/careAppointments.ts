@@ -35,7 +35,7 @@ export function nextVisitOf(booking: CareBooking, now: number) {
 }
 
 /** A booking by its next visit, with what is done in these. */
-function toAppointment(
+export function toAppointment(
   call: PatientCall,
   booking: CareBooking,
   visits: readonly CareVisit[] = [nextVisitOf(booking, call.now)],

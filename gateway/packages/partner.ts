@@ -119,10 +119,11 @@ export const detailRecord = (call: Call, offer: PartnerPackage) => ({
     .map(house => houseRecord(call, house)),
 });
 
-const isOffline = (mode: string) => mode === 'CASH' || mode === 'COD';
+/** The partner takes the money at the visit. */
+export const isPaidThere = (mode: string) => mode === 'CASH' || mode === 'COD';
 
 const isOpen = (call: PatientCall, { id, paymentMode }: PartnerBooking) =>
-  !isOffline(paymentMode) &&
+  !isPaidThere(paymentMode) &&
   !Object.values(call.state.orders).some(order => order.appointmentId === `CV${id}` && isPaid(order));
 
 interface Wanted {
@@ -170,7 +171,7 @@ export function book(call: PatientCall): PartnerBooking {
     gender: about.required_gender ?? undefined,
     bookedAt: now,
     paymentMode: mode,
-    amount: isOffline(mode) ? cents(offer.price) : onlineAmount(offer),
+    amount: isPaidThere(mode) ? cents(offer.price) : onlineAmount(offer),
   });
 }
 

@@ -6,7 +6,7 @@ import { isCancellable, orderCalled, type ShopOrder } from './orders.ts';
 import { pointsIn, savedBy } from './paidFor.ts';
 
 /** Gives back what was paid: first to the card, then as points. What nobody has paid yet stays where it is. */
-export function giveBack({ state }: PatientCall, order: ShopOrder, amount: number) {
+export function giveBack({ state, now }: PatientCall, order: ShopOrder, amount: number) {
   const before = state.givenBack[order.id] ?? { money: 0, points: 0 };
   const isCashThere = order.paymentMode === 'COD' && order.step === 4;
   const payment = order.reference ? state.orders[order.reference] : undefined;
@@ -15,6 +15,7 @@ export function giveBack({ state }: PatientCall, order: ShopOrder, amount: numbe
   const money = Math.min(amount, cents(paid - before.money));
   const points = Math.min(cents(amount - money), cents(order.points - before.points));
   state.givenBack[order.id] = { money: cents(before.money + money), points: cents(before.points + points) };
+  state.calledOffAt[order.id] = now;
   if (money <= 0) return;
   state.books.refunds.push({
     reference: order.reference ?? 'cash',
@@ -55,6 +56,7 @@ function callOff(call: PatientCall, order: ShopOrder, items?: readonly Item[]) {
   if (!isCharged) state.givenBack[order.id] = { money: 0, points: cents(order.points - used) };
   else if (isWhole) giveBackAll(call, order);
   if (isWhole) state.cancelledOrders.push(order.id);
+  state.calledOffAt[order.id] = call.now;
 }
 
 /** Calls off the whole order, or some of it, as long as nothing has left. */

@@ -28,6 +28,7 @@ export function payForOrder(call: Call, payment: PaymentOrder) {
   payment.state = 'CAPTURED';
   const { reference, appointmentId, amount } = payment;
   state.books.charges.push({ reference, appointmentId, amount });
+  state.paidAt[appointmentId] = call.now;
   if (stateOf(state, order, call.now) === 'PLACED') emptyCart(state, order);
   return true;
 }

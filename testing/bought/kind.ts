@@ -26,6 +26,8 @@ export interface Bought {
   /** What one reads when it is paid, and when its money goes back. */
   paid: string | RegExp;
   returned: string | RegExp;
+  /** The page on which one finds it afterwards, by its id. What is only held until it is paid has none. */
+  page?: { name: string; params: (id: string) => object; screens?: readonly ScreenEntry[] };
   /** How many stand. */
   count: (gateway: Gateway) => number;
   /** What only one person can have: how somebody else gets it, and what its buyer reads and presses for the money. */

@@ -3,6 +3,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { orderPlacedScreens, shopCheckoutScreens } from '@/features/pharmacy/checkout/routes';
+import { orderPage } from '@/features/pharmacy/orders/routes';
 import { addToCart } from '@/features/pharmacy/shared/cart';
 import { stateOf } from '../../gateway/pharmacy/orderState';
 import { homeWith } from '../booking';
@@ -49,6 +50,7 @@ export const order: Bought = {
     refund: 'Ask for a refund',
     refunds: 'cancellations',
   },
+  page: { name: 'MyOrderDetails', params: id => ({ order_id: id }), screens: [orderPage] },
   count: gateway => ordered(gateway).length,
   cancel: gateway => gateway.state.cancelledOrders.push(...ordered(gateway).map(({ id }) => id)),
   raise({ state }) {

@@ -49,6 +49,7 @@ export const healthPackage: Bought = {
   orders: ['POST', '/bookPackage'],
   paid: /Your package is paid/,
   returned: /Your money is on its way back/,
+  page: { name: 'MyPackageDetails', params: bookingId => ({ bookingId, userId: '' }) },
   count: gateway => bookedPackages(gateway).length,
   cancel(gateway) {
     for (const one of bookedPackages(gateway)) one.isCancelled = true;
@@ -88,6 +89,7 @@ export const partnerPackage: Bought = {
   orders: ['POST', '/502/'],
   paid: /Your package is paid/,
   returned: /Your money is on its way back/,
+  page: { name: 'PackageAppointmentDetails', params: id => ({ id }) },
   count: gateway => partnerBookings(gateway).length,
   cancel(gateway) {
     for (const one of partnerBookings(gateway)) one.isCancelled = true;

@@ -1,5 +1,6 @@
 import { act } from '@testing-library/react-native';
 import { navigationRef } from '@/base/navigation/ref';
+import { appointmentScreens } from '@/features/appointments/routes';
 import { withExtensions } from '../../gateway/bookings/extensions';
 import { bookingScreens, chosenTime } from '../booking';
 import { press } from '../person';
@@ -28,6 +29,7 @@ export const visit: Bought = {
   pays: ['POST', '/payment'],
   paid: 'Your appointment is confirmed',
   returned: /Your money is on its way back/,
+  page: { name: 'MyAppointmentsDetails', params: id => ({ id }), screens: appointmentScreens },
   count: gateway => standing(gateway).length,
   loss: {
     lose: gateway => gateway.state.lostAppointments.push(...standing(gateway).map(({ id }) => id!)),

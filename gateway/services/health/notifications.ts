@@ -1,101 +1,14 @@
-import { actorOf } from '../../../src/base/helpers/appointmentRecord.ts';
-import { getExtension, type UrlOf } from '../../../src/base/helpers/fhir.ts';
 import { patientIdsOf } from '../../accounts.ts';
-import {
-  answered,
-  bookingCalled,
-  bookingsOf,
-  isCancelled,
-  isOnline,
-  patientOf,
-} from '../../bookings/bookings.ts';
-import { amountCalled } from '../../counted.ts';
+import { bookingCalled } from '../../bookings/bookings.ts';
 import type { PatientCall, Service } from '../../doors.ts';
-import { written } from '../../moments.ts';
 import { recordsOf } from '../../medicalRecords.ts';
-import { currencyOf } from '../../pharmacy/records.ts';
-import { notYours, type Words } from '../../refusals.ts';
+import { boughtBy } from '../../notifications/bought.ts';
+import { newsOf, type News } from '../../notifications/news.ts';
+import { visitReminders } from '../../notifications/visits.ts';
+import { notYours } from '../../refusals.ts';
 
 const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
-const DAY = 24 * HOUR;
-const KEPT_FOR = 30 * DAY;
-
-interface News {
-  id: string;
-  at: number;
-  title: Words;
-  message: Words;
-  /** What it opens, inside the family of doctors. */
-  link: string;
-}
-
-/** What there is to say of the appointments of a patient, as they stand now. */
-function visitNews(call: PatientCall, patientId: string): News[] {
-  const visits = bookingsOf(call).filter(booking => patientOf(booking) === patientId);
-  return visits.flatMap(booking => {
-    const shown = answered(call, booking);
-    const { id = '', created, start = '', end = '' } = shown;
-    const said = (url: UrlOf<'valueString'>) => getExtension(shown.extension, url);
-    const doctor = actorOf(shown, 'Practitioner')?.display ?? '';
-    const { formattedDate, formattedTime } = written(call, Date.parse(start));
-    const when: Words = {
-      en: `${formattedDate} at ${formattedTime}`,
-      ar: `${formattedDate}، الساعة ${formattedTime}`,
-    };
-    const whom: Words = { en: `${doctor}, ${when.en}`, ar: `${doctor}، ${when.ar}` };
-    const reminder = call.state.reminders[id];
-    const isToCome = said('flag') === 'UPCOMING';
-    const isDue = isToCome && said('paymentCompleted') !== 'true' && Number(said('paymentAmount')) > 0;
-
-    const rows: [key: string, at: number, title: Words, message: Words][] = [];
-    const refund = isCancelled(booking) && call.state.visitRefunds[id];
-    if (refund) {
-      const money = amountCalled(refund.amount / 100, currencyOf(call));
-      const message = {
-        en: `${whom.en}. You get ${money.en} back the way you paid. That can take a few days.`,
-        ar: `${whom.ar}. سنعيد إليك ${money.ar} بالطريقة نفسها التي دفعت بها. قد يستغرق ذلك بضعة أيام.`,
-      };
-      rows.push(['refund', refund.at, { en: 'Appointment cancelled', ar: 'تم إلغاء الموعد' }, message]);
-    }
-    if (created && !isCancelled(booking))
-      rows.push(['booked', Date.parse(created), { en: 'Appointment booked', ar: 'تم حجز الموعد' }, whom]);
-    if (reminder && isDue) {
-      const message = isOnline(booking)
-        ? { en: `Please pay before the call with ${doctor}.`, ar: `يرجى الدفع قبل المكالمة مع ${doctor}.` }
-        : { en: `Please pay at the clinic, ${when.en}.`, ar: `يرجى الدفع في العيادة، ${when.ar}.` };
-      rows.push([
-        'payment',
-        Date.parse(reminder),
-        { en: 'Payment is still due', ar: 'لم يتم الدفع بعد' },
-        message,
-      ]);
-    }
-    // The waiting room of a call opens once it is paid.
-    if (isToCome && (said('checkIn') === 'true' || !isOnline(booking))) {
-      const title = isOnline(booking)
-        ? { en: 'The waiting room is open', ar: 'غرفة الانتظار مفتوحة' }
-        : { en: 'A visit is coming up', ar: 'اقترب الموعد' };
-      const due = Date.parse(start) - (isOnline(booking) ? 30 * MINUTE : DAY);
-      // Who books late hears of it then.
-      rows.push(['soon', created ? Math.max(due, Date.parse(created)) : due, title, whom]);
-    }
-    if (said('bookingStatus') === 'Completed') {
-      const message = {
-        en: `${doctor} has written a note.`,
-        ar: `ملاحظات ${doctor} بعد الزيارة متاحة الآن.`,
-      };
-      rows.push(['summary', Date.parse(end), { en: 'After the visit', ar: 'بعد الزيارة' }, message]);
-    }
-    return rows.map(([key, at, title, message]) => ({
-      id: `${id}-${key}`,
-      at,
-      title,
-      message,
-      link: `appointments/detail/${id}`,
-    }));
-  });
-}
+const KEPT_FOR = 30 * 24 * 60 * MINUTE;
 
 const reportNews = (call: PatientCall, patientId: string): News[] =>
   recordsOf(call, patientId)
@@ -114,7 +27,7 @@ const reportNews = (call: PatientCall, patientId: string): News[] =>
               ar: `النتائج الجاهزة: ${ready} من ${names.length}.`,
             }
           : { en: 'The report is ready.', ar: 'التقرير جاهز.' },
-      link: `records/${id}`,
+      link: `doctor-consultation/records/${id}`,
     }));
 
 /** What concerns a relative says so, or its reader would take it for their own. */
@@ -131,8 +44,14 @@ function listed(call: PatientCall, allProfiles = call.query.allProfile === 'true
   const { account, query, state, now } = call;
   const family = patientIdsOf(account);
   if (!family.includes(query.userId ?? '')) throw notYours();
+  const bought = boughtBy(call);
+  const toldOf = (id: string) => [
+    ...bought.filter(({ patientId }) => patientId === id).flatMap(one => newsOf(call, one)),
+    ...visitReminders(call, id),
+    ...reportNews(call, id),
+  ];
   return (allProfiles ? family : [query.userId!])
-    .flatMap(id => [...visitNews(call, id), ...reportNews(call, id)].map(saysWhose(call, id)))
+    .flatMap(id => toldOf(id).map(saysWhose(call, id)))
     .filter(({ id, at }) => at <= now && now - at < KEPT_FOR && !state.clearedNotifications.includes(id))
     .toSorted((a, b) => b.at - a.at);
 }
@@ -146,17 +65,14 @@ function passed({ now }: PatientCall, at: number) {
 }
 
 const answer = (call: PatientCall, news: News[]) => ({
-  data: news.map(({ id, at, title, message, link }) => ({
+  data: news.map(({ id, at, title, message, link, serviceType }) => ({
     id,
     message: call.say(message),
     createdAt: new Date(at).toISOString(),
     timePassedOrDate: passed(call, at),
     isRead: Number(call.state.readNotifications.includes(id)),
-    custom: `'${JSON.stringify({ link: `onevelmo://doctor-consultation/${link}` })}'`,
-    additionalData: {
-      serviceType: call.say({ en: 'Doctors', ar: 'الأطباء' }),
-      notificationTitle: call.say(title),
-    },
+    custom: `'${JSON.stringify({ link: `onevelmo://${link}` })}'`,
+    additionalData: { serviceType, notificationTitle: call.say(title) },
   })),
 });
 

@@ -26,7 +26,7 @@ const listOf = (isPast: boolean) => (call: PatientCall) => {
 };
 
 function cancel(call: PatientCall) {
-  const { state, now, account, say } = call;
+  const { now, account, say } = call;
   const body = sentIn<Partial<Record<string, string>>>(call);
   const booking = bookingCalled(call, body.bookingId);
   if (body.cancelledBy && !patientIdsOf(account).includes(body.cancelledBy)) throw notYourBooking();
@@ -37,7 +37,7 @@ function cancel(call: PatientCall) {
       ar: 'انتهى جزء من هذا الحجز. يرجى الاتصال بنا.',
     });
   // Money that came after it was cancelled goes back too.
-  refund(state, booking.id);
+  refund(call, booking.id);
   booking.isCancelled = true;
   return { response: { message: say({ en: 'Your booking is cancelled', ar: 'تم إلغاء حجزك' }) } };
 }

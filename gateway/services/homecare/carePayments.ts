@@ -42,7 +42,7 @@ function paidOrder({ state, account }: PatientCall, booking: CareBooking, refere
 
 /** Makes a booking of the times that were held. One that comes too late gets its money back. */
 function confirm(call: PatientCall) {
-  const { state, now, query } = call;
+  const { now, query } = call;
   const booking = bookingCalled(call, query.bookingId);
   const { referenceId = '' } = query;
   // The same question again: its answer was lost.
@@ -52,7 +52,8 @@ function confirm(call: PatientCall) {
   const isOnDelivery = referenceId === booking.heldAs;
   const order = isOnDelivery ? undefined : paidOrder(call, booking, referenceId);
   if (!isHeld(booking, now)) {
-    refund(state, booking.id);
+    refund(call, booking.id);
+    booking.isCancelled = true;
     throw hasRunOut();
   }
   // Its money is still here: whoever has paid says what becomes of it.

@@ -143,7 +143,7 @@ export const packages: Service = ({ visitors, patients }, at) => {
     if (booking.patientId !== patientId || booking.packageId !== String(packageId))
       throw refuse(400, { en: 'This is another booking.', ar: 'هذا حجز آخر.' });
     // Money that has come after a cancellation goes back too.
-    refund(call.state, booking.id);
+    refund(call, booking.id);
     booking.isCancelled = true;
     return { message: call.say({ en: 'Your package is cancelled', ar: 'تم إلغاء باقتك' }) };
   });

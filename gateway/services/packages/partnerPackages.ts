@@ -10,6 +10,7 @@ import {
   detailRecord,
   houseRecord,
   housesFor,
+  isPaidThere,
   packageCalled,
   packageRecord,
 } from '../../packages/partner.ts';
@@ -31,7 +32,7 @@ function listed(call: VisitorCall, isWanted: (offer: (typeof partnerPackages)[0]
 function answerFor(call: PatientCall) {
   const booking = book(call);
   const { paymentMode, amount, id } = booking;
-  if (paymentMode === 'CASH' || paymentMode === 'COD') return { data: { booking_id: id } };
+  if (isPaidThere(paymentMode)) return { data: { booking_id: id } };
   const website = `${call.url.origin}/website/${call.country.toLowerCase()}/carevia/payment`;
   const order = openOrder(call, `CV${id}`, amount, {
     merchantAttributes: { redirectUrl: `${website}/success`, cancelUrl: `${website}/failure` },
@@ -58,7 +59,7 @@ function cancel(call: PatientCall) {
   if (bookingRecord(call, booking).status === 'Completed')
     throw refuse(409, { en: 'This is over.', ar: 'انتهى هذا الموعد.' });
   // Money that has come after a cancellation goes back too.
-  refund(call.state, `CV${booking.id}`);
+  refund(call, `CV${booking.id}`);
   booking.isCancelled = true;
   return { data: { message: call.say({ en: 'Your booking is cancelled', ar: 'تم إلغاء حجزك' }) } };
 }

@@ -70,7 +70,7 @@ const cardOf = (number: string, name: string): SavedCard => ({
 function pay(call: Call, order: PaymentOrder) {
   const { state } = call;
   if (payForOrder(call, order)) return;
-  charge(state, order);
+  charge(call, order);
   const booking = state.appointments[order.appointmentId];
   if (booking)
     state.appointments[order.appointmentId] = withExtensions(booking, [

@@ -322,6 +322,24 @@ describe.each(allBought)('money for a $kind', bought => {
       expect(await outcome()).toEqual(once);
     });
 
+  const { page } = bought;
+  if (page)
+    test('while the bank looks at its payment its page says so, and asks for no other', async () => {
+      await buy();
+      await payOnPage(gateway(), '4000000000000003');
+      await waitFor(() => expect(openPayments()).toMatchObject([{ isDone: true, isUndecided: true }]), {
+        timeout: 60_000,
+      });
+      const { idOf } = await purchases[bought.kind]!.row();
+      const id = idOf(openPayments()[0]!.thing as never);
+      await screen.unmount();
+      clearPage();
+      await drawScreens([...bought.screens, ...(page.screens ?? [])]);
+      await act(() => navigationRef.navigate(page.name, page.params(id)));
+      await says(/^We’re checking your payment/);
+      expect(screen.queryByText(/^Pay now$|^You can pay/)).toBeNull();
+    });
+
   test('the service knows of no such payment: nothing is called off, and nothing else is charged unasked', async () => {
     await buy();
     const refusal = { mode: 'fail' as const, status: 404, times: 1, ms: 0 };

@@ -38,6 +38,7 @@ const roads = {
   'core/faq/generic': 'HelpCenterView',
   'core/lists': 'MyDoctor',
   'core/mypackage': 'MyPackages',
+  'core/mypackage?bookingId={package}': 'MyPackageDetails',
   'core/settings': 'MySettings',
   'core/managepayment': 'MyPayments',
   'core/manageaddress': 'EpharmChangeAddress',
@@ -106,6 +107,7 @@ const markets = {
     record: 'R3001',
     order: '700102',
     care: 'HC700005',
+    package: 'PB800005',
     // He has told nothing yet.
     health: 'HealthProfileLandingPage',
   },
@@ -117,6 +119,7 @@ const markets = {
     record: 'R3004',
     order: '700201',
     care: 'HC700007',
+    package: 'PB800006',
     health: 'HealthProfileDashboard',
   },
 } as const;

@@ -72,6 +72,8 @@ beforeEach(async () => {
     'MyOrders',
     'ProductDetails',
     'MyAppointmentsDetails',
+    'MyPackageDetails',
+    'PackageAppointmentDetails',
   ];
   await openRoutes('Start', 'TabBar', ...screens, 'ReportsView', 'PrescriptionDetails', 'ProfileDetails');
   await logoutProcess();
@@ -89,6 +91,11 @@ const site = settings.websiteAE;
 test.each([
   ['pellio://online-pharmacy/mycart', ['TabBar', { screen: 'Cart', params: undefined }]],
   [`${site}en/online-pharmacy/myorders/7?x=1`, inTab('Home', 'MyOrderDetails', { order_id: '7' })],
+  [
+    'pellio://core/mypackage?bookingId=PB1&userId=2&isEdit=1',
+    opened('MyPackageDetails', { bookingId: 'PB1', userId: '2' }),
+  ],
+  ['pellio://carevia/appointments/detail/7?x=1', opened('PackageAppointmentDetails', { id: '7' })],
   ['pellio://doctor-consultation/s/heart-care', opened('DoctorListing', { title: 'Heart Care' })],
   ['pellio://online-pharmacy/p/7?constructor=1', opened('ProductDetails', { item: { sku: '7' } })],
   [`${site}report.PDF?x=1`, opened('PdfViewer', { title: 'Pellio', resource: `${site}report.PDF?x=1` })],

@@ -8,6 +8,7 @@ import { AutomationIds } from '@/components/automation/automationIds';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { NormalButton } from '@/components/buttons/NormalButton';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { openMove, payNow } from '../logic/openAppointment';
 import { useCancellation } from '../logic/useCancellation';
@@ -88,7 +89,7 @@ export function AppointmentActions({ booking, isFromPostConsultation, readAgain,
             isCancelling={cancellation.isActing}
             cancelUserAppointment={reason => void cancellation.run(reason)}
           >
-            <MoneyBack money={booking.money} amount={booking.amount} />
+            <MoneyBack money={booking.money} amount={toMinorUnits(booking.amount)} />
           </CancelAppiontment>
         </>
       )}

@@ -4,6 +4,8 @@ import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import type { RootState } from '@/base/store/state';
 import { useText, type TextKey } from '@/base/texts/text';
+import { toMinorUnits } from '@/features/payment/shared/amounts';
+import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { MoneyCard } from '@/features/payment/shared/MoneyCard';
 import type { AppointmentView } from './readAppointment';
 
@@ -23,7 +25,7 @@ export function PaidInfoCard({ booking }: { booking: AppointmentView }) {
   const method = methods.get(booking.paymentChoice);
   // Where an insurance has paid for everything, the patient has paid nothing.
   if (!booking.isPaid || !Number(booking.amount) || booking.status === APPOINTMENT_STATUS.MISSED) return null;
-  if (booking.isCancelled) return <MoneyCard text={t('Payment.goesBack')} amount={booking.amount} />;
+  if (booking.isCancelled) return <MoneyBack money="cancelled" amount={toMinorUnits(booking.amount)} />;
   if (!method || country === supportedCountryCodes.SA) return null;
-  return <MoneyCard text={`${t('BookingConfirmation.paidVia')} ${t(method)}`} amount={booking.amount} />;
+  return <MoneyCard amount={booking.amount}>{`${t('BookingConfirmation.paidVia')} ${t(method)}`}</MoneyCard>;
 }

@@ -8,7 +8,7 @@ import { get, post, remove } from '@/server/network/send';
 /** Something that the group has told a patient. */
 export interface Notification {
   id: string;
-  message: string;
+  message?: string;
   createdAt: string;
   /** How long ago in words, or a date. */
   timePassedOrDate?: string;

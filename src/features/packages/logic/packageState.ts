@@ -2,15 +2,15 @@ import type { RootState } from '@/base/store/state';
 import { chargeOf } from '@/features/payment/data/charges';
 import { paymentNamed } from '@/features/payment/data/openPayments';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { useMoney, type Money } from '@/features/payment/shared/moneyOf';
+import { useMoney, type KnownMoney, type Money } from '@/features/payment/shared/moneyOf';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import type { BookedPackage } from '../data/types';
 
 /** Under this name the device keeps payments for our own packages. */
 export const OWN_PACKAGE = 'package';
 
-/** How a package stands, the same on every page. "confirmed": there is nothing to pay here, be it paid or not. */
-export type PackageState = Money | 'confirmed';
+/** How a package stands, the same on every page. */
+export type PackageState = KnownMoney;
 
 export const stateOf = (isConfirmed: boolean, money: Money): PackageState =>
   isConfirmed && !['paid', 'returned', 'cancelled'].includes(money) ? 'confirmed' : money;

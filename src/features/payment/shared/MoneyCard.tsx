@@ -1,4 +1,5 @@
 import CreditCard from 'lucide-react-native/icons/credit-card';
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { line } from '@/base/pictures/picture';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -8,15 +9,22 @@ import { useCurrency } from '@/components/money/useCurrency';
 
 const card = line(CreditCard);
 
-/** What was paid for a thing, and what has become of that. */
-export function MoneyCard({ text, amount }: { text: string; amount: number | string }) {
+interface Props {
+  /** In the currency. */
+  amount?: number | string;
+  /** What there is to say of it. */
+  children: ReactNode;
+}
+
+/** Money that has gone from one to the other, or will. */
+export function MoneyCard({ amount, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   const currency = useCurrency();
   return (
     <View style={styles.card}>
       <Graphic source={card} style={styles.icon} />
-      <Text style={styles.text}>{text}</Text>
-      <Price amount={amount} currency={currency} />
+      <Text style={styles.text}>{children}</Text>
+      {amount !== undefined && <Price amount={amount} currency={currency} />}
     </View>
   );
 }

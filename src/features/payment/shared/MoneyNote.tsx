@@ -1,12 +1,12 @@
 import { StyleSheet, Text } from 'react-native';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import type { Money } from './moneyOf';
+import type { KnownMoney } from './moneyOf';
 
-const notes: Partial<Record<Money, TextKey>> = { atBank: 'Payment.atBank', unknown: 'Payment.unknown' };
+const notes: Partial<Record<KnownMoney, TextKey>> = { atBank: 'Payment.atBank', unknown: 'Payment.unknown' };
 
 /** Why nobody can pay for a thing just now: the page and the card of every kind of thing say it alike. */
-export function MoneyNote({ money }: { money: Money }) {
+export function MoneyNote({ money }: { money: KnownMoney }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const note = notes[money];

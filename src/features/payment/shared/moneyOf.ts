@@ -17,6 +17,9 @@ export interface WrittenMoney {
  */
 export type Money = 'paid' | 'returned' | 'cancelled' | 'atBank' | 'unknown' | 'failed' | 'due';
 
+/** "confirmed": there is nothing to pay, and nobody says whether somebody has. */
+export type KnownMoney = Money | 'confirmed';
+
 const ends: Partial<Record<PaymentEnd['end'], Money>> = {
   paid: 'paid',
   returned: 'returned',

@@ -41,5 +41,4 @@ export interface ConfirmationParams {
   items: Pick<OrderLine, 'name' | 'image_url'>[];
   /** What comes back for it at most. */
   back?: number;
-  currency?: string;
 }

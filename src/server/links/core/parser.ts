@@ -30,6 +30,8 @@ const patterns: Pattern[] = [
   ['lists', 'MyDoctor'],
   ['profile/managefamilymembers', 'FAMILY_MEMBER'],
   ['mypackage', 'MyPackages'],
+  // Which one, and whose it is, stands in the link's own query.
+  ['mypackage?bookingId=', 'MyPackageDetails'],
   ['settings', 'MySettings'],
   ['managepayment', 'MyPayments'],
   ['manageaddress', 'EpharmChangeAddress'],

@@ -51,6 +51,7 @@ export const ZekoRedirection: RedirectionTable = {
   MyDoctor: onTop('MyDoctor'),
   FAMILY_MEMBER: inTab('Account', 'FamilyMemberView'),
   MyPackages: onTop('MyPackages'),
+  MyPackageDetails: onTop('MyPackageDetails', take('bookingId', 'userId')),
   MySettings: inTab('Account', 'MySettings'),
   MyPayments: onTop('MyPayments'),
   EpharmChangeAddress: onTop('EpharmChangeAddress', ({ navigationParams }) => ({

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { keepTogether } from '@/base/texts/keepTogether';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
@@ -19,6 +20,8 @@ export function RenderNotificationCard({ notification }: { notification: Notific
   const { message, additionalData } = notification;
   const { serviceType, notificationTitle, imageUrl } = additionalData ?? {};
   const link = linkOf(notification);
+  // A code, where all others come as people read them.
+  const isPharmacy = serviceType?.toLowerCase() === 'epharmacy';
   return (
     <Press
       disabled={!link}
@@ -38,12 +41,12 @@ export function RenderNotificationCard({ notification }: { notification: Notific
             )}
           </View>
         )}
-        <Text style={styles.message}>{message}</Text>
+        <Text style={styles.message}>{keepTogether(message ?? '')}</Text>
         <View style={styles.line}>
           {!!serviceType && (
             <Tag
-              text={serviceType}
-              style={serviceType.toLowerCase() === 'epharmacy' ? styles.pharmacy : styles.service}
+              text={isPharmacy ? t('Notification.pharmacy') : serviceType}
+              style={isPharmacy ? styles.pharmacy : styles.service}
               textStyle={styles.serviceText}
             />
           )}
@@ -74,7 +77,7 @@ const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme, i
     message: { ...typography.content_regular, color: text.text_body },
     line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, marginTop: 4 },
     service: { backgroundColor: colors.neutral_100 },
-    pharmacy: { backgroundColor: colors.primary_100 },
+    pharmacy: { backgroundColor: isUnread ? surface.surface_card : colors.primary_100 },
     serviceText: { ...typography.footer_bold, color: text.text_heading },
     when: { ...typography.footer_medium, color: text.text_body },
   });

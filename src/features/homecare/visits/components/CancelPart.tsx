@@ -4,10 +4,12 @@ import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { CancelAppiontment } from '@/features/appointments/shared/CancelAppiontment';
+import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import type { Money } from '@/features/payment/shared/moneyOf';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { useCancelling } from '../logic/useCancelling';
+import { useCarePolicy } from '../logic/useCarePolicy';
 import { PolicyLine } from './PolicyLine';
 
 /** Whoever cancels a nurse has others than for a doctor. */
@@ -52,7 +54,11 @@ export function CancelPart({ booking, money, onAsked }: Props) {
           void cancelling.run(reason, isTyped ? t('CancelAppointment.others') : reason)
         }
       >
-        <MoneyBack money={money} amount={String(booking.totalAmountOfAllServices ?? '')} />
+        <MoneyBack
+          money={money}
+          amount={toMinorUnits(booking.totalAmountOfAllServices)}
+          policy={useCarePolicy()}
+        />
       </CancelAppiontment>
     </View>
   );

@@ -17,7 +17,7 @@ import { usePull } from '@/components/screen/usePull';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { MoneyCard } from '@/features/payment/shared/MoneyCard';
+import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { MoneyNote } from '@/features/payment/shared/MoneyNote';
 import { useMoney } from '@/features/payment/shared/moneyOf';
 import { useOnSettled } from '@/features/payment/shared/useOnSettled';
@@ -127,8 +127,8 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                 {can.canPay && <Text style={styles.due}>{t('OrderConfirmation.pendingPaymentMsg')}</Text>}
               </View>
               <MoneyNote money={money} />
-              {isCancelled && wasPaid && !!found.totalAmountOfAllServices && (
-                <MoneyCard text={t('Payment.goesBack')} amount={found.totalAmountOfAllServices} />
+              {isCancelled && wasPaid && (
+                <MoneyBack money={money} amount={toMinorUnits(found.totalAmountOfAllServices)} />
               )}
               <CarePatient {...found.customerInfo} />
               <View onLayout={way.onListLayout}>

@@ -96,7 +96,9 @@ describe('a package that is paid by card', () => {
     await says('Paid');
     expect(screen.queryByText(/499/)).toBeNull();
     await cancel();
-    await says(/has been cancelled. You get AED\s449\.10 back/);
+    await says('This package has been cancelled.');
+    await says(/^Your money is on its way back/);
+    expect(await says(/^AED\s449\.10$/)).not.toEqual([]);
     await act(() => navigationRef.goBack());
     await says('This package has been cancelled.');
     expect(screen.queryByRole('button', { name: 'Pay now' })).toBeNull();

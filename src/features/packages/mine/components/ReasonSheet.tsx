@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useKept } from '@/base/navigation/useKept';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -15,10 +16,10 @@ import { sheetContent } from '@/components/sheets/sheetContent';
 interface Props {
   /** The sheet is open while there is a list. */
   reasons?: readonly string[];
-  /** What becomes of the money. */
-  note?: string;
   onClose: () => void;
   onConfirm: (reason: string) => void;
+  /** What becomes of the money. */
+  children?: ReactNode;
 }
 
 /** Asks why somebody cancels, before they do. */
@@ -28,7 +29,7 @@ export const ReasonSheet = ({ reasons, ...given }: Props) => (
   </BottomModal>
 );
 
-function Reasons({ reasons, note, onConfirm }: Props & { reasons: readonly string[] }) {
+function Reasons({ reasons, onConfirm, children }: Props & { reasons: readonly string[] }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [chosen, setChosen] = useKept<string>('reason');
@@ -36,7 +37,8 @@ function Reasons({ reasons, note, onConfirm }: Props & { reasons: readonly strin
   return (
     <View style={styles.sheet}>
       <OverlayTitle style={styles.title}>{title}</OverlayTitle>
-      <Text style={styles.text}>{[note, t('CancellationRequest.subText')].filter(Boolean).join(' ')}</Text>
+      <Text style={styles.text}>{t('CancellationRequest.subText')}</Text>
+      {children}
       <OverlayScroll>
         <RadioGroup accessibilityLabel={title}>
           {reasons.map(reason => (

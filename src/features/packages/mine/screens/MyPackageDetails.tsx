@@ -17,12 +17,13 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
-import { useMoneyBack } from '@/features/payment/shared/useMoneyBack';
+import { MoneyBack } from '@/features/payment/shared/MoneyBack';
+import { MoneyNote } from '@/features/payment/shared/MoneyNote';
+import { useCharge } from '@/features/payment/shared/moneyOf';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
 import { ask } from '@/server/network/wrapper';
 import { Banner } from '../../components/Banner';
 import { BookedBody } from '../../components/BookedBody';
-import { MoneyNote } from '../../components/MoneyNote';
 import { cancelPackage } from '../../data/bookedPackages';
 import { isDue, OWN_PACKAGE, usePackageState } from '../../logic/packageState';
 import { payBooked } from '../../logic/payBooked';
@@ -70,7 +71,7 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
   });
   const { secondary_L: other } = theme.submitButtonTypes(theme);
   const state = usePackageState(bookingId, booked);
-  const moneyBack = useMoneyBack(OWN_PACKAGE, bookingId);
+  const moneyBack = <MoneyBack money={state} amount={useCharge(OWN_PACKAGE, bookingId)} />;
   const isOff = state === 'cancelled';
   const isSold = booked?.isActive !== false;
   function buyAgain() {
@@ -108,12 +109,14 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
         {found => (
           <>
             {!isSold && <Banner text={t('PackageDetails.packageNotAvailable')} isWarning />}
-            <MoneyNote state={state} moneyBack={moneyBack} />
+            <MoneyNote money={state} />
+            {isOff && <Banner text={t('packageOrderConfirmation.cancelled')} />}
+            {isOff && moneyBack}
             <BookedBody booked={found} state={state} userId={userId} page={page} />
           </>
         )}
       </ReadBody>
-      <ReasonSheet {...cancelling.sheet} note={isDue(state) ? undefined : moneyBack} />
+      <ReasonSheet {...cancelling.sheet}>{moneyBack}</ReasonSheet>
     </Screen>
   );
 }

@@ -19,10 +19,12 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { partnerStatus } from '@/features/appointments/shared/partnerBooking';
-import { useMoneyBack } from '@/features/payment/shared/useMoneyBack';
+import { MoneyBack } from '@/features/payment/shared/MoneyBack';
+import { MoneyNote } from '@/features/payment/shared/MoneyNote';
+import { useCharge } from '@/features/payment/shared/moneyOf';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { ask } from '@/server/network/wrapper';
-import { MoneyNote } from '../../components/MoneyNote';
+import { Banner } from '../../components/Banner';
 import { cancelPackageAppointment, getAppointmentCancellationReasons } from '../../data/partnerPackages';
 import { isDue } from '../../logic/packageState';
 import { ReasonSheet } from '../../mine/components/ReasonSheet';
@@ -48,8 +50,8 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
   const state = usePartnerState(id, booking);
   const isOff = state === 'cancelled';
   const isOver = partnerStatus(booking?.status).status === APPOINTMENT_STATUS.COMPLETED;
-  const paidBack = useMoneyBack(PARTNER_PACKAGE, id);
-  const moneyBack = isPaidThere(booking?.payment_mode) ? undefined : paidBack;
+  const charge = useCharge(PARTNER_PACKAGE, id);
+  const back = { money: state, amount: isPaidThere(booking?.payment_mode) ? 0 : charge };
   const paying = usePayPartner();
   const { secondary_L: other } = theme.submitButtonTypes(theme);
 
@@ -72,12 +74,15 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
     void createEvent(GA_LOG_EVENT_PACKAGES.REBOOK_APPOINTMENT_CLICK, fields);
     navigation.navigate('PackageDetail', { id: String(booking!.service_details?.id) });
   }
-  const openPolicy = () =>
-    navigation.navigate('PrivacyPolicy', {
-      title: t('Menu.cancel'),
-      screen_name: 'Cancellation, Return & Refund Policy',
-      uri: configValue(configuration, 'return_policy'),
-    });
+  const policy = isRoute('PrivacyPolicy') && {
+    title: t('Menu.cancel'),
+    open: () =>
+      navigation.navigate('PrivacyPolicy', {
+        title: t('Menu.cancel'),
+        screen_name: 'Cancellation, Return & Refund Policy',
+        uri: configValue(configuration, 'return_policy'),
+      }),
+  };
   return (
     <Screen
       header={<WithIconsContainer title={t('MyPackage.title')} handleNavigation={goBackOrHome} />}
@@ -108,17 +113,21 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
       <ReadBody read={read}>
         {found => (
           <>
-            <MoneyNote state={state} moneyBack={moneyBack} />
+            <MoneyNote money={state} />
+            {isOff && <Banner text={t('packageOrderConfirmation.cancelled')} />}
+            {isOff && <MoneyBack {...back} />}
             <PartnerBooking booking={found} state={state} />
-            {isRoute('PrivacyPolicy') && (
-              <Press onPress={openPolicy} heldOpacity={0.6} style={styles.link}>
-                <Text style={{ ...typography.content_bold, color: text.action }}>{t('Menu.cancel')}</Text>
+            {policy && (
+              <Press onPress={policy.open} heldOpacity={0.6} style={styles.link}>
+                <Text style={{ ...typography.content_bold, color: text.action }}>{policy.title}</Text>
               </Press>
             )}
           </>
         )}
       </ReadBody>
-      <ReasonSheet {...cancelling.sheet} note={isDue(state) ? undefined : moneyBack} />
+      <ReasonSheet {...cancelling.sheet}>
+        <MoneyBack {...back} policy={policy || undefined} />
+      </ReasonSheet>
     </Screen>
   );
 }

@@ -218,10 +218,11 @@ test('after each change a booking says the same on every page', async () => {
   await says('Confirmed');
   await press('See package details');
   await press('Cancel package');
-  await says(/You get AED\s513 back/);
+  await says(/^You’ve paid AED\s513\. If you cancel/);
   await press('I’ve changed my mind', 'radio');
   await userEvent.press(screen.getAllByRole('button', { name: 'Cancel package' })[0]!);
-  await says(/has been cancelled. You get AED\s513 back/);
+  await says('This package has been cancelled.');
+  await says(/^Your money is on its way back/);
   await act(() => navigationRef.goBack());
   await says('This package has been cancelled.');
   expect(screen.queryByRole('button', { name: 'Pay now' })).toBeNull();

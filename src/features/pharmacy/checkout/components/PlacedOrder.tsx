@@ -2,13 +2,13 @@ import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import type { Order } from '../../data/order';
 import { Delivery } from '../../orders/components/Delivery';
-import { GivenBack } from '../../orders/components/GivenBack';
 import { MoneyRow } from '../../orders/components/MoneyRow';
 import { PackageList } from '../../orders/components/PackageList';
 import { getPaymentMethodAttributes } from '../../orders/logic/getPaymentMethodAttributes';
-import { paymentsOf } from '../../orders/logic/orderMoney';
+import { givenBack, paymentsOf } from '../../orders/logic/orderMoney';
 import type { ShopOrder } from '../logic/order';
 
 interface Props {
@@ -35,7 +35,7 @@ export function PlacedOrder({ order, asked, isPaid, onMoved }: Props) {
           const { image, paid } = getPaymentMethodAttributes(method);
           return <MoneyRow key={index} image={image} name={t(paid)} amount={amount} currency={currency} />;
         })}
-      <GivenBack order={order} currency={currency} />
+      <MoneyBack {...givenBack(order)} />
       <PackageList order={order} currency={currency} onMoved={onMoved} />
       <Delivery order={order} />
     </SensitiveView>

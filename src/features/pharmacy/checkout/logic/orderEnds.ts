@@ -3,7 +3,7 @@ import type { PaymentEnd } from '@/features/payment/shared/purchase';
 
 interface Words {
   title: TextKey;
-  text: TextKey;
+  text?: TextKey;
 }
 
 /** What one reads of each end. Of all others there is nothing to say here. */
@@ -21,8 +21,8 @@ export const orderEnds: Partial<Record<PaymentEnd['end'], Words>> = {
   owed: { title: 'OrderPlaced.returnedTitle', text: 'OrderPlaced.owed' },
 };
 
-/** What one reads once it was called off, whatever came of its payment at first. */
-export const calledOff: Words = { title: 'OrderPlaced.returnedTitle', text: 'OrderDone.refund' };
+/** What one reads once it was called off, whatever came of its payment at first. The order says what comes back. */
+export const calledOff: Words = { title: 'OrderPlaced.returnedTitle' };
 
 export const isOrdered = (end: PaymentEnd['end']) => end === 'paid' || end === 'unpaid';
 /** Its cart is there again. */

@@ -153,7 +153,7 @@ test('an order that was called off isn’t said to be packed, and one reads what
   await pass(1000);
   await says('This order was cancelled');
   expect(screen.queryByText(/packing it now/)).toBeNull();
-  const back = screen.getByText('Paid back to you').parent!;
+  const back = screen.getByText(/^Your money is on its way back/).parent!;
   expect(within(back).getByText(/100/)).toBeOnTheScreen();
 });
 

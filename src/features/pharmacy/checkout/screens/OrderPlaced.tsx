@@ -116,7 +116,7 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
         customPlaceholderStyle={styles.picture}
         cutomContainerStyle={styles.message}
         title={t(words.title)}
-        description={t(words.text)}
+        description={words.text && t(words.text)}
       />
       {(end === 'owed' || refund.isRefused) && <MoneyDue refund={refund} />}
       {isShown && (

@@ -1,9 +1,9 @@
-import { StyleSheet, Text } from 'react-native';
+import { toMinorUnits } from '@/features/payment/shared/amounts';
+import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { Order } from '../../data/order';
+import { useOrderMoney } from '../logic/useOrderMoney';
 import { usePolicy } from '../logic/usePolicy';
-import { ComesBack } from './GivenBack';
 import { PaymentRow } from './PaymentRow';
 import { Section } from './Section';
 
@@ -16,26 +16,19 @@ interface Props {
 /** How an order was paid, and what becomes of the money. */
 export function PaymentAndRefund({ order, back }: Props) {
   const t = useText();
-  const styles = Styles(useTokenizedTheme());
-  const openPolicy = usePolicy('cancel');
   return (
-    <Section title={t('CancellationRequest.Paidby')}>
-      {order.payments.map((payment, index) => (
-        <PaymentRow key={index} payment={payment} />
-      ))}
-      <ComesBack amount={back} currency={order.currency} />
-      <Text style={styles.text}>
-        {t('MyOrderDetails.Refund')}
-        <Text accessibilityRole="link" onPress={() => void openPolicy()} style={styles.link}>
-          {t('CancellationRequest.CancellationPolicy')}
-        </Text>
-      </Text>
-    </Section>
+    <>
+      <Section title={t('CancellationRequest.Paidby')}>
+        {order.payments.map((payment, index) => (
+          <PaymentRow key={index} payment={payment} />
+        ))}
+      </Section>
+      <MoneyBack
+        money={useOrderMoney(order)}
+        amount={toMinorUnits(back)}
+        isMost
+        policy={usePolicy('cancel')}
+      />
+    </>
   );
 }
-
-const Styles = ({ text, typography }: TokenizedTheme) =>
-  StyleSheet.create({
-    text: { ...typography.content_regular, color: text.text_body },
-    link: { ...typography.content_bold, color: text.action, textDecorationLine: 'underline' },
-  });

@@ -1,3 +1,4 @@
+import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { Order, OrderLine, OrderPackage, OrderSummary } from '../../data/order';
 import { isCash, isCharged } from './getPaymentMethodAttributes';
 import { ORDER_STATUS_TYPE, statusKey } from './orderStatus';
@@ -44,6 +45,17 @@ function worthOf({ package_details: packages, order_summary }: Order, items: rea
   return (order_summary?.charges ?? [])
     .filter(({ code }) => !code || (saved.includes(code) && !kept.includes(code)))
     .reduce((sum, { value }) => sum + Number(value), goods);
+}
+
+/** What has come back of the money for an order. Nobody knows where its service doesn't say. */
+export function givenBack(order: Order) {
+  const { given_back: back } = order;
+  const isOpen = isCancelled(order) && !order.payments.every(isCash);
+  return {
+    money: 'cancelled' as const,
+    amount: back || isOpen ? toMinorUnits(back?.money) : 0,
+    points: toMinorUnits(back?.points),
+  };
 }
 
 /** What comes back at most for some products of an order, or for all of it: no more than somebody has paid and still misses. */

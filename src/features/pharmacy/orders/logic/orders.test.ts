@@ -1,7 +1,7 @@
 import type { Order, OrderLine, OrderPackage } from '../../data/order';
 import { invoiceName } from './useInvoice';
 import { namesInBrief } from './namesInBrief';
-import { comesBack, paymentsOf } from './orderMoney';
+import { comesBack, givenBack, paymentsOf } from './orderMoney';
 import { isOrderNotInProcess, getBoolianValue, ORDER_STATUS_TYPE } from './orderStatus';
 import { filtered } from './orderFilters';
 import { arrival, expressFirst, hasRider, returnableOf } from './packages';
@@ -278,6 +278,20 @@ test.each([
   ['what was asked, where its record doesn’t know yet that it is paid', [cash], true, [card], [card]],
 ])('how an order is paid says %s', (_, payments, isPaid, asked, expected) => {
   expect(paymentsOf({ payments } as unknown as Order, isPaid, asked)).toEqual(expected);
+});
+
+test.each([
+  ['what its service says', { given_back: { money: 19.5, points: 5 } }, 1950],
+  ['nothing while it stands', {}, 0],
+  ['an amount that nobody knows, once it is called off', { order_status: 'Cancelled' }, undefined],
+  [
+    'nothing that was to be paid at the door',
+    { order_status: 'Cancelled', payments: [{ method: 'COD' }] },
+    0,
+  ],
+])('what has come back for an order is %s', (_, given, amount) => {
+  const order = { order_status: 'Processing', payments: [{ method: 'CARD' }], ...given } as unknown as Order;
+  expect(givenBack(order).amount).toBe(amount);
 });
 
 test('every state that a service can report has a name for people', () => {

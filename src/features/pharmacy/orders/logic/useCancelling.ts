@@ -45,7 +45,6 @@ export function useCancelling(order: Order) {
       StackActions.replace('CancellationConfirmation', {
         items: gone,
         back: comesBack(order, items),
-        currency: order.currency,
       }),
     );
   });

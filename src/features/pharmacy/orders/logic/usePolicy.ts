@@ -26,15 +26,16 @@ async function fetchEntry(name: string): Promise<AppConfigEntry | undefined> {
   return data?.find(entry => entry.name === name);
 }
 
-/** Opens what holds for those who call something off or send it back. Without a page nothing opens. */
+/** The way to what holds for those who call something off or send it back. Without a page nothing opens. */
 export function usePolicy(kind: keyof typeof policies) {
   const t = useText();
   const { isFocused, navigate } = useNavigation();
   const { entry, kept, title, screen_name } = policies[kind];
   const known = useSelector(kept)?.[0];
-  return async () => {
+  async function open() {
     const found = known?.value ? known : await fetchEntry(entry).catch(() => undefined);
     const uri: string = getConfigValueByLang(found);
     if (uri && isFocused()) navigate('BannerView', { title: t(title), uri, screen_name, scrollToTop: true });
-  };
+  }
+  return { title: t(title), open };
 }

@@ -76,7 +76,6 @@ export function useReturning(order: ReturnParams) {
           order.orderDetail,
           chosen.map(({ item }) => item),
         ),
-        currency: order.orderDetail.currency,
       }),
     );
   });

@@ -11,8 +11,9 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
+import { toMinorUnits } from '@/features/payment/shared/amounts';
+import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { ComesBack } from '../components/GivenBack';
 import { OrderItemRow } from '../components/OrderItemRow';
 import { Section } from '../components/Section';
 import type { ConfirmationParams } from '../params';
@@ -21,11 +22,11 @@ const done = disc(CircleCheck, green._700);
 
 interface Props extends ConfirmationParams {
   title: TextKey;
-  text: TextKey;
+  text?: TextKey;
 }
 
 /** Says that a wish has arrived, and which products it is about. */
-function Confirmation({ title, text, items, back = 0, currency }: Props) {
+function Confirmation({ title, text, items, back = 0 }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const { goBack, navigate } = useNavigation();
@@ -47,13 +48,9 @@ function Confirmation({ title, text, items, back = 0, currency }: Props) {
         customPlaceholderStyle={{ width: 64, height: 64 }}
         cutomContainerStyle={{ flexGrow: 0 }}
         title={t(title)}
-        description={t(text)}
+        description={text && t(text)}
       />
-      {back > 0 && (
-        <Section>
-          <ComesBack amount={back} currency={currency} />
-        </Section>
-      )}
+      <MoneyBack money="paid" amount={toMinorUnits(back)} isMost />
       {items.length > 0 && (
         <SensitiveView>
           <Section title={t('OrderTracking.items', { count: items.length })}>
@@ -68,7 +65,7 @@ function Confirmation({ title, text, items, back = 0, currency }: Props) {
 }
 
 export const CancellationConfirmation = ({ route }: ScreenProps<'CancellationConfirmation'>) => (
-  <Confirmation {...route.params} title="OrderDone.cancelled" text="OrderDone.refund" />
+  <Confirmation {...route.params} title="OrderDone.cancelled" />
 );
 
 export const ReturnOrderConfirmation = ({ route }: ScreenProps<'ReturnOrderConfirmation'>) => (

@@ -17,12 +17,12 @@ import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { usePull } from '@/components/screen/usePull';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { useMoney } from '@/features/payment/shared/moneyOf';
+import { MoneyBack } from '@/features/payment/shared/MoneyBack';
+import { MoneyNote } from '@/features/payment/shared/MoneyNote';
 import { PharmacyDetails } from '../../components/PharmacyDetails';
-import { ORDER_KIND, type Order } from '../../data/order';
+import type { Order } from '../../data/order';
 import { usePomEnabled } from '../../shared/switches';
 import { Delivery } from '../components/Delivery';
-import { GivenBack } from '../components/GivenBack';
 import { Invoice } from '../components/Invoice';
 import { OrderHead } from '../components/OrderHead';
 import { OrderSummary } from '../components/OrderSummary';
@@ -30,9 +30,10 @@ import { PackageList } from '../components/PackageList';
 import { PaymentRow } from '../components/PaymentRow';
 import { ReorderSteps } from '../components/ReorderSteps';
 import { Section } from '../components/Section';
-import { isCancelled, isPaid, totalOf } from '../logic/orderMoney';
+import { givenBack, isPaid, totalOf } from '../logic/orderMoney';
 import { getBoolianValue } from '../logic/orderStatus';
 import { linesOf } from '../logic/packages';
+import { useOrderMoney } from '../logic/useOrderMoney';
 import { useOrderPage } from '../logic/useOrderPage';
 import { useReorderProcess } from '../logic/useReorderProcess';
 
@@ -85,8 +86,7 @@ function Content({ order, isInstore, readAgain }: ContentProps) {
   const hasItems = linesOf(order).length > 0;
   /** Nobody knows yet what a prescription on paper costs. */
   const isPriced = hasItems || order.payments.some(({ amount }) => amount > 0);
-  const written = { isPaid: isPaid(order), isCancelled: isCancelled(order) };
-  const money = useMoney(ORDER_KIND, order.order_id, written);
+  const money = useOrderMoney(order);
 
   return (
     <>
@@ -104,14 +104,10 @@ function Content({ order, isInstore, readAgain }: ContentProps) {
               {order.payments.map((payment, index) => (
                 <PaymentRow key={index} payment={payment} currency={isPriced ? currency : undefined} />
               ))}
-              {(money === 'atBank' || money === 'unknown') && (
-                <Text style={[typography.content_regular, { color: text.text_body }]}>
-                  {t(`OrderPayment.${money}`)}
-                </Text>
-              )}
-              <GivenBack order={order} currency={currency} />
-              {written.isPaid && isPriced && <Invoice orderId={order.order_id} />}
+              <MoneyNote money={money} />
+              {isPaid(order) && isPriced && <Invoice orderId={order.order_id} />}
             </Section>
+            <MoneyBack {...givenBack(order)} />
             <Delivery order={order} />
           </>
         )}

@@ -3,12 +3,12 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
-import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
+import { toMinorUnits } from '@/features/payment/shared/amounts';
+import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { ActionFooter } from '../components/ActionFooter';
-import { ComesBack } from '../components/GivenBack';
 import { ItemSelection } from '../components/ItemSelection';
 import { ReasonField } from '../components/ReasonField';
 import { Section } from '../components/Section';
@@ -24,7 +24,6 @@ export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
   const theme = useCustomTheme();
   const { goBack } = useNavigation();
   const reasons = useReturnReasons();
-  const openPolicy = usePolicy('return');
   const { selection, ...returning } = useReturning(params);
   const count = selection.selected.length;
   return (
@@ -64,13 +63,13 @@ export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
             }
           />
         </Section>
-        {count > 0 && <ComesBack amount={comesBack(order, selection.selected)} currency={order.currency} />}
+        <MoneyBack
+          money="paid"
+          amount={toMinorUnits(comesBack(order, selection.selected))}
+          isMost
+          policy={usePolicy('return')}
+        />
       </SensitiveView>
-      <ThemedTransparentButton
-        theme={theme}
-        title={t('ReturnOrder.policy')}
-        onPress={() => void openPolicy()}
-      />
     </Screen>
   );
 }

@@ -13,13 +13,14 @@ import { Skeleton } from '@/components/loaders/Skeleton';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { usePull } from '@/components/screen/usePull';
+import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
 import { Fact } from '../../components/Fact';
-import { GivenBack } from '../components/GivenBack';
 import { OrderedProduct } from '../components/OrderedProduct';
 import { OrderStatus } from '../components/OrderStatus';
 import { Section } from '../components/Section';
+import { givenBack } from '../logic/orderMoney';
 import { readOrder } from '../logic/readOrder';
 import { readReturns } from '../logic/readReturns';
 
@@ -70,8 +71,8 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
             <Section>
               <Fact name={t('MyOrderDetails.customerName')} value={customer_name || '-'} />
               <Fact name={t('MyOrderDetails.orderId')} value={order_id} />
-              {order && <GivenBack order={order} currency={currency} />}
             </Section>
+            {order && <MoneyBack {...givenBack(order)} />}
             {groups.map(({ returnStatus, items, count }, index) => (
               <ExpandableCard
                 key={returnStatus}

@@ -166,9 +166,9 @@ test('what was delivered goes back with a reason, and is followed', async () => 
   jest.setSystemTime(Date.now() + 21 * 60_000);
   navigationRef.goBack();
   await pass(1000);
-  says('Paid back to you');
+  says(/^Your money is on its way back/);
   await press('See return status');
-  says('Paid back to you');
+  says(/^Your money is on its way back/);
 });
 
 test('what was prescribed and came through the cart is followed, and its order is as new as what one reads of it', async () => {

@@ -1,0 +1,21 @@
+import { useNavigation } from '@react-navigation/native';
+import { useSelector } from 'react-redux';
+import { getConfigValueByLang } from '@/base/helpers/appConfig';
+import { useText } from '@/base/texts/text';
+import { appConfigSelector } from '@/server/configuration/appConfig';
+
+/** The policy has no name of its own in the configuration. */
+const POLICY = 'Homecare FAQ';
+
+/** The way to what cancelling means, where that is written. */
+export function useCarePolicy() {
+  const t = useText();
+  const { navigate } = useNavigation();
+  const entry = useSelector(appConfigSelector)?.find(({ description }) => description === POLICY);
+  const uri: string = getConfigValueByLang(entry);
+  if (!uri) return undefined;
+  return {
+    title: t('CareVisit.policy'),
+    open: () => navigate('PrivacyPolicy', { title: t('MyShoppingList.Homecare'), uri }),
+  };
+}
