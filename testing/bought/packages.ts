@@ -47,7 +47,9 @@ export const healthPackage: Bought = {
   },
   buy: 'Buy package',
   orders: ['POST', '/bookPackage'],
+  confirms: ['GET', 'packages/booked/'],
   paid: /Your package is paid/,
+  confirmed: /Your package is booked/,
   returned: /Your money is on its way back/,
   count: gateway => bookedPackages(gateway).length,
   cancel(gateway) {
@@ -86,6 +88,7 @@ export const partnerPackage: Bought = {
   },
   buy: 'Confirm booking',
   orders: ['POST', '/502/'],
+  confirms: ['GET', '/appointments/'],
   paid: /Your package is paid/,
   returned: /Your money is on its way back/,
   count: gateway => partnerBookings(gateway).length,
