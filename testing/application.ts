@@ -65,5 +65,6 @@ export async function signIn(mobileNumber: string, countryCode?: string) {
     const isTheirs = userReducer.loggedInUser.mobileNumber.endsWith(mobileNumber);
     if (!isTheirs || !app.AppReducer.userData.isLoggedinUser) throw new Error('Not signed in');
   };
-  await waitFor(hasBegun, { timeout: 6000 });
+  // What the last session has left is decrypted in real time, which no clock of a test waits for.
+  await waitFor(hasBegun, { timeout: 60_000 });
 }

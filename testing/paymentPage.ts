@@ -18,10 +18,12 @@ export function PageView(props: PageViewProps) {
 
 export const clearPage = () => void (page = undefined);
 
-/** A payment waits for its person over a logout. A gateway that begins its numbers anew knows nothing of it. */
+/** What was paid waits for its person over a logout. A gateway that begins its numbers anew knows nothing of it. */
 export function forgetPayments() {
-  for (const payload of Object.keys(store.getState().unsettledPayments))
-    store.dispatch({ type: 'FORGET_PAYMENT', payload });
+  const { unsettledPayments, charges } = store.getState();
+  for (const payload of Object.keys(unsettledPayments)) store.dispatch({ type: 'FORGET_PAYMENT', payload });
+  const payload = Object.fromEntries(Object.keys(charges).map(name => [name, undefined]));
+  store.dispatch({ type: 'PAYMENT_CHARGED', payload });
 }
 
 export async function openedPage() {

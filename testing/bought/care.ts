@@ -31,6 +31,7 @@ export const care: Bought = {
   orders: ['PUT', '/homecare/'],
   pays: ['POST', 'homecare/initiate'],
   asks: ['GET', 'homecare/status'],
+  confirms: ['POST', 'slots/confirm'],
   paid: 'Your appointment is confirmed',
   returned: /Your money is on its way back/,
   loss: {

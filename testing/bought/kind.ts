@@ -23,8 +23,12 @@ export interface Bought {
   pays?: [method: string, path: string];
   /** Where one asks how its payment stands, if that isn't the payment service itself. */
   asks?: [method: string, path: string];
+  /** The request that has it confirmed after its payment, where that isn't the same. */
+  confirms?: [method: string, path: string];
   /** What one reads when it is paid, and when its money goes back. */
   paid: string | RegExp;
+  /** When another phone has paid it, and its service doesn't say so. */
+  confirmed?: string | RegExp;
   returned: string | RegExp;
   /** The page on which one finds it afterwards, by its id. What is only held until it is paid has none. */
   page?: { name: string; params: (id: string) => object; screens?: readonly ScreenEntry[] };

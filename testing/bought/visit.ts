@@ -27,6 +27,7 @@ export const visit: Bought = {
   buy: 'Book appointment',
   orders: ['POST', 'appointment-service/Appointment'],
   pays: ['POST', '/payment'],
+  confirms: ['PUT', 'appointment-service/Appointment'],
   paid: 'Your appointment is confirmed',
   returned: /Your money is on its way back/,
   page: { name: 'MyAppointmentsDetails', params: id => ({ id }), screens: appointmentScreens },

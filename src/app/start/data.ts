@@ -14,7 +14,7 @@ import { referralEligibilityPart } from '@/features/loyalty/data/referralEligibi
 import { careCartPart } from '@/features/homecare/data/cartRecord';
 import { visitNotesPart } from '@/features/homecare/data/visitNotes';
 import { endedVisitPart } from '@/features/pharmacy/data/endedVisit';
-import { chargesPart } from '@/features/payment/data/charges';
+import { agreedPart, chargesPart } from '@/features/payment/data/charges';
 import { openPaymentsPart } from '@/features/payment/data/openPayments';
 import { cartFillersPart, cartOperationsPart, localCartPart } from '@/features/pharmacy/data/localCart';
 
@@ -30,6 +30,7 @@ export const slices = [
   pushRegistrationPart,
   openPaymentsPart,
   chargesPart,
+  agreedPart,
   endedVisitPart,
   localCartPart,
   cartFillersPart,

@@ -57,8 +57,8 @@ describe.each(allBought)('money for a $kind', bought => {
   const once = { count: 1, charged: [amount], twice: [], refunded: [] };
   const buy = () => press(bought.buy);
   /** What the books say once one reads that it is paid, and nothing is left to find out. */
-  const outcome = async () => {
-    await says(bought.paid);
+  const outcome = async (told = bought.paid) => {
+    await says(told);
     await waitFor(() => expect(openPayments()).toEqual([]), { timeout: 60_000 });
     return books();
   };
@@ -120,6 +120,15 @@ describe.each(allBought)('money for a $kind', bought => {
     expect(books().charged).toEqual([]);
   });
 
+  if (bought.confirms)
+    test('it is paid, and the answer to its confirmation is lost: it is confirmed once more', async () => {
+      await buy();
+      await openedPage();
+      loseAnswers(...bought.confirms!, 2);
+      await payOnPage(gateway());
+      expect(await outcome()).toEqual(once);
+    });
+
   test('nobody can see for a while whether it is paid', async () => {
     await buy();
     loseAnswers(...(bought.asks ?? (['GET', 'orders/'] as const)), 5);
@@ -159,6 +168,22 @@ describe.each(allBought)('money for a $kind', bought => {
       expect(openPayments()).toEqual([]);
     });
 
+  if (loss)
+    test('it is gone when the bank agrees at last: one reads that once, and goes on with something else', async () => {
+      await buy();
+      const { address } = await openedPage();
+      loss.lose(gateway());
+      await payOnPage(gateway(), '4000000000000003');
+      await pass(35_000);
+      await waitFor(() => expect(openPayments()).toMatchObject([{ isUndecided: true }]));
+      await fillIn(gateway(), address);
+      await pass(60_000);
+      await says(loss.gone);
+      await act(() => resetToHome());
+      await pass(300_000);
+      expect(navigationRef.getCurrentRoute()?.name).toBe('home');
+    });
+
   test('it is paid on another phone at the same time', async () => {
     await buy();
     const { address } = await openedPage();
@@ -183,7 +208,7 @@ describe.each(allBought)('money for a $kind', bought => {
     await fillIn(gateway(), new URL('other', address).href);
     bought.confirmElsewhere?.(gateway(), 'other');
     await payOnPage(gateway());
-    const { twice, ...others } = await outcome();
+    const { twice, ...others } = await outcome(bought.confirmed);
     expect({ ...others, twice: [] }).toEqual(once);
     // The shop has one payment for each order from the beginning.
     expect(twice).toEqual(bought.kind === 'order' ? [] : [amount]);
@@ -243,6 +268,20 @@ describe.each(allBought)('money for a $kind', bought => {
       await expect(openedPage()).rejects.toThrow(/toBeDefined/);
     });
 
+    test('the bank asks for consent, and it is called off on another phone: what is taken later goes back', async () => {
+      await buy();
+      const { address } = await openedPage();
+      gateway().state.orders[address.split('/').at(-1)!]!.state = 'AWAIT_3DS';
+      await close();
+      bought.cancel(gateway());
+      await buy();
+      await pass(3000);
+      await fillIn(gateway(), address);
+      await pass(60_000);
+      await says(bought.returned);
+      expect(books()).toMatchObject({ charged: [amount], refunded: [amount] });
+    });
+
     test('another phone pays while the page is open here: the page goes, and says so', async () => {
       await buy();
       const { address } = await openedPage();
@@ -252,7 +291,7 @@ describe.each(allBought)('money for a $kind', bought => {
       await fillIn(gateway(), new URL('other', address).href);
       bought.confirmElsewhere?.(gateway(), 'other');
       await pass(15_000);
-      expect(await outcome()).toEqual(once);
+      expect(await outcome(bought.confirmed)).toEqual(once);
     });
   }
 

@@ -1,6 +1,5 @@
 import type { RootState } from '@/base/store/state';
-import { chargeOf } from '@/features/payment/data/charges';
-import { paymentNamed } from '@/features/payment/data/openPayments';
+import { agreedFor, chargeOf } from '@/features/payment/data/charges';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { useMoney, type KnownMoney, type Money } from '@/features/payment/shared/moneyOf';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
@@ -25,7 +24,8 @@ export const isAtBank = (state: PackageState) => state === 'atBank' || state ===
 export function usePackageState(bookingId: string, booked?: BookedPackage, end?: PaymentEnd['end']) {
   const status = booked?.bookingStatus;
   const written = { isPaid: false, isCancelled: status === 'CANCELLED' };
-  return stateOf(status === 'CONFIRMED', useMoney(OWN_PACKAGE, bookingId, written, end));
+  const isConfirmed = status === 'CONFIRMED' || end === 'confirmed';
+  return stateOf(isConfirmed, useMoney(OWN_PACKAGE, bookingId, written, end));
 }
 
 /**
@@ -34,5 +34,5 @@ export function usePackageState(bookingId: string, booked?: BookedPackage, end?:
  */
 export const amountIn = (state: RootState, { bookingId, netPrice }: BookedPackage) =>
   chargeOf(state, OWN_PACKAGE, bookingId) ??
-  (paymentNamed(state, OWN_PACKAGE, bookingId)?.thing as { amount?: number } | undefined)?.amount ??
+  agreedFor(state, OWN_PACKAGE, bookingId) ??
   toMinorUnits(netPrice);

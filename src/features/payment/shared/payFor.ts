@@ -4,16 +4,12 @@ import { begunFor, canServe, isDecided, toPayment } from '../logic/begun';
 import { glanceAtPayment, stateOf } from '../logic/paymentStatus';
 import { takeMoney } from '../logic/takeMoney';
 import type { Payment, PaymentEnd, Purchase, Seen, Way } from './purchase';
-import { settle } from './settle';
+import { overBy, settle } from './settle';
 import { isPaidOnline } from './ways';
 
 /** Without an answer to that, nothing new is begun. */
 const lookAt = <Thing extends object>(row: Purchase<Thing>, thing: Thing): Promise<Seen<Thing> | undefined> =>
   row.look(thing).catch(() => undefined);
-
-/** What there is nothing to pay for any more. */
-const overBy = (seen?: Seen<unknown>) =>
-  seen?.isPaid ? ('paid' as const) : seen?.isCancelled ? ('lost' as const) : undefined;
 
 /**
  * Takes the money for a thing that is ordered: once, however often it is asked for, on however many phones, and whatever
@@ -31,7 +27,7 @@ export async function payFor<Thing extends object>(
   const isOnline = isPaidOnline(way.method) && row.amountOf(thing) !== 0;
   const seen = isOnline || known ? await lookAt(row, thing) : undefined;
   if ((isOnline || known) && !seen) return { end: known ? 'unknown' : 'broken' };
-  const over = overBy(seen);
+  const over = seen && overBy(seen);
   if (over && !known) return { end: over };
 
   const begun = await begunFor(row, thing, known, seen?.reference);
@@ -40,24 +36,26 @@ export async function payFor<Thing extends object>(
   if (decided) {
     const { state, answer, order } = decided;
     const followed = order.reference === known?.order.reference ? known : toPayment(row, thing, way, order);
-    // The screen that says how it stands asks on for what is remembered.
-    if (state === 'open' || state === 'asking') {
-      rememberPayment(id, { ...followed, isUnderway: false, isDone: true, isUndecided: true });
-      return { end: 'open', answer };
-    }
-    rememberPayment(id, { ...followed, isUnderway: true });
+    // The screen that says how it stands asks on for what is remembered, also if another phone has begun it.
+    const isAtBank = state === 'open' || state === 'asking';
+    rememberPayment(id, {
+      ...followed,
+      isUnderway: !isAtBank,
+      ...(isAtBank && { isDone: true, isUndecided: true }),
+    });
+    if (isAtBank) return { end: 'open', answer };
     return state === 'unknown' ? { end: 'unknown' } : settle(row, followed);
   }
   // A bank that asks for consent can still take the money: one goes back to its page, whatever one would pay by now.
   const isStillAsking = begun.some(({ state }) => state === 'asking');
+  if (over) {
+    if (!isStillAsking) forgetPayment(row.kind, id);
+    return { end: over };
+  }
   if (!isOnline && !isStillAsking) {
     if (known && !row.order) return { end: 'spent' };
     await row.finishUnpaid(thing, way.method);
     return { end: 'unpaid' };
-  }
-  if (over) {
-    forgetPayment(row.kind, id);
-    return { end: over };
   }
   const amount = row.amountOf(thing);
   if (amount === undefined) return { end: 'broken' };
@@ -82,7 +80,11 @@ export async function payFor<Thing extends object>(
   // Back on the bank's page it stays what it was.
   const how = open?.state === 'asking' ? { ...way, method: known!.method } : way;
   let elsewhere: ReturnType<typeof overBy>;
-  const isOver = async () => !!(elsewhere = overBy(await lookAt(row, thing)));
+  const isOver = async () => {
+    const now = await lookAt(row, thing);
+    elsewhere = now && overBy(now);
+    return !!elsewhere;
+  };
   onPage(true);
   const ending = await takeMoney({ ...order, endings: row.endings?.() }, how, isOver).finally(() =>
     onPage(false),
@@ -91,13 +93,18 @@ export async function payFor<Thing extends object>(
   // Somebody may have paid, and left before the page could say so.
   const { state, answer } = await glanceAtPayment(row, order.reference, thing);
   if (state === 'paid' || state === 'failed' || state === 'returned') return settle(row, begins);
-  if (elsewhere) {
-    forgetPayment(row.kind, id);
-    return { end: elsewhere };
-  }
   const isUndecided = state === 'open' || state === 'unknown';
   const isAsking = state === 'asking';
-  rememberPayment(id, { ...begins, isUnderway: state === 'unknown', isUndecided, isAsking });
+  // What may still take money is followed, also when there is nothing to pay any more: then that goes back.
+  if (elsewhere && !isUndecided && !isAsking) forgetPayment(row.kind, id);
+  else
+    rememberPayment(id, {
+      ...begins,
+      isUnderway: state === 'unknown' && !elsewhere,
+      isUndecided,
+      isAsking,
+    });
+  if (elsewhere) return { end: elsewhere };
   if (state === 'open') return { end: 'open', answer };
   return { end: state === 'unknown' ? 'unknown' : ending };
 }

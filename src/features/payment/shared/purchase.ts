@@ -52,6 +52,7 @@ export interface Renamed<Thing> {
  * - "left", "broken": nothing was paid, since the page was closed, or couldn't be shown.
  * - "dearer": it costs something else by now, and nothing was paid.
  * - "lost": it is gone, and nothing was paid. "gone": likewise, but paid.
+ * - "confirmed": it stands, and nothing is paid for it here any more. Its service doesn't say whether it is paid.
  * - "returned": it was called off, and its money goes back. "owed": its money couldn't be asked back yet.
  */
 export type PaymentEnd<Thing = object> =
@@ -59,13 +60,27 @@ export type PaymentEnd<Thing = object> =
   | { end: 'open'; answer?: PaymentOrder }
   | { end: 'failed'; isCalledOff: boolean; answer?: PaymentOrder }
   | { end: 'dearer'; thing: Thing }
-  | { end: 'unpaid' | 'unknown' | 'unseen' | 'left' | 'broken' | 'lost' | 'gone' | 'returned' | 'owed' };
+  | {
+      end:
+        | 'unpaid'
+        | 'unknown'
+        | 'unseen'
+        | 'left'
+        | 'broken'
+        | 'lost'
+        | 'gone'
+        | 'confirmed'
+        | 'returned'
+        | 'owed';
+    };
 
 /** A thing as its server has it now. */
 export interface Seen<Thing> {
   thing: Thing;
   isPaid: boolean;
   isCancelled: boolean;
+  /** There is nothing to pay for it here, be it paid or not. */
+  isConfirmed?: boolean;
   /** The payment that was begun for it last, maybe on another phone, where its server says so. */
   reference?: string;
 }

@@ -2,7 +2,23 @@ import { rememberCharge } from '../data/charges';
 import { forgetPayment, openPayment, rememberPayment } from '../data/openPayments';
 import type { PaymentOrder } from '../data/payments';
 import { checkPaymentStatus, glanceAtPayment } from '../logic/paymentStatus';
-import type { Payment, PaymentEnd, Purchase, Renamed, Standing } from './purchase';
+import type { Payment, PaymentEnd, Purchase, Renamed, Seen, Standing } from './purchase';
+
+/** What there is nothing to pay for any more. */
+export function overBy({ isPaid, isCancelled, isConfirmed }: Omit<Seen<unknown>, 'thing'>) {
+  if (isPaid) return 'paid';
+  if (isConfirmed) return 'confirmed';
+  return isCancelled ? 'lost' : undefined;
+}
+
+/** Its money is here, and what it has paid for isn't. Its person hears that once, and says what becomes of it. */
+const rememberMoney = <Thing extends object>(row: Purchase<Thing>, payment: Payment<Thing>) =>
+  rememberPayment(row.idOf(payment.thing), {
+    ...payment,
+    isUnderway: true,
+    isUndecided: false,
+    isPaid: false,
+  });
 
 /**
  * Asks the money back for what isn't there any more. Once it is on its way, or was before, the payment is forgotten;
@@ -19,7 +35,7 @@ export async function giveBack<Thing extends object>(
     async () => (await glanceAtPayment(row, order.reference, thing)).state === 'returned',
   );
   if (isGiven) forgetPayment(row.kind, row.idOf(thing));
-  else rememberPayment(row.idOf(thing), { ...payment, isUnderway: true });
+  else rememberMoney(row, payment);
   return { end: isGiven ? 'returned' : 'owed' };
 }
 
@@ -33,17 +49,19 @@ async function finishPaid<Thing extends object>(
   const id = row.idOf(payment.thing);
   const { amount } = payment.order;
   const isKept = standing !== 'gone' && standing !== 'cancelled';
-  if (amount && isKept) rememberCharge(row.kind, id, amount.value);
-  if (typeof standing === 'object') {
+  const renamed = typeof standing === 'object' ? standing.thing : undefined;
+  // Every other page knows it by its new number.
+  if (amount && isKept) rememberCharge(row.kind, row.idOf(renamed ?? payment.thing), amount.value);
+  if (renamed) {
     forgetPayment(row.kind, id);
-    return { end: 'paid', answer, thing: standing.thing };
+    return { end: 'paid', answer, thing: renamed };
   }
   switch (standing) {
     case 'cancelled':
       return giveBack(row, payment);
     case 'gone':
-      // Its money is remembered until it has paid for something else, or gone back.
-      rememberPayment(id, { ...payment, isUnderway: true });
+      // Until it has paid for something else, or gone back.
+      rememberMoney(row, payment);
       return { end: 'gone' };
     case 'unconfirmed':
       rememberPayment(id, { ...payment, isUnderway: false, isUndecided: true, isPaid: true });
@@ -87,8 +105,8 @@ async function finishUnpaid<Thing extends object>(
     return settle(row, other);
   }
   forgetPayment(row.kind, id);
-  if (seen.isPaid) return { end: 'paid' };
-  if (isGone || seen.isCancelled) return { end: 'lost' };
+  const over = overBy({ ...seen, isCancelled: isGone || seen.isCancelled });
+  if (over) return { end: over };
   // Nobody has refused a card: nothing is called off for that.
   if (!isRefused) return { end: 'unseen' };
   const isCalledOff = (await row.callOff?.(thing).catch(() => false)) ?? false;

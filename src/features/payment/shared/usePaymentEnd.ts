@@ -12,8 +12,8 @@ const BETWEEN_MS = 5000;
 const isUndecided = (end?: PaymentEnd['end']) => end === 'unknown' || end === 'open';
 
 /**
- * For the screen that says how a payment ends: as long as nobody knows it, it is asked for again. Nobody has to press
- * anything. `onEnd` is told when it is known.
+ * For the screen that says how a payment ends: as long as nobody knows it, or its thing isn't confirmed, it is asked for
+ * again. Nobody has to press anything. `onEnd` is told when it is known.
  */
 export function usePaymentEnd(
   row: Purchase,
@@ -24,12 +24,13 @@ export function usePaymentEnd(
   const [end, setEnd] = useState(first);
   useEffect(() => {
     const payment = id ? openPayment(row.kind, id) : undefined;
-    if (!isUndecided(first) || !payment) return;
+    const isOpen = (known?: PaymentEnd['end']) => isUndecided(known) || !!openPayment(row.kind, id!)?.isPaid;
+    if (!payment || !isOpen(first)) return;
     const leave = leaveToScreen(payment);
     let isWanted = true;
     async function follow() {
       let found = await settle(row, payment!);
-      while (isUndecided(found.end) && isWanted) {
+      while (isOpen(found.end) && isWanted) {
         setEnd(found.end);
         await nextLook(BETWEEN_MS);
         found = await settle(row, payment!);

@@ -18,16 +18,3 @@ export function useSavedCards() {
     marked ?? (usable.length ? read.data!.data! : []).map(card => ({ ...card, isSelected: card === likely }));
   return { cards, selected: cards.find(({ isSelected }) => isSelected), choose: setMarked };
 }
-
-/** As the payment service calls the parts of a card. Without its number it can't pay there: a new one is asked for. */
-export const tokenOf = ({ maskedCardNumber, cardType, cardHolderName, ...card }: PaymentCard) =>
-  maskedCardNumber
-    ? {
-        maskedPan: maskedCardNumber,
-        scheme: cardType,
-        cardholderName: cardHolderName,
-        expiry: card.expiry,
-        recaptureCsc: card.recaptureCsc,
-        cardToken: card.cardToken,
-      }
-    : undefined;

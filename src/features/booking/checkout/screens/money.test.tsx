@@ -135,6 +135,20 @@ test.each([
   },
 );
 
+test('a visit right now is called off after a refused card, and can be booked again', async () => {
+  const params = await chosenTime(application.gateway);
+  await act(() => navigationRef.navigate('DodCheckout', { ...params, isInstantGP: true }));
+  await choose(/new card/);
+  await press('Book appointment');
+  await pay('4000000000000002');
+  await press('Try again');
+  expect(books()).toEqual({ ...once, bookings: 0, charged: [] });
+  await press('Book appointment');
+  await pay();
+  await says('Your appointment is confirmed');
+  expect(books()).toEqual(once);
+});
+
 test('an answer that says nothing of the fee leaves it as it was shown', async () => {
   const real = globalThis.fetch;
   globalThis.fetch = async (address, init) => {

@@ -1,9 +1,11 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { withExtensions } from '../../../../../gateway/bookings/extensions';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { bookingScreens, booksOf } from '../../../../../testing/booking';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import { paramsNow } from '../../../../../testing/routes';
+import { toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { actFor } from '@/features/person/data/family';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -101,6 +103,19 @@ test.each([
     expect(await screen.findAllByText(price, {}, patience)).not.toEqual([]);
   },
 );
+
+test('the card of the care programme pays before the one that its member uses elsewhere', async () => {
+  await open(NEXT_NOON, KHALID);
+  const [card] = application.gateway.state.insurances['9715010000070']!;
+  application.gateway.state.insurances['9715010000070']!.push({
+    ...withExtensions(card!, toExtensions({ isCDMInsurance: true, defaultInsurance: false })),
+    id: 'programme',
+    costToBeneficiary: [{ valueQuantity: { value: 0, unit: '%' } }],
+  });
+  await press('Continue');
+  await isAt('DodCheckout');
+  expect(await screen.findAllByText('Free', {}, patience)).not.toEqual([]);
+});
 
 test('a member of the care programme who is due for a consultation comes to its own checkout', async () => {
   // Also one who is quicker than the programme's answer.

@@ -1,19 +1,30 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { setExtension } from '../../../../../gateway/patientRecord';
+import type { CareBooking } from '../../../../../gateway/homecare/records';
+import { changeAnswers } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { careAtHome } from '../../../../../testing/care';
 import { pass } from '../../../../../testing/clock';
-import { clearPage, fillIn, loseAnswers, openedPage, payOnPage } from '../../../../../testing/paymentPage';
+import {
+  clearPage,
+  fillIn,
+  forgetPayments,
+  loseAnswers,
+  openedPage,
+  payOnPage,
+} from '../../../../../testing/paymentPage';
 import { press, type } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { openPayments } from '@/features/payment/data/openPayments';
 import { actFor } from '@/features/person/data/family';
 import { chooseAddress } from '@/features/places/logic/chooseAddress';
 import { placesRoutes } from '@/features/places/routes';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import type { HomecareBooking } from '../../data/bookingRecord';
 import { removeFromCareCart } from '../../shared/careCart';
 
 jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/paymentPage'));
@@ -24,6 +35,8 @@ const patience = { timeout: 5000 };
 const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
 /** Found by its words alone, which is quicker where much stands on a page. */
 const touch = async (text: string) => fireEvent.press(await says(text));
+
+type Answer = { response: { result?: HomecareBooking } };
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
@@ -315,6 +328,47 @@ test('a paid time that the service refuses to book isn’t called booked', async
   await act(() => onVisit(next));
   await says(/Somebody else has your time/);
   expect(screen.queryByText('Your appointment is confirmed')).toBeNull();
+});
+
+test('a confirmation that fails is repeated, and one reads the number that the booking has by then', async () => {
+  await keepTime();
+  const [{ id, heldAs }] = held() as [CareBooking];
+  // As long as its times are only kept, a service may know it by that alone.
+  changeAnswers(`bookings/${heldAs}$`, ({ response: { result } }: Answer) => ({
+    response: { result: { ...result, ...(result?.status !== 'BOOKED' && { bookingId: heldAs }) } },
+  }));
+  await press(/new card/, 'radio');
+  await touch('Pay now');
+  application.gateway.troubles.push({ path: 'slots/confirm', mode: 'fail', status: 503, times: 2, ms: 0 });
+  await payOnPage(application.gateway);
+  await says('Your appointment is confirmed');
+  expect(screen.queryByText(/Booking number/)).toBeNull();
+  await screen.findByText(new RegExp(id), {}, { timeout: 60_000 });
+  expect(screen.queryByText(new RegExp(heldAs))).toBeNull();
+  await waitFor(() => expect(openPayments()).toEqual([]), { timeout: 60_000 });
+  await touch('See booking details');
+  await screen.findByText('AED 150', {}, patience);
+});
+
+test('what another phone has paid, and lies at the bank, is followed here too where the service names it', async () => {
+  const { gateway } = application;
+  await keepTime();
+  await press(/new card/, 'radio');
+  await touch('Pay now');
+  const { address } = await openedPage();
+  const order = gateway.state.orders[address.split('/').at(-1)!]!;
+  order.state = 'AWAIT_3DS';
+  // This phone knows nothing of it.
+  await press('Close the payment page');
+  forgetPayments();
+  changeAnswers(`bookings/${held()[0]!.heldAs}$`, ({ response: { result } }: Answer) => ({
+    response: { result: { ...result, paymentReference: order.reference } },
+  }));
+  await touch('Pay now');
+  await says(/Your bank is still looking/);
+  await fillIn(gateway, address);
+  await screen.findByText('Your appointment is confirmed', {}, { timeout: 60_000 });
+  expect(gateway.state.books.charges).toHaveLength(1);
 });
 
 test('what the nurse was told is still there after the application was closed on the payment page', async () => {

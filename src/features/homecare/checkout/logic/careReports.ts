@@ -11,6 +11,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import type { HomecareBooking } from '../../data/bookingRecord';
+import type { CareVisits } from './readVisits';
 
 const screen = () => getLocalizedText('GAHomecare.homecareCheckout');
 const servicesIn = ({ consignments = [] }: HomecareBooking) =>
@@ -32,16 +33,22 @@ const inWholeUnits = (answer?: PaymentOrder) =>
   answer?.amount && { ...answer, amount: { ...answer.amount, value: answer.amount.value / 100 } };
 
 /** How it has ended, as far as that is known. What was booked before isn't reported as a booking once more. */
-export function reportEnd(end: PaymentEnd, booking: HomecareBooking, method: string, isHeld: boolean) {
+export function reportEnd(
+  end: PaymentEnd<CareVisits>,
+  booking: HomecareBooking,
+  method: string,
+  isHeld: boolean,
+) {
   const entries = entriesOf(booking);
   const services = servicesIn(booking);
   const isBooked = end.end === 'paid' || end.end === 'unpaid';
   if (isBooked && isHeld) {
     const outcome = inWholeUnits('answer' in end ? end.answer : undefined);
     const status = getLocalizedText('GAHomecare.paymentSuccess');
+    const { bookingId } = (end.end === 'paid' && end.thing) || booking;
     void analyticsAddpaymentInfoHCEvent(booking, entries, screen(), outcome, '', status, method);
-    void analyticsHCBookingEvent(booking, services, screen(), booking.bookingId, method);
-    void analyticsPaymentHCEvent(booking, entries, screen(), outcome, booking.bookingId, method);
+    void analyticsHCBookingEvent(booking, services, screen(), bookingId, method);
+    void analyticsPaymentHCEvent(booking, entries, screen(), outcome, bookingId, method);
   }
   if (end.end !== 'failed' && end.end !== 'left') return;
   void analyticsPaymentCancelOrFailHCEvent(booking, services, screen(), method);

@@ -4,7 +4,7 @@ import { HOMECARE_REDIRECT_URL } from '@/base/constants/websites';
 import { store } from '@/base/store/handle';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import { paymentBody } from '@/features/payment/shared/paymentBody';
-import type { Purchase, Standing } from '@/features/payment/shared/purchase';
+import type { Purchase, Renamed, Standing } from '@/features/payment/shared/purchase';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import { getHomecareAppointmentCancel, updateBooking } from '../../data/bookings';
@@ -49,8 +49,9 @@ async function tellServer({ id, isHeld, cartItems }: CareVisits, referenceId: st
   const patience = PATIENCE_MS;
   if (!isHeld) {
     const params = { bookingId: id, referenceId, consigmentId: null, updateConsigmentLevel: false } as const;
-    if (!(await ask(updatePayment, { params, patience }))) throw unconfirmed;
-    return id;
+    const paid = await ask(updatePayment, { params, patience });
+    if (!paid) throw unconfirmed;
+    return String(paid);
   }
   const bookingId = await ask(confirmSlot, { params: { bookingId: id, referenceId }, patience });
   if (!bookingId) throw unconfirmed;
@@ -67,11 +68,19 @@ const tellAgain = (thing: CareVisits, referenceId: string) =>
     throw error;
   });
 
+/** Once its times are booked, every page knows a booking by its number. */
+const bookedAs = (thing: CareVisits, bookingId: string): CareVisits => ({
+  ...thing,
+  id: bookingId,
+  bookingId,
+  isHeld: false,
+});
+
 /** Whether somebody else has the times, or another payment has booked them. */
-const whyRefused = (thing: CareVisits): Promise<Standing> =>
+const whyRefused = (thing: CareVisits): Promise<Standing | Renamed<CareVisits>> =>
   readVisits(thing).then(
-    ({ isPaid, isBooked, isCancelled }) =>
-      isPaid && isBooked ? 'stands' : isCancelled ? 'cancelled' : 'gone',
+    ({ isPaid, isBooked, isCancelled, thing: { bookingId } }) =>
+      isPaid && isBooked ? { thing: bookedAs(thing, bookingId) } : isCancelled ? 'cancelled' : 'gone',
     (error: ApiError) => (saysNothing(error) ? 'unconfirmed' : 'gone'),
   );
 
@@ -103,7 +112,7 @@ export const careVisits: Purchase<CareVisits, CareRequest> = {
   async confirm(thing, reference) {
     try {
       const bookingId = await tellServer(thing, reference);
-      return bookingId === thing.bookingId ? 'stands' : { thing: { ...thing, bookingId } };
+      return bookingId === thing.id ? 'stands' : { thing: bookedAs(thing, bookingId) };
     } catch (error) {
       return saysNothing(error as ApiError) ? 'unconfirmed' : whyRefused(thing);
     }
@@ -116,11 +125,9 @@ export const careVisits: Purchase<CareVisits, CareRequest> = {
     }),
   async finishUnpaid(thing, method) {
     const opened = await openOrder(thing, 'CASH');
-    const bookingId =
-      thing.isHeld && 'transactionId' in opened
-        ? await tellAgain(thing, opened.transactionId)
-        : thing.bookingId;
-    tellCareEnd({ end: 'unpaid' }, { thing: { ...thing, bookingId }, method });
+    const isBooked = thing.isHeld && 'transactionId' in opened;
+    const booked = isBooked ? bookedAs(thing, await tellAgain(thing, opened.transactionId)) : thing;
+    tellCareEnd({ end: 'unpaid' }, { thing: booked, method });
   },
   tell: tellCareEnd,
 };

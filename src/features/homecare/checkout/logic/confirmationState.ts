@@ -35,6 +35,8 @@ export function confirmationState({ money, status, end, wasHeld }: Known) {
     title,
     text: money === 'returned' ? 'Payment.refunded' : (waiting ?? (isPaid || isCancelled ? undefined : due)),
     isBooked,
+    /** Until its times are booked, the number of their booking isn't known. */
+    hasNumber: isBooked && (!wasHeld || status === 'BOOKED'),
     isSettled: isBooked && !waiting,
     canPay: !isPaid && !isCancelled && !waiting,
   } as const;

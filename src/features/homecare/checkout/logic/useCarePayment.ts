@@ -1,12 +1,10 @@
 import { useRef, useState } from 'react';
-import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { useKept } from '@/base/navigation/useKept';
-import { getLocalizedText } from '@/base/texts/text';
-import { applePayMerchant, canPayWithApple } from '@/features/payment/shared/applePayMerchant';
-import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import { canPayWithApple } from '@/features/payment/shared/applePayMerchant';
+import { chosenWay } from '@/features/payment/shared/chosenWay';
+import { tellHere } from '@/features/payment/shared/tellHere';
 import { useBuying } from '@/features/payment/shared/useBuying';
-import { tokenOf, useSavedCards } from '@/features/payment/shared/useSavedCards';
-import { errorMessageToast, informationToast } from '@/server/network/toasts';
+import { useSavedCards } from '@/features/payment/shared/useSavedCards';
 import { useAct } from '@/server/network/useAct';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { careFailureToast } from '../../logic/careErrors';
@@ -35,33 +33,25 @@ export function useCarePayment({ id, isHeld, booking, told }: Given) {
   const options = paymentWays({ hasSavedCards: savedCards.cards.length > 0, hasApplePay, isHeld });
   const method = options.find(({ key }) => key === chosen)?.key ?? options[0]!.key;
 
-  /** What one reads on this page. All other ends lead on. */
-  function tell(end: PaymentEnd) {
-    if (end.end === 'dearer') informationToast(getLocalizedText('Checkout.priceChanged'));
-    if (end.end === 'lost') setNotice('lost');
-    if (end.end === 'failed') setNotice('payment failed');
-    if (end.end !== 'broken') return;
-    if (method === PAYMENT_OPTIONS.APPLE_PAY.key)
-      errorMessageToast(getLocalizedText('HomecareCheckout.failedApplePay'));
-    else setNotice('page broken');
-  }
-
   const lastTold = useRef<string>(undefined);
   const act = useAct(async () => {
     if (isHeld) reportPay();
     // Whoever has been back on the page may have something else to tell.
     if (lastTold.current !== JSON.stringify(told)) buying.hold();
     lastTold.current = JSON.stringify(told);
-    const card = method === PAYMENT_OPTIONS.PAY_VIA_CARD.key ? savedCards.selected : undefined;
     try {
       const end = await buying.buy({
         request: () => ({ id, isHeld, told }),
         shown: shown?.amount,
-        way: { method, savedCard: card && tokenOf(card), merchant: applePayMerchant(false) },
+        way: chosenWay(method, savedCards.selected),
       });
       if (!end) return;
       reportEnd(end, booking!, method, isHeld);
-      tell(end);
+      void tellHere(end, method, {
+        setNotice,
+        onLost: () => setNotice('lost'),
+        failedApplePay: 'HomecareCheckout.failedApplePay',
+      });
     } catch (error) {
       // Other times may be held by now, in another window or on another phone, which lets these go.
       const seen = await readVisits({ id, isHeld }).catch(() => undefined);

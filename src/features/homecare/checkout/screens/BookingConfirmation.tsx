@@ -63,6 +63,8 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
   };
   const money = useMoney(careVisits.kind, thing?.id, written, end);
   const state = confirmationState({ money, status, end, wasHeld: thing?.isHeld });
+  // While its times were kept it had another one.
+  const number = thing?.isHeld ? read.data?.bookingId : bookingId;
 
   function openDetails() {
     void createEvent(GA_BOOK_APPOINTMENT.GO_TO_MY_APPOINTMENT, {
@@ -71,7 +73,7 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
     });
     goHome();
     navigation.navigate('HomecareAppointmentDetails', {
-      id: bookingId,
+      id: number!,
       selectedAppoinmentType: UPCOMING,
       orderType: UPCOMING,
     });
@@ -102,7 +104,7 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
               }
             />
           )}
-          {state.isBooked && (
+          {state.hasNumber && (
             <ThemedSubmitButton
               theme={theme}
               type={state.canPay ? theme.submitButtonTypes(theme).secondary_L : undefined}
@@ -130,9 +132,9 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
             {t(state.title, { count: visits.length || 1 })}
           </Text>
           {!!state.text && <Text style={styles.text}>{t(state.text)}</Text>}
-          {state.isBooked && (
+          {state.hasNumber && (
             <Text style={styles.number}>
-              {t('OrderConfirmation.bookingNumber')}: {bookingId}
+              {t('OrderConfirmation.bookingNumber')}: {number}
             </Text>
           )}
         </View>

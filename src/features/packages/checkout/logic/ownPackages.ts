@@ -1,5 +1,6 @@
 import { PACKAGES_CALLBACK_URL } from '@/base/constants/websites';
 import { store } from '@/base/store/handle';
+import { rememberAgreed } from '@/features/payment/data/charges';
 import { openPayments } from '@/features/payment/data/openPayments';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { Payment, Purchase, Way } from '@/features/payment/shared/purchase';
@@ -68,20 +69,30 @@ async function unpaidOne({ packageId, patientId, facilityId, patientAddressId }:
   return undefined;
 }
 
+/**
+ * Books a package, or says how one is paid that is booked already. What its buyer pays in this way, only the answer says;
+ * `due` counts where that doesn't.
+ */
+async function book(params: PackageOrder, due?: number) {
+  const booked = await ask(bookHealthPackage, { params });
+  const { packageBookingId: bookingId, paymentGatewayDetails: payment } = booked;
+  const amount = toMinorUnits(booked.patientPayableAmount) ?? payment?.amount?.value ?? due;
+  rememberAgreed(OWN_PACKAGE, bookingId, amount);
+  return { bookingId, amount, payment };
+}
+
 /** Says how a package is paid that is booked already. */
 const payBy = (
   { packageId, facilityId, patientId, addressId, bookingId }: OwnPackage,
   payment: Pick<PackageOrder, 'payAtClinic' | 'paymentModel'>,
 ) =>
-  ask(bookHealthPackage, {
-    params: {
-      packageId,
-      facilityId,
-      patientId,
-      ...payment,
-      packageBookingId: bookingId,
-      ...(addressId && { patientAddressId: addressId }),
-    },
+  book({
+    packageId,
+    facilityId,
+    patientId,
+    ...payment,
+    packageBookingId: bookingId,
+    ...(addressId && { patientAddressId: addressId }),
   });
 
 /** Our own packages as something that is bought. */
@@ -93,25 +104,12 @@ export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
     const known = atBank(order) ?? (await unpaidOne(order));
     // A payment that was begun for it is looked at before it is paid in another way, here or there.
     if (known) return { ...known, ...(isPaidThere && { amount: due }) };
-    const booked = await ask(bookHealthPackage, {
-      params: {
-        ...order,
-        payAtClinic: isPaidThere,
-        ...(!isPaidThere && { paymentModel: paymentFor(way) }),
-      },
-    });
-    const amount = toMinorUnits(booked.patientPayableAmount) ?? due;
-    return {
-      bookingId: booked.packageBookingId,
-      packageId,
-      patientId,
-      facilityId,
-      addressId,
-      amount,
-      promotion: savedBy(due, amount),
-      isPaidThere,
-      payment: booked.paymentGatewayDetails,
-    };
+    const booked = await book(
+      { ...order, payAtClinic: isPaidThere, ...(!isPaidThere && { paymentModel: paymentFor(way) }) },
+      due,
+    );
+    const promotion = savedBy(due, booked.amount);
+    return { ...booked, packageId, patientId, facilityId, addressId, promotion, isPaidThere };
   },
   idOf: ({ bookingId }) => bookingId,
   amountOf: ({ amount }) => amount,
@@ -120,7 +118,8 @@ export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
     if (!booked) throw new Error(`no booking ${thing.bookingId}`);
     return {
       thing,
-      isPaid: booked.bookingStatus === 'CONFIRMED',
+      isPaid: false,
+      isConfirmed: booked.bookingStatus === 'CONFIRMED',
       // Nobody pays for what isn't to be had any more.
       isCancelled: booked.bookingStatus === 'CANCELLED' || booked.isActive === false,
     };
@@ -128,12 +127,9 @@ export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
   opened: ({ payment }) => payment,
   pricedAt: (thing, amount) => ({ ...thing, amount }),
   async order(thing, way) {
-    const { paymentGatewayDetails } = await payBy(thing, {
-      payAtClinic: false,
-      paymentModel: paymentFor(way),
-    });
-    if (!paymentGatewayDetails) throw new Error(`no payment for ${thing.bookingId}`);
-    return paymentGatewayDetails;
+    const { payment } = await payBy(thing, { payAtClinic: false, paymentModel: paymentFor(way) });
+    if (!payment) throw new Error(`no payment for ${thing.bookingId}`);
+    return payment;
   },
   endings: () => ({ [PACKAGES_CALLBACK_URL.REDIRECT()]: 'done', [PACKAGES_CALLBACK_URL.CANCEL()]: 'left' }),
   // The service hears of a payment from the bank. Until it has, the package could be paid once more.

@@ -17,12 +17,12 @@ import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { PACKAGE_HIS_SYSTEM_NAME } from '@/base/constants/packages';
-import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { errorType } from '@/base/constants/errors';
 import { useKept } from '@/base/navigation/useKept';
-import { applePayMerchant, canPayWithApple } from '@/features/payment/shared/applePayMerchant';
+import { canPayWithApple } from '@/features/payment/shared/applePayMerchant';
+import { chosenWay } from '@/features/payment/shared/chosenWay';
 import { useBuying } from '@/features/payment/shared/useBuying';
-import { tokenOf, useSavedCards } from '@/features/payment/shared/useSavedCards';
+import { useSavedCards } from '@/features/payment/shared/useSavedCards';
 import { isPaidOnline } from '@/features/payment/shared/ways';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
 import type { ApiError } from '@/server/network/send';
@@ -101,10 +101,9 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
   const due = held && (isOnline || isBooked) ? held.amount : whole;
 
   async function buy(way: string) {
-    const card = way === PAYMENT_OPTIONS.PAY_VIA_CARD.key ? savedCards.selected : undefined;
     const request = {
       due,
-      way: { method: way, savedCard: card && tokenOf(card), merchant: applePayMerchant(isHospital) },
+      way: chosenWay(way, savedCards.selected, isHospital),
       order: {
         packageId: offer.packageId,
         facilityId,

@@ -1,5 +1,6 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { packageCalled } from '../../../../../gateway/seed/packages';
+import { changeAnswers } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { healthPackage } from '../../../../../testing/bought/packages';
 import { pass } from '../../../../../testing/clock';
@@ -9,6 +10,7 @@ import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { ask } from '@/server/network/wrapper';
+import { logoutProcess } from '@/server/session/logout';
 import { getPackageDetails } from '../../data/packages';
 import { openPackageConfirmation } from '../logic/tellPackageEnd';
 
@@ -73,6 +75,20 @@ test('a price that has risen is shown before a package is booked to be paid at t
   expect(screen.queryByText(/499/)).toBeNull();
 });
 
+test('where the booking doesn’t name its price, the payment that comes with it does: it is booked once', async () => {
+  const { gateway, sent } = application;
+  changeAnswers('/bookPackage$', (booked: object) => ({
+    ...booked,
+    patientPayableAmount: undefined,
+  }));
+  await healthPackage.open(gateway);
+  await press('Buy package');
+  await openedPage();
+  await press('Close the payment page');
+  expect(await screen.findAllByText(/449\.10/)).not.toEqual([]);
+  expect(sent.filter(asked => asked.endsWith('/bookPackage'))).toHaveLength(1);
+});
+
 describe('a package that is paid by card', () => {
   const says = (text: string | RegExp) => screen.findAllByText(text, {}, { timeout: 60_000 });
   const openDetails = () => press('See package details');
@@ -104,6 +120,17 @@ describe('a package that is paid by card', () => {
     expect(screen.queryByRole('button', { name: 'Pay now' })).toBeNull();
   });
 
+  test('costs what was charged after the next sign-in, too', async () => {
+    await payOnPage(application.gateway);
+    await says(healthPackage.paid);
+    await logoutProcess();
+    await signIn('501000007');
+    const [bookingId = ''] = Object.keys(application.gateway.state.packageBookings);
+    await act(() => navigationRef.navigate('MyPackageDetails', { bookingId, userId: KHALID }));
+    await says(/449\.10/);
+    expect(screen.queryByText(/499/)).toBeNull();
+  });
+
   test('can still be paid from where one reads that it isn’t', async () => {
     const { address } = await openedPage();
     await press('Close the payment page');
@@ -117,12 +144,17 @@ describe('a package that is paid by card', () => {
     expect((await openedPage()).address).toBe(address);
   });
 
-  test('can be paid at the clinic after the card was refused', async () => {
+  test('can be paid at the clinic after the card was refused, and costs what was agreed on each time', async () => {
     await payOnPage(application.gateway, '4000000000000002');
+    const [bookingId = ''] = Object.keys(application.gateway.state.packageBookings);
+    await act(() => navigationRef.navigate('MyPackageDetails', { bookingId, userId: KHALID }));
+    await says(/449\.10/);
+    await act(() => navigationRef.goBack());
     await press('Try again');
     await press('Pay at the clinic', 'radio');
     await press('Buy package');
     await says(/You pay when you come/);
+    await says(/499/);
     expect(healthPackage.count(application.gateway)).toBe(1);
   });
 

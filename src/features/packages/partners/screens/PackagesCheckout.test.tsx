@@ -185,6 +185,25 @@ describe('whoever has begun to pay by card', () => {
     expect(bookings()).toHaveLength(1);
   });
 
+  // The partner has several words for it.
+  test.each(['Pending Payment', 'Payment Pending', 'RESERVED'])(
+    'has one booking after the same was begun on another phone, and is “%s” there',
+    async word => {
+      await press('Close the payment page');
+      forgetPayments();
+      clearPage();
+      changeAnswers('/appointments', body =>
+        JSON.parse(JSON.stringify(body).replaceAll('Pending Payment', word)),
+      );
+      await act(() => navigationRef.goBack());
+      await press('Book package');
+      await press('Card', 'radio');
+      await press('Confirm booking');
+      await openedPage();
+      expect(bookings()).toHaveLength(1);
+    },
+  );
+
   test('finds that booking again from another checkout', async () => {
     await press('Close the payment page');
     await act(() => navigationRef.goBack());

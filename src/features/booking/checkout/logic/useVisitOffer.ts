@@ -1,0 +1,73 @@
+import type { Appointment } from 'fhir/r4';
+import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
+import { guarded } from '@/base/analytics/guard';
+import { getExtension } from '@/base/helpers/fhir';
+import { wayToPay } from '@/components/money/wayToPay';
+import { canPayWithApple } from '@/features/payment/shared/applePayMerchant';
+import { chosenWay } from '@/features/payment/shared/chosenWay';
+import { useSavedCards } from '@/features/payment/shared/useSavedCards';
+import { reportPrice } from './bookingAnalytics';
+import { feeOf } from './fee';
+import type { CheckoutParams } from './params';
+import { buildPaymentOptions } from './paymentOptions';
+import { saidIn } from './record';
+import type { useIdentity } from './useIdentity';
+import { usePrice } from './usePrice';
+import type { useVisitWish } from './useVisitWish';
+import type { CheckoutVariant } from './variants';
+import { chosenFacility } from './visit';
+
+interface Asked {
+  choice: ReturnType<typeof useVisitWish>;
+  identity: ReturnType<typeof useIdentity>;
+  /** The appointment that stands. */
+  held?: Appointment;
+  /** The way to pay that somebody has chosen. */
+  chosen?: string;
+  isSaudi: boolean;
+  onRefused: (error: unknown) => void;
+}
+
+/** What a visit costs, and how that can be paid. */
+export function useVisitOffer(variant: CheckoutVariant, params: CheckoutParams, asked: Asked) {
+  const { choice, identity, isSaudi } = asked;
+  const { isVideo, payer, wish } = choice;
+  const savedCards = useSavedCards();
+  const { charges, ...price } = usePrice({
+    params,
+    wish,
+    isAsBefore: choice.isAsBefore && !identity.renewals,
+    canPay: payer.canPay,
+    held: asked.held,
+    round: identity.renewals,
+    onPriced(answer) {
+      identity.hear(answer);
+      void guarded(() => reportPrice(variant, answer));
+    },
+    onRefused: asked.onRefused,
+  });
+  const isHospital = chosenFacility(params)?.facilityType?.toLowerCase() !== GA_DOCTORS.CLINIC;
+  const offer = charges
+    ? (variant.offer ?? buildPaymentOptions)({
+        fee: feeOf(charges),
+        isVideo,
+        // Whoever comes back to pay has left it for later already.
+        isPayLaterAllowed: !variant.isBooked && (getExtension(charges.extension, 'payLater') ?? false),
+        isHospital,
+        isSaudi,
+        hasSavedCards: savedCards.cards.length > 0,
+        hasApplePay: canPayWithApple(isHospital),
+        description:
+          (isSaudi && !isVideo && saidIn(charges, 'payAtHospitalDisplay')) ||
+          saidIn(charges, isVideo ? 'checkoutPageSummary' : 'text'),
+      })
+    : { options: [] };
+  return {
+    ...price,
+    charges,
+    savedCards,
+    options: offer.options,
+    method: wayToPay(offer.options, asked.chosen)?.key ?? offer.preselected,
+    wayBy: (method: string) => chosenWay(method, savedCards.selected, isHospital),
+  };
+}

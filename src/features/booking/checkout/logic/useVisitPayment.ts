@@ -1,0 +1,73 @@
+import type { Appointment } from 'fhir/r4';
+import { getLocalizedText } from '@/base/texts/text';
+import type { Way } from '@/features/payment/shared/purchase';
+import { tellHere } from '@/features/payment/shared/tellHere';
+import { useBuying } from '@/features/payment/shared/useBuying';
+import { reportCreation } from './bookingAnalytics';
+import { bookingRequest, type Wish } from './bookingBodies';
+import { feeOf } from './fee';
+import type { BookingParams, CheckoutParams } from './params';
+import { useSetbacks, type Lacking } from './useSetbacks';
+import type { CheckoutVariant } from './variants';
+import { bookingAt } from './visit';
+import { visitReports } from './visitReports';
+
+interface Step {
+  /** The checkout goes on with another doctor. */
+  replace: (params: CheckoutParams) => void;
+  onLacking: (what: Lacking) => void;
+}
+
+interface Order {
+  wish: Wish;
+  booking: BookingParams;
+  /** The price on show. */
+  charges: Appointment;
+  way: Way;
+  medicines: Parameters<typeof bookingRequest>[5];
+}
+
+/** One appointment, paid at most once, and what keeps it from that. */
+export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams, step: Step) {
+  const first = variant.isBooked ? params.appointmentData : params.stepBefore?.held;
+  const buying = useBuying(variant.purchase, {
+    first: first && {
+      appointment: first,
+      booking: bookingAt(params.selectedSlotResource, params),
+      isAtOnce: variant.isAtOnce,
+    },
+    onHold: visit => params.stepBefore?.hold(visit?.appointment),
+  });
+  const setbacks = useSetbacks({ variant, params, letGo: () => buying.hold(), ...step });
+
+  async function buy({ wish, booking, charges, way, medicines }: Order) {
+    const { method } = way;
+    const reports = visitReports(variant, params, wish, method);
+    let appointment = charges;
+    const end = await buying.buy({
+      request: () => ({
+        request: bookingRequest(variant, params, wish, charges, method, medicines),
+        booking,
+      }),
+      shown: feeOf(charges),
+      way,
+      onPlaced(visit) {
+        void reportCreation(visit.appointment);
+        setbacks.endMove();
+      },
+      onPaying(visit) {
+        ({ appointment } = visit);
+        reports.begin(appointment);
+      },
+    });
+    if (!end) return;
+    reports.end(appointment, end);
+    await tellHere(end, method, {
+      // One can try again here: it is booked anew.
+      setNotice: kind => setbacks.setNotice({ kind }),
+      onLost: () =>
+        setbacks.chooseAnotherTime(getLocalizedText('DoctorDetails.cachedSlotsUnavaiable'), method),
+    });
+  }
+  return { held: buying.held?.appointment, isWorking: buying.isWorking, setbacks, buy };
+}

@@ -1,0 +1,81 @@
+import { useSelector } from 'react-redux';
+import { useKept } from '@/base/navigation/useKept';
+import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import type { SavedAddress } from '@/features/places/data/addressDetails';
+import { showAddressDetails } from '@/features/places/shared/addressText';
+import { coordinates } from '@/features/places/shared/latLong';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getCareviaPackages } from '../../data/partnerPackages';
+import { comesHome } from '../../logic/packageEvent';
+import { useMember } from '../../logic/useMember';
+import type { PartnerCheckoutParams } from '../../params';
+import type { PartnerPackage } from './partnerPackage';
+import { withBooked } from './slots';
+
+/**
+ * For whom a package of the partner's is, where and when. It begins with what was chosen before a sign-in, or with `begun`,
+ * which isn't paid yet. The time of what is booked (`held`) is still there for its buyer.
+ */
+export function usePartnerChoice(
+  params: PartnerCheckoutParams,
+  begun: PartnerPackage | undefined,
+  held: PartnerPackage | undefined,
+) {
+  const { payloadWithFilledValues: left = {} } = params;
+  const { userId } = useSelector(loggedInUserSelector());
+  const address: SavedAddress = useSelector(epharmacyAddressSelector());
+  const place = coordinates(address.latLong, '');
+  const read = useRead({ id: params.package.id, ...place }, wanted =>
+    ask(getCareviaPackages, { params: wanted, showLoader: false }),
+  );
+  const offer = read.data ?? params.package;
+  const { facilities = [], service_available_at: offered } = offer;
+  const visitor = facilities.find(comesHome);
+
+  const isHome = begun?.slot || offered === 'home';
+  const [option, setOption] = useKept('place', left.selectedOption ?? (isHome ? 'home' : 'clinic'));
+  const isAtClinic = option === 'clinic';
+  const [clinic, setClinic] = useKept('clinic', params.selectedClinic);
+  const [slotId, setSlotId] = useKept('time', left.selectedTimeSlot ?? begun?.slot?.id);
+  const [gender, setGender] = useKept(
+    'gender',
+    left.selectedGender ?? begun?.about?.required_gender ?? undefined,
+  );
+  const member = useMember(begun?.about?.patient_id);
+  const times = withBooked(visitor?.slots ?? [], held?.slot);
+  const slot = times.find(({ id }) => id === slotId);
+
+  const house = isAtClinic ? clinic : visitor;
+  const hasAddress = !!(address.id && showAddressDetails(address));
+  return {
+    offer,
+    readAgain: read.readAgain,
+    member,
+    option,
+    setOption,
+    isAtClinic,
+    clinics: facilities.filter(one => !comesHome(one)),
+    clinic,
+    setClinic,
+    house,
+    address: hasAddress ? address : undefined,
+    place,
+    times,
+    slot,
+    slotId,
+    setSlotId,
+    gender,
+    setGender,
+    /** The same, as the partner is told it. */
+    about: {
+      user_id: userId,
+      patient_id: member.patient?.id,
+      address_type: isAtClinic ? null : (address.addressType ?? null),
+      address: isAtClinic ? clinic?.address : showAddressDetails(address),
+      required_gender: isAtClinic ? null : (gender ?? null),
+      slot_id: isAtClinic ? null : (slot?.id ?? null),
+    },
+    isReady: !!house && (isAtClinic || (hasAddress && !!slot)),
+  };
+}
