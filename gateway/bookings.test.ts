@@ -1,6 +1,7 @@
 import type { Appointment } from 'fhir/r4';
 import type { Bases } from '../src/server/network/endpoints/bases';
 import { getExtension, toExtensions } from '../src/base/helpers/fhir.ts';
+import { cancelRecord } from '../src/features/appointments/shared/cancelRecord';
 import { buildEndpoints } from '../src/server/network/endpoints/endpoints';
 import { environmentDocument } from '../src/server/network/endpoints/environmentDocument';
 import { paymentOf } from '../testing/gatewayPeople';
@@ -48,10 +49,28 @@ const freeSlots = () =>
 const wanted = (slot = freeSlots()[0]!, patient = khalid, more = {}): Appointment => ({
   resourceType: 'Appointment',
   status: 'booked',
+  start: slot.start,
+  end: slot.end,
+  comment: 'New Appointment',
   slot: [{ reference: slot.id, type: 'Slot' }],
   participant: [{ status: 'accepted', actor: { reference: patient, type: 'Patient' } }],
-  extension: toExtensions({ appointmentMode: 'Online', payerType: 'Self-Pay', paymentAmount: '0', ...more }),
+  serviceCategory: [{ text: 'Follow-up' }],
+  extension: toExtensions({
+    appointmentMode: 'Online',
+    payerType: 'Self-Pay',
+    insuranceCovered: false,
+    hisSystem: { system: 'PELLIO-HIS', value: slot.id },
+    lat: '25.2',
+    long: '55.3',
+    visitParticulars: 'Teleconsultation',
+    paymentAmount: '0',
+    paymentChoice: 'payviannewcards',
+    appointmentCategory: 'regularBooking',
+    ...more,
+  }),
 });
+const callOff = (id: string, isRefund = false) =>
+  ask('PUT', `${address}/${id}`, cancelRecord({ id } as Appointment, { reason: 'time', isRefund }));
 
 const pay = async (id: string) => {
   const { body } = await ask('POST', `${at.BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}/payment`, {
@@ -59,6 +78,10 @@ const pay = async (id: string) => {
     payment: paymentOf(1),
   });
   return body;
+};
+const keepCard = (reference: string) => {
+  const query = `userId=${khalid}&isSaveCard=true&isFromManagePayment=false`;
+  return ask('POST', `${at.BASE_URL}${at.SAVE_NEW_CARD_URL}/${reference}?${query}`, {});
 };
 const fillIn = (href: string, card: string) => {
   const headers = { 'content-type': 'application/x-www-form-urlencoded' };
@@ -83,9 +106,8 @@ test('whoever asks twice books once and pays once, at the doctor’s price', asy
   const points = () => ask('GET', `${at.BASE_URL}${at.CHECK_REWARDIX_CUSTOMER}?patientId=${khalid}`);
   expect((await points()).body.data).toEqual({ availablePoints: 1265, amount: 126.5, currency: 'AED' });
 
-  const refund = { status: 'cancelled', extension: toExtensions({ initiateRefund: 'true' }) };
-  await ask('PUT', `${address}/${first.body.id}`, refund);
-  await ask('PUT', `${address}/${first.body.id}`, refund);
+  await callOff(first.body.id, true);
+  await callOff(first.body.id, true);
   expect(gateway.state.books.refunds).toHaveLength(1);
   expect((await points()).body.data.availablePoints).toBe(1250);
   expect(freeSlots()[0]!.id).toBe(booking.slot![0]!.reference);
@@ -120,7 +142,7 @@ test('of two orders for one visit one is paid, and a cancellation gives it back'
     amount: 15_000,
   }));
   expect(gateway.state.books).toEqual({ charges: [charged], refused: [refused], refunds: [] });
-  await ask('PUT', `${address}/${body.id}`, { status: 'cancelled' });
+  await callOff(body.id);
   expect(gateway.state.books.refunds).toEqual([charged]);
 });
 
@@ -169,7 +191,7 @@ test('what somebody is told of a visit follows it: paid, held before its time, o
   expect(await told()).toEqual(['After the visit', booked]);
   const { body: unpaid } = await ask('POST', address, wanted());
   expect(await told(unpaid)).toEqual([booked]);
-  for (const { id } of [body, unpaid]) await ask('PUT', `${address}/${id}`, { status: 'cancelled' });
+  for (const { id } of [body, unpaid]) await callOff(id);
   // Who has paid hears of the money.
   expect(await told()).toEqual(['Appointment cancelled']);
   expect(await told(unpaid)).toEqual([]);
@@ -180,8 +202,8 @@ test('a payment and its card are there for nobody but the payer', async () => {
   const order = await pay(body.id);
   await fillIn(order._links.payment.href, '4111111111111111');
   const asked = () => [
-    ask('GET', `${at.BASE_URL}${at.GET_PAYMENT_STATUS}/${order.reference}`),
-    ask('POST', `${at.BASE_URL}${at.SAVE_NEW_CARD_URL}/${order.reference}?isSaveCard=true`, {}),
+    ask('GET', `${at.BASE_URL}${at.GET_PAYMENT_STATUS}/${order.reference}?userId=${khalid}`),
+    keepCard(order.reference),
   ];
   await signIn('501000000');
   expect((await Promise.all(asked())).map(({ status }) => status)).toEqual([404, 404]);
@@ -190,7 +212,7 @@ test('a payment and its card are there for nobody but the payer', async () => {
   // The same card by another payment is still one card.
   const again = await pay(body.id);
   await fillIn(again._links.payment.href, '4111111111111111');
-  await ask('POST', `${at.BASE_URL}${at.SAVE_NEW_CARD_URL}/${again.reference}?isSaveCard=true`, {});
+  await keepCard(again.reference);
   expect(gateway.state.savedCards[khalid]).toHaveLength(3);
 });
 
@@ -241,7 +263,7 @@ test('a card pays, and can be the main one, until its last month is over', async
   main.expiry = '2026-11';
   const order = await pay(body.id);
   await fillIn(order._links.payment.href, '4111111111111111');
-  await ask('POST', `${at.BASE_URL}${at.SAVE_NEW_CARD_URL}/${order.reference}?isSaveCard=true`, {});
+  await keepCard(order.reference);
   expect(cards.map(({ isDefault }) => isDefault)).toEqual([false, false, true]);
 });
 
@@ -268,8 +290,7 @@ test('a visit that was there from the beginning has its time, and a move confirm
 
   await signIn('501000007');
   const slot = freeSlots()[0]!;
-  const hisSystem = { url: 'hisSystem', valueIdentifier: { system: 'PELLIO-HIS', value: slot.id } };
-  const move = { ...wanted(slot), id: before!.id, extension: [...wanted(slot).extension!, hisSystem] };
+  const move = { ...wanted(slot), id: before!.id };
   const [first, second] = [1, 2].map(() => ask('PUT', `${address}/${before!.id}`, move));
   expect((await second!).body).toEqual((await first!).body);
   expect(gateway.state.appointments[before!.id!]!.start).toBe(slot.start);
@@ -279,7 +300,10 @@ test('a refused card charges nothing', async () => {
   const { body } = await ask('POST', address, wanted());
   const order = await pay(body.id);
   await fillIn(order._links.payment.href, '4000000000000002');
-  const state = await ask('GET', `${at.BASE_URL}${at.GET_PAYMENT_STATUS}/${order.reference}`);
+  const state = await ask(
+    'GET',
+    `${at.BASE_URL}${at.GET_PAYMENT_STATUS}/${order.reference}?userId=${khalid}`,
+  );
   expect([state.body._embedded.payment[0].state, gateway.state.books.charges]).toEqual(['FAILED', []]);
 });
 
@@ -297,7 +321,7 @@ test('a Saudi video visit waits for its payment, since nobody comes to pay for i
     'Pending Payment',
   );
   // The other market knows nothing of it.
-  expect((await ask('GET', there)).body.entry).toHaveLength(1);
+  expect((await ask('GET', `${there}?flag=ALL&appointmentType=All&_offset=0`)).body.entry).toHaveLength(1);
   await signIn('501000007');
   expect((await ask('GET', `${address}/${body.id}`)).status).toBe(404);
 });

@@ -57,6 +57,8 @@ test.each(['en', 'ar'])(
   },
 );
 
+const page = 'lat=25.2&lon=55.3&pageSize=5&page=0&includeFacets=true&includeDoctors=true';
+
 test.each([
   ['specialization:Cardiology', 2],
   ['specialization:Cardiology:language:French$,Russian', 1],
@@ -65,7 +67,9 @@ test.each([
   ['newDoctor:true', 3],
   ['specialization:Cardiology:experience:15:sort:experience', 1],
 ])('%s is answered with %i doctors', async (query, count) => {
-  const { totalItems, data } = await read(`${at.TELE_SEARCH}/api/speciality?q=${encodeURIComponent(query)}`);
+  const { totalItems, data } = await read(
+    `${at.TELE_SEARCH}/api/speciality?${page}&q=${encodeURIComponent(query)}`,
+  );
   expect([totalItems, data.length]).toEqual([count, count]);
 });
 
@@ -88,7 +92,7 @@ test('free times are to come, in the market’s own time, at the clinic where th
 
 test('the quick booking names the doctors who are free soonest in the wanted way', async () => {
   const { data } = await read(
-    `${at.TELE_SEARCH}/api/doctor/find?specialization=Pediatrics&appointmentMode=online&pageSize=5`,
+    `${at.TELE_SEARCH}/api/doctor/find?specialization=Pediatrics&appointmentMode=online&${page}`,
   );
   const soonest = data.map(
     ({ facilityDetails }: { facilityDetails: { onlineSlot?: { startTime: string } }[] }) =>

@@ -31,6 +31,9 @@ const upload = (fileType = 'png', data = 'QUJD') => ({
     { url: 'appointmentId', valueString: '400002' },
     { url: 'fileType', valueString: fileType },
   ],
+  type: { coding: [{ display: 'waiting room' }] },
+  subject: { reference: '9715010000070', type: 'Patient' },
+  date: '2026-12-24T06:00:00Z',
   content: [{ attachment: { data, title: 'Knee.png' } }],
 });
 
@@ -38,24 +41,24 @@ test('documents of an appointment open for its own family alone', async () => {
   const khalid = await patient('501000007');
   const mariam = await patient('501000000');
   const { id } = await khalid('POST', documents, upload());
-  const mine = `${documents}?appointmentId=400002`;
+  const mine = `${documents}?appointmentId=400002&patientId=9715010000070&userType=patient`;
 
   expect((await khalid('GET', mine)).entry).toHaveLength(1);
   const refused = [
     await mariam('GET', mine),
     await mariam('POST', documents, upload()),
-    await mariam('PUT', `${documents}/${id}`, {}),
-    await mariam('DELETE', `${documents}/${id}`),
-    await mariam('GET', `${at.BASE_URL}${at.GET_MY_RECORDS}?patientId=9715010000070`),
-    await mariam('GET', `${at.BASE_URL}${at.GET_MY_PRESCRIPTIONDETAILS}?encounterId=R3001`),
+    await mariam('PUT', `${documents}/${id}`, { ...upload(), id }),
+    await mariam('DELETE', `${documents}/${id}?appointmentId=400002`),
+    await mariam('GET', `${at.BASE_URL}${at.GET_MY_RECORDS}?patientId=9715010000070&appointmentId=400002`),
+    await mariam('GET', `${at.BASE_URL}${at.GET_MY_PRESCRIPTIONDETAILS}?_query=userRecord&encounterId=R3001`),
   ];
   expect(refused.map(({ status }) => status)).toEqual(refused.map(() => 403));
-  expect((await khalid('DELETE', `${documents}/${id}`)).status).toBe(204);
+  expect((await khalid('DELETE', `${documents}/${id}?appointmentId=400002`)).status).toBe(204);
 });
 
 test.each([
   ['a page', 'html', 'QUJD', 415],
-  ['an empty file', 'pdf', '', 415],
+  ['an empty file', 'pdf', '', 400],
   ['more than 5 MB', 'pdf', 'A'.repeat(6_700_000), 413],
 ])('%s is refused', async (_, kind, data, status) => {
   const khalid = await patient('501000007');

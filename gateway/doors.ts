@@ -120,6 +120,12 @@ const json = (status: number, body: unknown) =>
     headers: { 'content-type': 'application/json; charset=utf-8', 'cache-control': 'no-store' },
   });
 
+/** What came with a request, wherever it stood. A list stands for itself. */
+function sentWith({ req }: Context, { query, body }: Call) {
+  const headers = Object.entries(req.header()).filter(([name]) => name.startsWith('x-'));
+  return Array.isArray(body) ? body : { ...Object.fromEntries(headers), ...query, ...body };
+}
+
 export function openDoors(app: Hono, toCall: (context: Context) => Promise<Call>): Doors {
   const door = <C extends Call>(admit: (call: Call) => C): Door<C> => {
     const on = (method: Method) => (address: string, handler: Handler<C>) => {
@@ -133,8 +139,7 @@ export function openDoors(app: Hono, toCall: (context: Context) => Promise<Call>
           if (call.path.realm && call.path.realm !== call.realm) return context.notFound();
           ({ say, hasOtherForms } = call);
           const admitted = admit(call);
-          const { body: sent, query } = call;
-          const missing = missingIn(Array.isArray(sent) ? sent : { ...query, ...sent });
+          const missing = missingIn(sentWith(context, call));
           if (missing.length) throw incomplete(missing);
           const answer = await handler(admitted);
           if (answer instanceof Response) return answer;

@@ -199,16 +199,30 @@ test('biometric sign-in needs the key that the phone has registered', async () =
   expect((await enter(mine)).status).toBe(400);
 });
 
+/** Somebody new in the family, as the application registers them. */
+const person = (birthDate: string, extension: object[] = []) => ({
+  resourceType: 'Patient',
+  name: [{ given: ['Omar'], family: 'Haddad' }],
+  gender: 'male',
+  birthDate,
+  telecom: [{ system: 'phone', value: '+971-501000000' }],
+  extension: [
+    { url: 'visaStatus', valueString: 'Resident' },
+    { url: 'nationality', valueString: 'AE' },
+    ...extension,
+  ],
+});
+
 test("nobody reads or changes somebody else's profile", async () => {
   const { token } = await enterCode('501000000');
   const other = Object.values(gateway.state.accounts).find(({ mobile }) => mobile === '+971-501000002')!;
   const profile = at.COMPLETE_PATIENT_PROIFLE_INFO + other.patientId;
   for (const method of ['GET', 'PUT', 'DELETE']) {
-    const body = method === 'PUT' ? {} : undefined;
+    const body = method === 'PUT' ? { resourceType: 'Patient', id: other.patientId } : undefined;
     expect((await ask(method, R + profile, body, `Bearer ${token.accessToken}`)).status).toBe(403);
   }
   const register = (id: string) =>
-    post(at.COMPLETE_PATIENT_PROIFLE_INFO, { id, birthDate: '2016-09-02' }, token.accessToken);
+    post(at.COMPLETE_PATIENT_PROIFLE_INFO, { ...person('2016-09-02'), id }, token.accessToken);
   expect((await register(other.patientId)).status).toBe(403);
   // Without a relationship the id still says that it isn't the account holder.
   const { patientId, familyIds } = gateway.state.accounts[claims(token.accessToken).sub]!;
@@ -233,18 +247,13 @@ test('an identity document of somebody else is refused with the reason', async (
   const add = (number: string, birthDate: string) =>
     post(
       at.COMPLETE_PATIENT_PROIFLE_INFO,
-      {
-        birthDate,
-        extension: [
-          { url: 'relationShip', valueString: 'Brother' },
-          {
-            url: 'documentList',
-            extension: [
-              { url: 'emiratesId', extension: [{ url: 'id', valueIdentifier: { value: number } }] },
-            ],
-          },
-        ],
-      },
+      person(birthDate, [
+        { url: 'relationShip', valueString: 'Brother' },
+        {
+          url: 'documentList',
+          extension: [{ url: 'emiratesId', extension: [{ url: 'id', valueIdentifier: { value: number } }] }],
+        },
+      ]),
       token.accessToken,
     );
   const reason = async (...document: Parameters<typeof add>) =>
@@ -278,7 +287,7 @@ test.each([
   ['SA', false],
 ])('the account page of %s offers points: %s', async (country, offers) => {
   const { CMS_COMMON_API } = addresses[country]!.prod as Bases;
-  const { data } = await ask('GET', `${CMS_COMMON_API}NATIVE_ACCOUNT_PAGE/details`);
+  const { data } = await ask('GET', `${CMS_COMMON_API}NATIVE_ACCOUNT_PAGE/details?channel=app`);
   const keys = data.template.map(({ componentKey }: { componentKey?: string }) => componentKey);
   expect(keys).toContain('PROFILE_CARD');
   expect(keys.includes('SECURE_NAVIGATOR_ITEM')).toBe(offers);

@@ -44,7 +44,8 @@ const hold = (ask: Ask, customerId: string, time: object, typeId = 'HC1') =>
       address: '1',
       ...downtown,
     },
-    consignments: [{ ...time, bookedservices: [{ typeId, packageId: '' }] }],
+    price: [{ typeId, price: 120 }],
+    consignments: [{ ...time, bookedservices: [{ typeId, price: 120, packageId: '' }] }],
   });
 const order = (ask: Ask, bookingId: string, value = 12_000) =>
   ask('POST', at.BASE_URL + at.INITIATE_HOMECARE_PAYMENT_URL, {
@@ -122,10 +123,14 @@ test('a payment that comes too late is given back, and books nothing', async () 
 test('what belongs to others stays closed', async () => {
   const cart = `${at.HOMECARE_CART_API}cart-khalid`;
   const document = {
-    content: [{ attachment: { data: 'AA==' } }],
+    resourceType: 'DocumentReference',
+    subject: { reference: khalid, type: 'Patient' },
+    date: '2026-12-24T06:00:00Z',
+    content: [{ attachment: { data: 'AA==', title: 'Letter.pdf' } }],
     extension: [
       { url: 'homecareUploadType', valueString: 'document' },
       { url: 'fileType', valueString: 'pdf' },
+      { url: 'cartId', valueString: 'cart-khalid' },
     ],
   };
   const uploaded = await askKhalid('POST', at.BASE_URL + at.GET_DOCUMENTS, document);
@@ -139,9 +144,26 @@ test('what belongs to others stays closed', async () => {
     await hold(askMariam, khalid, await freeTime(askMariam)),
     await order(askMariam, 'HC700005'),
     await askMariam('DELETE', `${at.BASE_URL}${at.GET_DOCUMENTS}/${uploaded.body.id}?appointmentId=NA`),
-    await askMariam('PUT', `${at.HOMECARE_BOOKING_API}${at.HOMECARE_UPDATE_BOOKING}/${held}`, { docUrls }),
-    await askMariam('GET', `${at.HOMECARE_SEARCH_API}${at.GET_UPCOMING_ORDERS_URL}?id=${khalid}`),
-    await askMariam('POST', at.BASE_URL + at.UPLOAD_RX_SUPPORT_TICKET_API, { userId: khalid, eRxNo: '1' }),
+    await askMariam('PUT', `${at.HOMECARE_BOOKING_API}${at.HOMECARE_UPDATE_BOOKING}/${held}`, {
+      id: held,
+      docUrls,
+    }),
+    await askMariam(
+      'GET',
+      `${at.HOMECARE_SEARCH_API}${at.GET_UPCOMING_ORDERS_URL}?id=${khalid}&limit=10&offset=0`,
+    ),
+    await askMariam('POST', at.BASE_URL + at.UPLOAD_RX_SUPPORT_TICKET_API, {
+      userId: khalid,
+      userType: 'PATIENT',
+      templateType: 'default_request',
+      ticketType: 'Homecare-UploadRX',
+      subject: 'HomecareUploadRX',
+      paymentMode: 'Self',
+      hisSystemId: '',
+      hisSystemName: '',
+      address: { id: '9715010000070-1' },
+      eRxNo: '1',
+    }),
   ];
   expect(answers.map(({ status }) => status)).toEqual([404, 404, 404, 403, 403, 403, 404, 403, 403, 403]);
 });
@@ -149,7 +171,7 @@ test('what belongs to others stays closed', async () => {
 test('a dressing needs a prescription before it is paid', async () => {
   const held = idIn(await hold(askKhalid, khalid, await freeTime(askKhalid, 'HC19'), 'HC19'));
   const update = `${at.HOMECARE_BOOKING_API}${at.HOMECARE_UPDATE_BOOKING}/${held}`;
-  expect((await askKhalid('PUT', update, { docUrls: [] })).body.response.error).toBe(
+  expect((await askKhalid('PUT', update, { id: held, docUrls: [] })).body.response.error).toBe(
     'A document is missing.',
   );
 });
@@ -168,10 +190,20 @@ test.each([
   expect(availableDates.length > 0).toBe(visits.length === 1);
 });
 
+const chosen = (productId: string) => ({
+  productId,
+  productName: 'Visit',
+  quantity: 1,
+  price: { base: 120 },
+  startTime: '2026-12-24T06:00:00Z',
+  endTime: '2026-12-24T07:00:00Z',
+  cartType: 'HOMECARE',
+});
+
 test('what a guest has chosen comes into the cart of whoever signs in, beside what was there', async () => {
   const askGuest = await guestOf(gateway);
-  await askGuest('POST', at.HOMECARE_CART_API, { productId: 'HC1' });
-  const { body: guests } = await askGuest('POST', at.HOMECARE_CART_API, { productId: 'HC6' });
+  await askGuest('POST', at.HOMECARE_CART_API, chosen('HC1'));
+  const { body: guests } = await askGuest('POST', at.HOMECARE_CART_API, chosen('HC6'));
   const { body } = await askKhalid('PUT', `${at.HOMECARE_CART_API}${guests.cartId}/map-user`);
   expect(body.items.map(({ productId }: { productId: string }) => productId)).toEqual([
     'HC1',

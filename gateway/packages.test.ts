@@ -18,7 +18,7 @@ beforeEach(async () => {
 const wanted = { packageId: 'HP1', facilityId: 'DHA-101', patientId: latifa, payAtClinic: false };
 const book = (ask: Ask, more: object = {}) => ask('POST', `${service}/bookPackage`, { ...wanted, ...more });
 const statusOf = async (ask: Ask, id: string) =>
-  (await ask('GET', `${service}/booked/${id}`)).body.packageDetail.bookingStatus;
+  (await ask('GET', `${service}/booked/${id}?lat=25.2&long=55.3`)).body.packageDetail.bookingStatus;
 const listOf = async (ask: Ask, userId: string) =>
   (await ask('GET', `${service}/booked?userId=${userId}&pageNumber=0&pageSize=100`)).body.data.packages;
 
@@ -30,7 +30,7 @@ test('a father buys a package for his daughter: it is hers, paid online at a dis
   expect(await listOf(askKhalid, latifa)).toMatchObject([{ bookingId: id }]);
   expect(await statusOf(askKhalid, id)).toBe('CONFIRMED');
 
-  const cancel = { patientId: latifa, packageId: 'HP1', cancelReason: 'time' };
+  const cancel = { bookingId: id, patientId: latifa, packageId: 'HP1', cancelReason: 'time' };
   const address = `${service}/booked/${id}/cancel`;
   expect((await askKhalid('POST', address, { ...cancel, patientId: khalid })).status).toBe(400);
   await askKhalid('POST', address, cancel);
@@ -62,8 +62,8 @@ test.each([
 test('what others have bought stays closed', async () => {
   const partner = at.APPOINTMENTS_END_POINT('en');
   const answers = [
-    await askKhalid('GET', `${service}/booked/PB800001`),
-    await askKhalid('GET', `${service}/booked?userId=9715010000000`),
+    await askKhalid('GET', `${service}/booked/PB800001?lat=25.2&long=55.3`),
+    await askKhalid('GET', `${service}/booked?userId=9715010000000&pageNumber=0&pageSize=10`),
     await askKhalid('GET', `${partner}7001`),
     await askKhalid('GET', `${partner}?user_id=9715010000000`),
     await askKhalid('POST', at.CANCEL_PACKAGE_APPOINTMENT('en', 7001), { cancellation_reason: 'time' }),
@@ -78,7 +78,13 @@ test('a visit of the partner’s can be had once, and again when it is called of
   );
   const address = at.POST_BOOK_PACKAGE_END_POINT('en', '503', home.id);
   const order = (user_id: string, paymentMode = 'CARD') => ({
-    package_book_information: { user_id, slot_id: home.slots[0].id, address: 'Villa 48' },
+    package_book_information: {
+      user_id,
+      slot_id: home.slots[0].id,
+      address: 'Villa 48',
+      address_type: 'home',
+      required_gender: null,
+    },
     payment_info: { paymentMode, card_id: null },
   });
   const { data } = (await askKhalid('POST', address, order(khalid))).body;

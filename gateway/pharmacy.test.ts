@@ -22,7 +22,8 @@ beforeAll(async () => {
     guests[BASE_URL.slice(0, 18)] = `Guest ${(await read(BASE_URL + AUTH_GUEST_TOKEN)).body.guestToken}`;
 });
 
-const find = (query: string, language?: string) => read(`${at.PRODUCTS_BY_SEARCH}?${query}`, language);
+const find = (query: string, language?: string) =>
+  read(`${at.PRODUCTS_BY_SEARCH}?page=0&pageSize=10&${query}`, language);
 const names = (list: { name: string }[]) => list.map(({ name }) => name);
 
 test.each([
@@ -44,12 +45,12 @@ test('who mistypes hears what may be meant, and sees something else meanwhile', 
 
 test('each value of a facet brings as many products as it says, and its own facet stays whole', async () => {
   const category = `${at.PRODUCTS_BY_CATEGORY}/3`;
-  const { totalItems, facetList } = await read(`${category}?zone=DXB&pageSize=100`);
+  const { totalItems, facetList } = await read(`${category}?zone=DXB&page=0&pageSize=100`);
   for (const key of ['brand', 'delivery']) {
     const { facetBuckets } = facetList.find((facet: { key: string }) => facet.key === key);
     let sum = 0;
     for (const bucket of facetBuckets) {
-      const answer = await read(`${category}?zone=DXB&pageSize=100&q=${key}:${bucket.key}`);
+      const answer = await read(`${category}?zone=DXB&page=0&pageSize=100&q=${key}:${bucket.key}`);
       expect(answer.totalItems).toBe(bucket.count);
       const same = answer.facetList.find((facet: { key: string }) => facet.key === key);
       expect(same.facetBuckets).toHaveLength(facetBuckets.length);
@@ -127,7 +128,7 @@ test('all that pages point to is there: pictures, categories, brands, products',
 test('how many are left is known before a list is narrowed', async () => {
   const query = `zone=DXB&q=${encodeURIComponent('brand:524:brand:525:price:20,60:express_bool:true')}`;
   const { totalItems } = await read(`${at.PRODUCT_FILTER}?categoryId=3&${query}`);
-  const list = await read(`${at.PRODUCTS_BY_CATEGORY}/3?pageSize=100&${query}`);
+  const list = await read(`${at.PRODUCTS_BY_CATEGORY}/3?page=0&pageSize=100&${query}`);
   expect([totalItems, list.data.length + list.oosData.length]).toEqual([list.totalItems, list.totalItems]);
   const makers = new Set(list.data.map(({ brandDetails }: PharmacyProduct) => brandDetails?.brandId));
   expect(makers).toEqual(new Set(['524', '525']));
@@ -144,7 +145,7 @@ const add = async (sku: string, zoneId = 'DXB', quantity = 1) => {
 
 test('another place has another stock, and the cart knows it', async () => {
   const there = async (zone: string) => {
-    const { data } = await read(`${at.PRODUCTS_BY_CATEGORY}/4?zone=${zone}&pageSize=400`);
+    const { data } = await read(`${at.PRODUCTS_BY_CATEGORY}/4?zone=${zone}&page=0&pageSize=400`);
     return new Set<string>(data.map(({ sku }: { sku: string }) => sku));
   };
   const [dubai, alAin] = [await there('DXB'), await there('AAN')];
@@ -163,7 +164,9 @@ test('several of a product cost in the cart what its page has said', async () =>
 });
 
 test('a lens is sold by its power, each with a sku of its own', async () => {
-  const { body } = await read(`${at.BASE_URL}${at.PRODUCT_DETAILS_VENDURE}622901`);
+  const { body } = await read(
+    `${at.BASE_URL}${at.PRODUCT_DETAILS_VENDURE}622901?languageCode=en&pageType=pdp`,
+  );
   const variants: CatalogueProduct[] = body.variants;
   expect(new Set(variants.map(({ options }) => options![0]!.name)).size).toBe(variants.length);
   expect((await add('622901')).statusCode).toBe('10002');

@@ -1,5 +1,5 @@
-import { lackingIn } from './promises/asked';
 import { clinical, keepBy, lacking } from './promises/keep';
+import { lacksOf } from './promises/lacks';
 
 const cut = (row: Parameters<typeof keepBy>[0], answer: unknown) =>
   JSON.parse(JSON.stringify(keepBy(row)(answer) ?? null));
@@ -30,20 +30,21 @@ test.each([
   expect(cut(row, answer)).toEqual(left);
 });
 
-const tokenFor = { userId: '1', userType: 'Patient', deviceId: '2', deviceType: 'fcm', mobileNumber: '3' };
-const item = { sku: '4', quantity: 1 };
+const items = [{ sku: '4' }, { sku: '' }];
+const day = { url: 'day', valueString: '5' };
 
 test.each([
-  ['what may be empty', 'POST /api/notification-service/v1/push-tokens', { ...tokenFor, pnsHandle: '' }, []],
-  ['even that', 'POST /api/notification-service/v1/push-tokens', tokenFor, ['pnsHandle']],
-  [
-    'something in a list',
-    'POST /api/cart/v2/items',
-    { user_id: '', cart_type: 'AE', items: [item, { ...item, sku: '' }] },
-    ['sku'],
-  ],
-  ['a whole list', 'POST /api/cart/v2/items', { user_id: '', cart_type: 'AE', items: [] }, ['items']],
-  ['everything', 'POST /api/zone-service/v1/zones', null, ['latitude', 'longitude']],
-])('a request is refused that lacks what its service asks for: %s', (_, name, sent, lacks) => {
-  expect(lackingIn(name)(sent)).toEqual(lacks);
+  ['nothing of what may be empty', 'id? sku?', { id: '', sku: null }, []],
+  ['even that', 'id?', {}, ['id']],
+  ['something in a list', 'items[]{ sku }', { items }, ['sku']],
+  ['a whole list', 'items[]{ sku }', { items: [] }, ['items']],
+  ['nothing of a list that may be empty', 'items[]?{ sku }', { items: [] }, []],
+  ['everything', 'latitude longitude', null, ['latitude', 'longitude']],
+  ['an extension by its address', 'extension{ day hour }', { extension: [null, day] }, ['hour']],
+  ['what an extension holds', 'extension{ day }', { extension: [{ url: 'day' }] }, ['day']],
+  ['a term of a search', 'q{ doctor day }', { q: 'doctor:7:day:' }, ['day']],
+  ['what is lacking in the nearest of several forms', 'id day hour | id reason', { id: '1' }, ['reason']],
+  ['nothing where one form is whole', 'id day hour | id reason', { id: '1', day: 5, hour: 0 }, []],
+])('a service misses in a request: %s', (_, row, sent, lacks) => {
+  expect(lacksOf(row)(sent)).toEqual(lacks);
 });

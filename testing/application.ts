@@ -10,6 +10,8 @@ import { initializeApp } from '@/app/start/initializeApp';
 import { startLanguages } from '@/app/start/languages';
 import { startStore } from '@/app/start/store';
 import { store } from '@/base/store/handle';
+import { processValues } from '@/base/store/singletons/processValues';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { device } from '@/platform/device';
 import { settings } from '@/platform/settings';
 
@@ -25,6 +27,7 @@ export async function startApplication(options: GatewayOptions = {}) {
     return gateway.fetch(request);
   };
   Object.assign(device, { id: async () => 'phone-1', version: '1.0.0' });
+  processValues.deviceID = await device.id();
   startStore();
   startLanguages();
   await initializeApp();
@@ -56,8 +59,16 @@ export async function openSession(mobileNumber?: string, countryCode?: string) {
   store.dispatch(setAccessToken(toSessionTokens(token)));
 }
 
+/** Nobody comes as far as the login before this is chosen. */
+function chooseMarket() {
+  const { storedCountryCode, storedLanguageCode } = store.getState().userReducer;
+  if (!storedCountryCode) store.dispatch(userPreferencesCreators.setReduxCountryCode('AE'));
+  if (!storedLanguageCode) store.dispatch(userPreferencesCreators.setReduxLanguageCode('en'));
+}
+
 /** Signs somebody in as the login screens do, up to the beginning of the session. */
 export async function signIn(mobileNumber: string, countryCode?: string) {
+  chooseMarket();
   const token = (await enterCode(mobileNumber, countryCode)).token!;
   completeLogin({ access_token: token.accessToken, tokenData: token });
   const hasBegun = () => {

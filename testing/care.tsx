@@ -49,12 +49,12 @@ export async function heldVisit(service: string) {
         latitude: `${downtown.latitude}`,
         longitude: `${downtown.longitude}`,
       },
-      price: [],
+      price: [{ typeId: service, price: 120 }],
       consignments: [
         {
           serviceDateTime: day!.date,
           schedule: period,
-          bookedservices: [{ typeId: service, packageId: '' }],
+          bookedservices: [{ typeId: service, price: 120, packageId: '' }],
         },
       ],
     },

@@ -8,10 +8,13 @@ export const at = buildEndpoints(environmentDocument('http://gateway').AE!.prod 
 
 type Gateway = ReturnType<typeof createGateway>;
 
+/** What several services want to know of whoever asks. */
+const place = { 'x-session-id': 'phone', 'x-latitude': '25.2', 'x-longitude': '55.3' };
+
 /** Somebody who asks the gateway, as the application would in their place. */
-function personOf(gateway: Gateway, authorization: string) {
+function personOf(gateway: Gateway, authorization: string, more: Record<string, string> = {}) {
   return async (method: string, address: string, body?: unknown) => {
-    const headers = { authorization, 'content-type': 'application/json' };
+    const headers = { ...place, authorization, 'content-type': 'application/json', ...more };
     const request = new Request(address, { method, headers, body: body ? JSON.stringify(body) : undefined });
     const answer = await gateway.fetch(request);
     const text = await answer.text();
@@ -35,7 +38,10 @@ export async function patientOf(gateway: Gateway, mobileNumber: string) {
   await ask('POST', at.BASE_URL + at.AUTH_SEND_OTP, mobile);
   const otpCode = gateway.state.outbox[0]!.code;
   const { body } = await ask('POST', at.BASE_URL + at.AUTH_VERIFY_OTP, { ...mobile, otpCode });
-  return personOf(gateway, `Bearer ${body.body.token.accessToken}`);
+  const { patientId } = Object.values(gateway.state.accounts).find(({ mobile: own }) =>
+    own.endsWith(mobileNumber),
+  )!;
+  return personOf(gateway, `Bearer ${body.body.token.accessToken}`, { 'x-user-id': patientId });
 }
 
 /** An order for the payment gateway, of so many minor units. */

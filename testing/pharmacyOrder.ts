@@ -17,8 +17,17 @@ export function orderOf(cart: PharmacyCart, wishes: Wishes & Partial<NewOrder> =
     cart_currency: 'AED',
     total_cart_amount: cart.total!,
     merge_shipment: false,
-    payment_options: [{ method, amount }, ...(points ? [{ method: 'LOYALTY', amount: points }] : [])],
-    user: { user_id: '' },
+    ignore_express_products: false,
+    payment_options: [
+      { method, amount, payment_option_type_id: 1 },
+      ...(points ? [{ method: 'LOYALTY', amount: points, payment_option_type_id: 5 }] : []),
+    ],
+    user: {
+      user_id: '9715010000070',
+      first_name: 'Khalid',
+      last_name: 'Al Marri',
+      mobile_number: '+971-501000007',
+    },
     shipping_address: {
       address_line1: 'Villa 12, Nad Al Sheba, Dubai',
       address_line2: '',

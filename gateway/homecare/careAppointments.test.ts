@@ -14,10 +14,16 @@ test.each([
   Object.assign(booking.visits[0]!, { date: '2026-12-24', period: 'MORNING', services: [{ id: 'HC13' }] });
   const ask = await patientOf(gateway, '501000007');
 
-  const { body: home } = await ask('GET', `${at.BASE_URL}${at.VELMO_APPOINTMENT_ORDER}?allProfiles=true`);
+  const { body: home } = await ask(
+    'GET',
+    `${at.BASE_URL}${at.VELMO_APPOINTMENT_ORDER}?allProfiles=true&pageSize=100`,
+  );
   expect(home.data.filter((card: { id: string }) => card.id === id)).toHaveLength(cards);
 
-  const { body: list } = await ask('GET', `${at.BASE_URL}${at.APPOINTMENT_URL}`);
+  const { body: list } = await ask(
+    'GET',
+    `${at.BASE_URL}${at.APPOINTMENT_URL}?flag=ALL&appointmentType=All&_offset=0`,
+  );
   const listed = (list.entry as { resource: Appointment }[]).find(({ resource }) => resource.id === id)!;
   const said = (url: 'flag' | 'bookingStatus') => getExtension(listed.resource.extension, url);
   expect([said('flag'), said('bookingStatus')]).toEqual([flag, 'Confirmed']);

@@ -1,5 +1,4 @@
 import { randomUUID } from 'node:crypto';
-import { patientIdsOf } from '../accounts.ts';
 import { sentIn, type VisitorCall } from '../doors.ts';
 import { notYours, refuse } from '../refusals.ts';
 import { serviceOf } from './catalogue.ts';
@@ -12,15 +11,16 @@ const noSuchCart = () => refuse(404, { en: 'There is no such cart.', ar: 'لا �
 const ownerIn = ({ account, guestId, country }: VisitorCall) =>
   `${country} ${account ? account.id : `guest ${guestId}`}`;
 
-/** Whoever names a person has to be of their account. */
+/** A cart goes by the holder of its account, whoever is to be visited. A guest has no id. */
 function checkPerson({ account, header }: VisitorCall) {
-  const userId = header('x-user-id');
-  if (userId && !(account && patientIdsOf(account).includes(userId))) throw notYours();
+  if (header('x-user-id') !== account?.patientId) throw notYours();
 }
 
 /** The cart that is somebody's own, if anything was ever put into it. */
-export const ownCart = (call: VisitorCall) =>
-  Object.values(call.state.careCarts).find(({ owner }) => owner === ownerIn(call));
+export function ownCart(call: VisitorCall) {
+  checkPerson(call);
+  return Object.values(call.state.careCarts).find(({ owner }) => owner === ownerIn(call));
+}
 
 export function cartCalled(call: VisitorCall) {
   checkPerson(call);
@@ -30,7 +30,6 @@ export function cartCalled(call: VisitorCall) {
 }
 
 export function addTo(call: VisitorCall): CareCart {
-  checkPerson(call);
   const service = serviceOf(sentIn<{ productId?: string }>(call).productId);
   if (!service) throw noSuchService();
   if (service.lacks)
@@ -50,11 +49,10 @@ export function takeOut(cart: CareCart, entryNos: readonly number[]) {
 
 /** What a guest has chosen goes into the cart of the person who has signed in on that phone. */
 export function joinGuestsCart(call: VisitorCall) {
+  const own = ownCart(call);
   const guests = call.state.careCarts[call.path.id ?? ''];
   if (guests?.owner === ownerIn(call)) return guests;
   if (!guests?.owner.startsWith(`${call.country} guest`)) throw noSuchCart();
-  checkPerson(call);
-  const own = ownCart(call);
   const known = own?.entries.map(({ serviceId }) => serviceId) ?? [];
   guests.entries.unshift(...(own?.entries ?? []).map(entry => ({ ...entry, entryNo: 0 })));
   guests.entries = guests.entries.filter(

@@ -1,9 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import type { DocumentReference } from 'fhir/r4';
 import { getExtension } from '../../src/base/helpers/fhir.ts';
+import { patientIdsOf } from '../accounts.ts';
 import { sentIn, type PatientCall } from '../doors.ts';
 import { contentTypes } from '../fileTypes.ts';
 import { refuse } from '../refusals.ts';
+import { notYourBooking } from './refusals.ts';
+import { isHeld } from './slots.ts';
 
 /** Where the papers for visits at home lie. */
 export const careDocuments = '/static/care-documents/';
@@ -12,8 +15,13 @@ export const isOfCare = (call: PatientCall) =>
   !!sentIn<DocumentReference>(call).extension?.some(({ url }) => url === 'homecareUploadType');
 
 export function keepCareDocument(call: PatientCall) {
-  const { state, account, url } = call;
+  const { state, account, now, url } = call;
   const body = sentIn<DocumentReference>(call);
+  const held = Object.values(state.careBookings)
+    .filter(booking => booking.accountId === account.id && isHeld(booking, now))
+    .map(({ patientId }) => patientId);
+  const people = held.length ? held : patientIdsOf(account);
+  if (!people.includes(body.subject?.reference ?? '')) throw notYourBooking();
   const { data = '', title = '' } = body.content?.[0]?.attachment ?? {};
   const kind = getExtension(body.extension, 'fileType') ?? '';
   if (!data || !contentTypes[kind])

@@ -1,5 +1,4 @@
 import { randomUUID } from 'node:crypto';
-import { patientIdsOf } from '../accounts.ts';
 import type { VisitorCall } from '../doors.ts';
 import type { Cart, PlacedOrder } from '../records.ts';
 import { notYours, refuse, type Words } from '../refusals.ts';
@@ -17,7 +16,7 @@ const unknownCart = () => refuse(404, { en: 'There is no such cart.', ar: 'لا 
 export function ownerIn(call: VisitorCall) {
   const { account, guestId, country } = call;
   const told = call.header('x-user-qmxId');
-  if (told && !(account && patientIdsOf(account).includes(told))) throw notYours();
+  if (told && told !== account?.patientId) throw notYours();
   return `${country} ${account?.id ?? `guest ${guestId}`}`;
 }
 

@@ -1,10 +1,23 @@
 import type { Promises } from './keep.ts';
+import type { Asked } from './lacks.ts';
+
+export const asks: Asked<typeof answers> = {
+  'GET /content/pages/NATIVE_ACCOUNT_PAGE/details': 'channel',
+  'GET /api/notification-service/v1/settings/:id': 'userType',
+  'POST /api/notification-service/v1/settings/:id': 'userType isInApp isEmail isSMS',
+  'POST /api/notification-service/v1/push-tokens':
+    'userId userType deviceId pnsHandle? deviceType mobileNumber?',
+  'POST /api/notification-service/v1/user-data':
+    'isNotificationsAllowed platform deviceId userId mobileNumber',
+  'POST /api/record-service/v1/prescription-orders': 'templateType description subject',
+  'PUT /api/identity-service/v1/locale/:id': 'languageCode | countryCode',
+};
 
 /** What the page is made of, and what stands inside. */
 const line =
   'componentType componentKey isLoginRequired requiredInTavrin isRenderAlways title subTitle text textColor txtColor backgroundColor image imageStyle enableBadge badgeUrl showNewBadge showRightIcon showBottomSeparator infoIcon button{ action } componentAutomationID imageAutomationID textAutomationID titleAutomationID subTitleAutomationID rightImageAutomationID infoIconAutomationID';
 
-export const account: Promises = {
+export const answers = {
   'GET /content/pages/NATIVE_ACCOUNT_PAGE/details': `data{ template[]{ ${line} components[]{ ${line} } banners } }`,
   'GET /api/notification-service/v1/settings/:id': 'status data{ isInApp isEmail isSMS }',
   'POST /api/notification-service/v1/settings/:id': 'status data{ isInApp isEmail isSMS }',
@@ -14,4 +27,4 @@ export const account: Promises = {
   'POST /api/user-common-service/v1/login-timestamp': 'status',
   'POST /api/user-common-service/v1/support-tickets/delete-account': 'status',
   'POST /api/record-service/v1/prescription-orders': 'status',
-};
+} satisfies Promises;

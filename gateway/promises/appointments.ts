@@ -1,4 +1,53 @@
+import { feedback, file } from './forms.ts';
 import { clinical, type Promises } from './keep.ts';
+import type { Asked } from './lacks.ts';
+
+const visit =
+  'resourceType status start end comment slot[]{ reference type } participant[]{ actor{ reference type } }';
+const facts = 'appointmentMode hisSystem payerType lat long';
+const change = 'resourceType id status';
+
+export const asks: Asked<typeof answers> = {
+  'GET /api/appointment-service-rest/home-cards': 'allProfiles pageSize',
+  'POST /api/order-service/v1/tracking': 'orderNumbers[]{ orderNo qmxOrderId }',
+  'PUT /api/order-service/v1/orders/:orderId/items/cancel': '[]{ sku quantity }',
+
+  // The question what a visit costs, and the visit itself.
+  'POST /api/appointment-service/Appointment': `
+    ${visit} serviceCategory[]{ text } extension{ getPreBookingAppointmentCharges insuranceCovered ${facts} } |
+    ${visit} serviceCategory[]{ text } extension{ visitParticulars paymentChoice appointmentCategory ${facts} }`,
+  'GET /api/appointment-service/Appointment': 'flag appointmentType _offset | _query appointmentId',
+  // Moving it, booking again what is paid, calling it off, and having its medicines brought.
+  'PUT /api/appointment-service/Appointment/:id': `
+    id ${visit} extension{ appointmentCategory insuranceCovered ${facts} } |
+    id ${visit} extension{ checkAndUpdateAppointment appointmentCategory visitParticulars } |
+    ${change} cancelationReason{ text } extension{ cancelAppointmentType } |
+    ${change} cancelationReason{ text } extension{ initiateRefund } |
+    ${change} extension{ rxDeliveryAddressId rxPreOrderEnabled showRxAnimation isPatientVisitedAppointment }`,
+  'PUT /api/consultation-service/Encounter/:id':
+    'resourceType id subject{ reference type } extension{ appointmentId Location hisSystem } type[]{ coding[]{ code } } participant[]{ individual{ reference type } }',
+  'POST /api/record-service/v1/prescription-orders/rx':
+    'userId businessUnit userRecordQmxId address{ id formattedAddress latLong }',
+  'POST /api/notification-service/v1/produce/lab-test':
+    'resourceId eventType resourceType address{ id } content{ labOrders }',
+
+  'GET /api/document-service/v1/documents':
+    'appointmentId patientId userType | _query appointmentId userRecordIds',
+  // For a visit to a doctor, and for one at home.
+  'POST /api/document-service/v1/documents': `
+    ${file} extension{ appointmentId fileType } type{ coding[]{ display } } |
+    ${file} extension{ homecareUploadType cartId fileType }`,
+  'PUT /api/document-service/v1/documents/:id':
+    'resourceType id type{ coding[]{ display } } date content[]{ attachment{ title } }',
+  'DELETE /api/document-service/v1/documents/:id': 'appointmentId',
+  'POST /api/document-service/v1/submissions': `
+    resourceType identifier{ value extension{ documentTitle documentType patientId appointmentId } } entry[]{ resource{ resourceType id } } |
+    resourceType identifier{ value } entry[]?{ resource{ resourceType id type{ coding[]{ display } } date content[]{ attachment{ url title } } } }`,
+
+  'POST /api/user-common-service/v1/feedback': feedback,
+  'GET /surveys/nps-service/v1/survey/:event': 'userId',
+  'POST /surveys/nps-service/v1/survey': 'eventId userId orderId answers[]{ questionId answer? }',
+};
 
 const document =
   'resourceType id date type content[]{ attachment{ url title contentType } extension } extension';
@@ -10,7 +59,7 @@ const visitFields =
 
 const lackingItem = 'sku name quantity';
 
-export const appointments: Promises = {
+export const answers = {
   'GET /api/appointment-service-rest/home-cards':
     'data[]{ type id status displayStatus date formattedDate formattedTime schedule userName doctorName displayDoctorName specialization displaySpecialization doctorProfileURL doctorProfileURLMobile imageIcon appointmentType deliveryTitle deliveryMethod count remainingCount completedCount rxOrder erxId orderDetails itemNames listOfProducts orderStatusMessage trackId bookingId }',
   // Ours to fix, as the next one.
@@ -43,14 +92,8 @@ export const appointments: Promises = {
   'PUT /api/document-service/v1/documents/:id': '',
   'DELETE /api/document-service/v1/documents/:id': '',
   'POST /api/document-service/v1/submissions': '',
-  'GET /api/user-common-service/v1/countries': 'body[]{ countryId countryCode alphaCode2 flagPath en ar }',
-  'GET /lists/v2/nationalities': 'body[]{ alphaCode2 flagPath en ar }',
-  'GET /lists/v2/countries': 'data[]{ countryId countryName active }',
   // Ours to fix.
-  'GET /lists/v2/states': 'data[]{ stateCode stateName }',
-  'GET /lists/v2/cities': 'data[]{ cityId cityName active }',
-  'GET /static/cities.json': '[]{ cityId en ar }',
   'GET /surveys/nps-service/v1/feedback/:orderId/:event': 'data{ isFeedback }',
   'GET /surveys/nps-service/v1/survey/:event': 'body{ data[]{ event children } }',
   'POST /surveys/nps-service/v1/survey': '',
-};
+} satisfies Promises;

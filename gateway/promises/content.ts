@@ -1,6 +1,14 @@
 import { lacking, type Promises } from './keep.ts';
+import type { Asked } from './lacks.ts';
 
-export const content: Promises = {
+export const asks: Asked<typeof answers> = {
+  'GET /api/user-common-service/v1/app-version': 'version type',
+  'GET /content/onboarding/splash': 'onboardingscreenid',
+  'GET /api/cms-v2/api/pages/core': 'page',
+  'GET /api/cms-v2/api/landing-pages/:slug': 'page',
+};
+
+export const answers = {
   'GET /api/user-common-service/v1/configuration': lacking(
     'data[]{ name value valueAr active id type typeAr minValue maxValue header description illustration }',
     'data[]{ title titleAr icon }',
@@ -15,4 +23,4 @@ export const content: Promises = {
   'GET /api/cms-v2/api/landing-pages/:slug':
     'data{ title sections[]{ components } template } meta{ hasMore totalPages }',
   'GET /content/onboarding/splash': 'data[]{ id url duration }',
-};
+} satisfies Promises;

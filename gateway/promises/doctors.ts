@@ -1,4 +1,24 @@
 import { clinical, type Promises } from './keep.ts';
+import type { Asked } from './lacks.ts';
+
+const position = 'lat long';
+const found = 'lat lon q? pageSize page includeFacets includeDoctors';
+
+export const asks: Asked<typeof answers> = {
+  'GET /api/cms/v1/clinic': `facilityId ${position} pageSize`,
+  'GET /api/doctor-service/v1/doctors': `${position} | patientId`,
+  'GET /api/doctor-service/v1/doctor': 'doctorId',
+  'GET /api/doctor-service/v2/doctors/facility': 'lat lon includeFacets pageSize q',
+  'GET /api/cms/v1/doctor': `doctorId ${position}`,
+  'GET /packages/:language/facilities': 'x-latitude x-longitude',
+  'GET /consultation/api/search': 'lat lon pageSize page',
+  'GET /consultation/api/speciality': found,
+  'GET /consultation/api/facility': found,
+  'GET /consultation/api/doctor/find': 'specialization appointmentMode pageSize page lat lon',
+  'GET /consultation/api/instant/gp': 'lat lon kycVerified',
+  'GET /consultation/api/slot': 'q{ doctorHisId startTime appointmentMode }',
+  'GET /consultation/api/slot/availibility': 'q{ doctorHisId startTime }',
+};
 
 const doctor =
   'id name specialization isFavorite doctorTenureLabel languages displayLanguages consultation facility facilityDetails[]{ id qmxId name clinicType distanceInKm onlineSlot{ startTime } offlineSlot{ startTime } }';
@@ -8,7 +28,7 @@ const doctorList = `data[]{ ${doctor} } totalItems totalSearchHits resultSize fa
 
 const clinic = 'id name facilityId facilityType facilityThumbnailMobile clinicType area distance doctorCount';
 
-export const doctors: Promises = {
+export const answers = {
   'GET /api/doctor-service/v1/clinics': `data[]{ ${clinic} } totalSearchHits`,
   'GET /api/doctor-service/v1/clinics/:id': `data{ ${clinic} }`,
   'GET /api/cms/v1/clinic':
@@ -45,4 +65,4 @@ export const doctors: Promises = {
     'data{ instantGPInfoScreen[]{ imageNative title body } instantGPInfoScreenMessages }',
   'GET /consultation/api/instant/gp':
     'instantGpAvailable instantGPAvailable instantGPDoctor data[]{ id name specialization availableOnlineSlot facilityDetails[]{ id name facilityHisId hisSystemId onlineSlot } }',
-};
+} satisfies Promises;

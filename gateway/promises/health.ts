@@ -1,11 +1,36 @@
 import type { Promises } from './keep.ts';
+import type { Asked } from './lacks.ts';
+
+const whose = 'userId userType';
+
+export const asks: Asked<typeof answers> = {
+  'GET /api/notification-service/v1/notifications': whose,
+  'POST /api/notification-service/v1/notifications': whose,
+  'DELETE /api/notification-service/v1/notifications': `${whose} allProfile`,
+  'POST /api/notification-service/v1/produce': 'resourceId resourceType eventType',
+
+  'GET /health-profile/v1/profile/first-access': 'userId',
+  'GET /health-profile/v2/profile/onboarding': 'userId',
+  'GET /health-profile/v1/profile/all': 'userId',
+  'POST /health-profile/v2/profile/entries': 'userId',
+  'DELETE /health-profile/v1/profile/entries': 'userId',
+  'POST /health-profile/v1/profile/update/view-config': 'userId viewConfig',
+  'GET /health-profile/v2/profile/sync/timestamp': 'userId',
+  'PUT /health-profile/v2/profile/sync/reset': 'userId timestampType',
+
+  'GET /api/record-service/v1/record-details': '_query encounterId',
+  'GET /api/record-service/v1/records':
+    'patientId appointmentId | patientId requiredMonths pageSize pageNumber serviceType',
+  'GET /api/appointment-service-rest/records/:patientId/:kind': 'offset count',
+  'POST /api/record-service/v1/guest-lab-results': 'd',
+};
 
 const notification =
   'id message timePassedOrDate createdAt isRead additionalData{ serviceType notificationTitle imageUrl } custom';
 const readings =
   'glucoseLevel{ *[]{ value timestamp syncStatus status } } lipidProfile{ *[]{ value timestamp syncStatus status } } bodyMeasurement[]{ height weight bmi status timestamp syncStatus } bloodPressure[]{ systolic diastolic status timestamp syncStatus }';
 
-export const health: Promises = {
+export const answers = {
   'GET /health-profile/cms/onboarding': 'body{ data[]{ name title description values key url ctaText } }',
   'GET /health-profile/v1/profile/first-access': 'body',
   // Where the reports of the skin advisor stand is ours to fix.
@@ -42,4 +67,4 @@ export const health: Promises = {
   'POST /api/record-service/v1/patients/:patientId/sync': 'status',
   'POST /api/record-service/v1/guest-lab-results':
     'body{ labUrl reportName existingUser labOrderDate userInitials profileUrl fullName }',
-};
+} satisfies Promises;

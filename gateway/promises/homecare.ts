@@ -1,4 +1,46 @@
+import { feedback, payment } from './forms.ts';
 import type { Promises } from './keep.ts';
+import type { Asked } from './lacks.ts';
+
+const place = 'latitude longitude';
+const session = 'x-session-id';
+
+export const asks: Asked<typeof answers> = {
+  'GET /homecare/cart/count': `${session} cartType`,
+  'GET /homecare/cart/:id': session,
+  'POST /homecare/cart': `${session} productId productName quantity price startTime endTime cartType`,
+  'PUT /homecare/cart/:id/map-user': `${session} x-user-id`,
+  'PUT /homecare/cart/:id': `${session} quantity entryNo`,
+  'DELETE /homecare/cart/:id/:entryNo': session,
+  'DELETE /homecare/cart/:id': session,
+  'GET /homecare/search/v2/slots': `${place} services sameSlot`,
+
+  'GET /homecare/carousel/v1/categories': `sourceId sourceType? ${place}`,
+  'GET /homecare/search/v1/packages': `${place} page limit dataType sortavailability type`,
+  'GET /homecare/search/v1/availability': place,
+  'GET /homecare/search/v1/prices': `hisids ${place}`,
+  'GET /homecare/search/v1/services': `ids ${place}`,
+  'GET /homecare/search/v1/services/:id': place,
+  'GET /search/homecare/suggestions': 'q',
+
+  'POST /homecare/booking/v1/slots/block': `
+    customerInfo{ customerId name phone? email? city address ${place} } price[]{ typeId price }
+    consignments[]{ serviceDateTime schedule bookedservices[]{ typeId price packageId? } }`,
+  'PUT /homecare/booking/v1/bookings/reschedule/:id':
+    '[]{ id serviceDateTime schedule consignmentId rescheduledBy }',
+  // What isn't named stays as it was told before.
+  'PUT /homecare/booking/v1/bookings/:id': 'id',
+  'GET /homecare/search/v1/orders/upcoming': 'id limit offset',
+  'GET /homecare/search/v1/orders/completed': 'id limit offset',
+  'POST /homecare/search/v1/appointments/cancel': 'bookingId cancelledBy reason',
+  'POST /homecare/search/v1/feedback': feedback,
+  'GET /api/user-common-service/v1/feedback/questions': 'feedbackfor feedbackType',
+
+  'POST /api/payment-service/v1/homecare/initiate': `userId ${payment} homecareDetails{ customerId bookingId paymentMode }`,
+  'GET /api/payment-service/v1/homecare/status': 'orderReferenceId userId',
+  'POST /api/homecare-service/v1/slots/confirm': 'bookingId referenceId',
+  'PUT /api/payment-service/v1/homecare/payment': 'bookingId referenceId consigmentId? updateConsigmentLevel',
+};
 
 const careService =
   'hisid name title dataType type photos[]{ url } serviceTime price earliestSlot nextavailableslot isRxNeeded isConsentNeeded serviceable currency shortDescription longDescription description expirydate loyaltyPoints resources prerequisites ServiceCategories[]{ name } services';
@@ -10,7 +52,7 @@ const days = `availableDates[]{ date MORNING{ ${dayPart} } AFTERNOON{ ${dayPart}
 const careCart =
   'cartId count currency totalAmount status items[]{ entryNo productId productName price{ base sale discount } totalAmount additionalDetails }';
 
-export const homecare: Promises = {
+export const answers = {
   'POST /homecare/booking/v1/slots/block': 'response{ temporaryBookingId message error }',
   'PUT /homecare/booking/v1/bookings/reschedule/:id': 'message response',
   'GET /homecare/booking/v1/bookings/:id': `response{ error result{ ${careBooking} } }`,
@@ -51,4 +93,4 @@ export const homecare: Promises = {
     'reference transactionId amount{ value currencyCode } isPaymentCardExists _embedded{ payment[]{ state savedCard reference } }',
   'POST /api/homecare-service/v1/slots/confirm': 'data',
   'PUT /api/payment-service/v1/homecare/payment': 'data{ bookingId }',
-};
+} satisfies Promises;

@@ -1,8 +1,22 @@
 import { lacking, type Promises } from './keep.ts';
+import type { Asked } from './lacks.ts';
+
+export const asks: Asked<typeof answers> = {
+  'GET /api/loyalty-service/v1/secure/eligibility': 'mobile userId',
+  'GET /api/loyalty-service/v1/customer': 'patientId',
+  'POST /api/loyalty-service/v1/customer/link': 'patientId',
+  'GET /api/loyalty-service/v1/coupons': 'patientId',
+  'GET /api/loyalty-service/v2/customer': 'userId mobile checkUserEligibility',
+  'POST /api/loyalty-service/v1/secure/answers': 'userId mobile questionAnswers[]{ question answers }',
+  'POST /api/loyalty-service/v1/support-tickets':
+    'templateType hisSystemName? description? hisSystemId? userType userId subject',
+  'POST /surveys/referral-service/v1/referral/referrer/code': 'userId mobile email?',
+  'POST /surveys/referral-service/v1/referral/referred': 'userId email? mobile referralCode',
+};
 
 const usedUp = 'People go on sending a code after as many friends have come as count.';
 
-export const loyalty: Promises = {
+export const answers = {
   'GET /api/loyalty-service/v1/secure/eligibility': 'body',
   'GET /api/loyalty-service/v1/customer': 'availablePoints amount currency data',
   'POST /api/loyalty-service/v1/customer/link': 'statusCode data',
@@ -25,4 +39,4 @@ export const loyalty: Promises = {
   ),
   'POST /surveys/referral-service/v1/referral/referrer/code': 'body{ referralCode }',
   'POST /surveys/referral-service/v1/referral/referred': '',
-};
+} satisfies Promises;

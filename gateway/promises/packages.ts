@@ -1,4 +1,34 @@
+import { page } from './forms.ts';
 import type { Promises } from './keep.ts';
+import type { Asked } from './lacks.ts';
+
+const booking = 'packageId facilityId patientId';
+
+export const asks: Asked<typeof answers> = {
+  'GET /api/health-package-service/v1/packages/content': 'id',
+  'GET /api/health-package-service/v1/packages/prices': 'PackageIds',
+  'GET /api/health-package-service/v1/packages/list': 'pageNumber pageSize',
+  'GET /api/health-package-service/v1/packages/related': 'id',
+  'GET /api/health-package-service/v1/packages/details': 'packageId',
+  'GET /api/health-package-service/v1/packages/clinics': 'packageId lat long limit',
+  'GET /api/health-package-service/v1/packages/facility': 'facilityId pageNumber pageSize',
+  // Paid there, or on the page of the payment gateway.
+  'POST /api/health-package-service/v1/packages/bookPackage': `
+    ${booking} payAtClinic | ${booking} payAtClinic paymentModel{ emailAddress? ${page} }`,
+  'GET /api/health-package-service/v1/packages/booked': 'userId pageNumber pageSize',
+  'GET /api/health-package-service/v1/packages/booked/:id': 'lat long',
+  'POST /api/health-package-service/v1/packages/booked/:id/cancel':
+    'bookingId cancelReason patientId packageId',
+  'GET /api/cms-v2/api/featured-videos': 'filter',
+
+  // Where somebody is goes with these only if it is known.
+  'GET /packages/:language/packages/search': 'q',
+  'POST /packages/:language/packages/:packageId/facilities/:facilityId/book': `
+    package_book_information{ user_id address_type? address required_gender? slot_id? }
+    payment_info{ paymentMode card_id? }`,
+  'GET /packages/:language/appointments': 'user_id',
+  'POST /packages/:language/appointments/:id/cancel': 'cancellation_reason',
+};
 
 const partnerPackage =
   'id name category price base_price currency service_available_at discount discount_price discount_amount duration secure_points images sub_services facilities[]{ id name facility_type image distance address location slots[]{ id date start_time end_time } }';
@@ -7,7 +37,7 @@ const partnerBooking =
 const healthPackage =
   'packageId name imageMobile packageContentSize netPrice savedAmount packageExpiryDate isPellioExclusive isHomeSampleCollectionAllowed hisSystemName';
 
-export const packages: Promises = {
+export const answers = {
   'GET /api/health-package-service/v1/packages/content':
     'data{ data[]{ id packageName clinicPackageImages{ imageMobile{ url } } servicesListed amountSaved } }',
   'GET /api/health-package-service/v1/packages/prices':
@@ -28,6 +58,7 @@ export const packages: Promises = {
     'facilityName isHomeSampleCollectionAllowed isPellioExclusive assistanceMessageNative patientAddress packageDetail{ bookingId packageId facilityId name speciality netPrice facilityName facilityContact facilityLatLong bookingStatus isActive isHomeSampleCollectionAllowed referenceNumber packageContentSize savedAmount securePoints hisSystemName }',
   'POST /api/health-package-service/v1/packages/booked/:id/cancel': 'message',
   'GET /api/cms-v2/api/featured-videos': 'title videos[]{ url thumbnail }',
+  // Where somebody is goes with these only if it is known.
   'GET /packages/:language/packages/search': `[]{ ${partnerPackage} }`,
   'GET /packages/:language/packages': `data[]{ ${partnerPackage} }`,
   'GET /packages/:language/packages/:id': `data{ ${partnerPackage} }`,
@@ -40,4 +71,4 @@ export const packages: Promises = {
   'GET /packages/:language/appointments': `data{ package_bookings[]{ ${partnerBooking} } }`,
   'GET /packages/:language/appointments/:id': `data{ ${partnerBooking} }`,
   'POST /packages/:language/appointments/:id/cancel': 'data{ message }',
-};
+} satisfies Promises;

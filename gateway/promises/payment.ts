@@ -1,9 +1,37 @@
+import { page, payment as order } from './forms.ts';
 import { clinical, lacking, type Promises } from './keep.ts';
+import type { Asked } from './lacks.ts';
+
+const card = 'userId cardNumber cardType';
+
+export const asks: Asked<typeof answers> = {
+  'GET /api/insurance-service/Coverage': 'patient',
+  'POST /api/insurance-service/Coverage':
+    'resourceType policyHolder{ reference } subscriberId{ value } payor{ reference display } period{ end }',
+  'POST /api/insurance-service/Coverage/emirates': 'userId emiratesId? expiryDate',
+  'PUT /api/insurance-service/Coverage/:id/default': 'resourceType id policyHolder{ reference }',
+  'PUT /api/insurance-service/Coverage/:id': 'resourceType subscriberId{ value } period{ end }',
+  'GET /api/insurance-service/facility-mapping': 'userId facilityId consultationType doctorId',
+
+  'POST /api/appointment-service-rest/payment': `appointmentId ${order}`,
+  'GET /api/payment-service/v1/orders/:reference': 'userId',
+  'POST /api/payment-service/v1/cards/order': `userId payment{ ${page} }`,
+  'GET /api/payment-service/v1/cards/order/:reference': 'userId',
+  'POST /api/payment-service/v1/cards/save/:reference': 'userId isSaveCard isFromManagePayment',
+  'PUT /api/payment-service/v1/cards/default': card,
+  'DELETE /api/payment-service/v1/cards': card,
+  'GET /api/payment-service/v2/cards': 'userId',
+  'PUT /api/payment-service/v2/cards/:user/:card/markDefault': 'userId cardId markDefault',
+  'DELETE /api/payment-service/v2/cards/:user/:card': 'userId cardId',
+  'POST /api/payment-service/v2/cards/order':
+    'user{ userId emailId mobileNumber firstName lastName } platform origin',
+  'POST /api/payment-service/v2/cards': 'paymentGatewayOrderId businessUnitOrderId user{ userId }',
+};
 
 const savedCard =
   'maskedCardNumber cardType cardHolderName expiry cardToken recaptureCsc isDefault isExpired';
 
-export const payment: Promises = {
+export const answers = {
   'GET /api/insurance-service/Coverage/providers': 'data[]{ name insuranceId network }',
   'GET /api/insurance-service/Coverage': clinical(
     'meta{ extension } entry[]{ resource{ resourceType id policyHolder{ display } subscriberId{ value } period{ end } extension } }',
@@ -37,4 +65,4 @@ export const payment: Promises = {
   'POST /api/payment-service/v2/cards/order':
     'body{ paymentTransactions[]{ paymentUrl paymentGatewayOrderId } buOrderId paymentConfirmationUrl paymentFailedUrl }',
   'POST /api/payment-service/v2/cards': 'body{ message errorMessage }',
-};
+} satisfies Promises;

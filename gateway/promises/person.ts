@@ -1,9 +1,52 @@
+import { mobile } from './forms.ts';
 import type { Promises } from './keep.ts';
+import type { Asked } from './lacks.ts';
+
+const inLogin = `authSessionId ${mobile}`;
+
+export const asks: Asked<typeof answers> = {
+  'POST /api/auth/realms/:realm/v1/sendOtp': mobile,
+  'POST /api/auth/realms/:realm/v1/resendOtp': mobile,
+  'POST /api/auth/realms/:realm/v2/verifyOtp': `otpCode ${mobile}`,
+  'POST /api/auth/realms/:realm/v1/registration': `${inLogin} firstName lastName email roles gender nationality dob emailVerified`,
+  'POST /api/auth/realms/:realm/v1/verifyEmailPassword': `password ${inLogin}`,
+  'POST /api/auth/realms/:realm/v1/setEmailPassword': 'tokenId email password confirmPassword',
+  'POST /api/auth/realms/:realm/v1/setEmailPassword/internal': 'email password confirmPassword',
+  'POST /api/auth/realms/:realm/v1/updateEmailPassword': 'email currentPassword newPassword confirmPassword',
+  'POST /api/auth/realms/:realm/v1/forgotEmailPassword': inLogin,
+  'POST /api/auth/realms/:realm/v1/resendPasswordCreationLink': inLogin,
+  'POST /api/auth/realms/:realm/v1/sendEmailOtp': inLogin,
+  'POST /api/auth/realms/:realm/v1/resendEmailOtp': inLogin,
+  'POST /api/auth/realms/:realm/v1/verifyEmailOtp': `otpCode ${inLogin}`,
+  'POST /api/auth/realms/:realm/v1/user/verify-attribute': `attributeName value ${inLogin}`,
+  'POST /api/auth/oauth/callback/:realm/v1/:provider': `provider code ${inLogin}`,
+  'POST /api/auth/realms/:realm/v1/refreshToken': 'refreshToken',
+  'POST /api/auth/realms/:realm/v1/logout': 'refreshToken',
+  'POST /api/auth/realms/:realm/v1/enable-biometric': 'userId deviceId publicKey',
+  'POST /api/auth/realms/:realm/v1/disable-biometric': 'deviceID',
+  'POST /api/auth/realms/:realm/v1/verifyBiometric': 'deviceId signature',
+
+  'GET /api/user-common-service/User/checkEmail': 'email',
+  'POST /api/user-common-service/User/sendOTP': 'patientId phoneNumber email?',
+  'GET /api/user-common-service/User/verifyOTP': 'code',
+  'GET /api/user-common-service/v1/email': 'userId',
+  'POST /api/user-common-service/v1/ocr': 'data',
+  'GET /lists/v2/states': 'countryId',
+  'GET /lists/v2/cities': 'countryId',
+
+  'GET /api/patient-service/Patient': 'mobile | _query userId',
+  'POST /api/patient-service/Patient':
+    'resourceType name[]{ given family } gender birthDate telecom[]{ system value } extension{ visaStatus nationality }',
+  'PUT /api/patient-service/Patient/:id': 'resourceType id',
+  'GET /api/patient-service/tavrin-his/Patient': 'userId',
+  'GET /api/patient-service-rest/patient': 'mobile',
+  'POST /api/patient-service-rest/patient/:id/associatedProfile': '[]{ hisSystemId isSelectedProfile }',
+};
 
 const patient =
   'resourceType id gender birthDate extension name[]{ text given family prefix } telecom[]{ system value } photo[]{ url } address[]{ text city country }';
 
-export const person: Promises = {
+export const answers = {
   'POST /api/auth/realms/:realm/v1/enable-biometric': 'status',
   'POST /api/auth/realms/:realm/v1/disable-biometric': 'status',
   'POST /api/auth/realms/:realm/v1/verifyBiometric': 'body{ token }',
@@ -44,4 +87,10 @@ export const person: Promises = {
   'POST /api/auth/oauth/callback/:realm/v1/:provider':
     'body{ token showVerifyDOB errorCode errorMessage maskedEmail firstName lastName email provider userType birthYear nationality gender }',
   'POST /api/auth/realms/:realm/v1/registration': 'body',
-};
+  'GET /api/user-common-service/v1/countries': 'body[]{ countryId countryCode alphaCode2 flagPath en ar }',
+  'GET /lists/v2/nationalities': 'body[]{ alphaCode2 flagPath en ar }',
+  'GET /lists/v2/countries': 'data[]{ countryId countryName active }',
+  'GET /lists/v2/states': 'data[]{ stateCode stateName }',
+  'GET /lists/v2/cities': 'data[]{ cityId cityName active }',
+  'GET /static/cities.json': '[]{ cityId en ar }',
+} satisfies Promises;

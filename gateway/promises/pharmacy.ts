@@ -1,4 +1,73 @@
+import { file } from './forms.ts';
 import { lacking, type Promises } from './keep.ts';
+import type { Asked } from './lacks.ts';
+
+const review =
+  'ratingReview{ ratingValue bestRating } comments{ title description? } author{ userId name emailId? nickname }';
+const back = `cartOrderId customerId partialReturn returnList[]{ consignmentId consignmentProducts[]{ sku quantity returnReason } }`;
+const saved = 'sku cart_type wishlist_type';
+const ticket =
+  'userId templateType hisSystemId? hisSystemName? ticketType userType address paymentMode subject';
+const found = 'page pageSize';
+
+export const asks: Asked<typeof answers> = {
+  'PUT /api/cart/v2/merge': 'x-user-qmxid? cart_type',
+  'POST /api/cart/v2/items': 'user_id? cart_type items[]{ sku quantity }',
+  'GET /api/cart/v2/:id': 'cart_type page',
+  'PUT /api/cart/v2/:id/items': 'user_id? sku quantity',
+  'DELETE /api/cart/v2/:id/items': 'skus page',
+  'POST /api/cart/v1/checkout/rx': 'zones? skus? cart_id?',
+  'PUT /api/cart/v1/:id/coupon': 'coupon_code',
+  'DELETE /api/cart/v1/:id/coupon': 'page cart_type',
+  'POST /api/epharmacy-service/v1/coupons': 'moduleName promoBannerType',
+  'GET /api/payment-service/v1/options': 'platform businessUnitCode',
+  'PUT /api/cart/v1/:id/payment-mode': 'payment_mode page atp_check merge_shipment',
+  'POST /api/cart/v1/:id/order': `cart_currency merge_shipment ignore_express_products total_cart_amount convert_to_cod delivery_instructions?
+    payment_options[]{ method amount payment_option_type_id } user{ user_id first_name last_name mobile_number }
+    shipping_address{ address_line1 address_line2? flat_number? building_name? latitude longitude phone_number postal_code }`,
+  'POST /api/payment-service/v1/epharmacy/confirmation': 'transactionId',
+  'POST /api/payment-service/v3/epharmacy/confirmation': 'transactionId',
+
+  'GET /api/epharmacy-service/v1/wishlist': 'wishlist_type',
+  'POST /api/epharmacy-service/v1/wishlist': `${saved} wishlist_name is_default`,
+  'DELETE /api/epharmacy-service/v1/wishlist': `${saved} add_to_cart | ${saved} addToCart`,
+  'POST /api/product-service/v1/stock-notices': 'eventId userId email zones?',
+
+  'POST /instore/v1/documents': 'files request',
+  'POST /instore/v1/:erxId/submit': `source uploadedBy userComments?
+    orderHeads[]{ customerId customerName? customerGender? customerMail? customerPhone? orderCurrency paymentMode addresses{ billingAddress deliveryAddress } }`,
+  'POST /api/prescription-service/v1/documents': `${file} extension{ homecareUploadType fileType } type{ coding[]{ display } }`,
+  'DELETE /api/prescription-service/v1/documents/:id': 'appointmentId',
+  'POST /api/prescription-service/v1/bundles':
+    'resourceType identifier{ value } entry[]{ resource{ resourceType id type{ coding[]{ display } } date content[]{ attachment{ url title } } } }',
+  // By its number, or by its pages.
+  'POST /api/prescription-service/v1/orders': `
+    ${ticket} eRxNo | ${ticket} attachDocuments[]{ fileType fileContent fileName }`,
+
+  'GET /api/order-service/v1/orders/:id': 'isRxOrder isFlash',
+  'POST /api/order-service/v1/order-count': 'mobileNumber',
+  'POST /instore/v2/orders': 'fromDate toDate mobile page pageSize',
+  'POST /api/order-service/v1/cancellations': 'orderId reason',
+  'POST /api/order-service/v1/returns': back,
+  'POST /api/order-service/v2/returns': back,
+  'POST /api/order-service/v1/reorders': 'page cart_type order_id merge_cart cart_id?',
+
+  'GET /pellio/review-service/v1/reviews/products/:sku': 'userPatientId? writeReview',
+  'POST /pellio/review-service/v1/reviews': `name? entity productId anonymous skuId id? userPatientId reviews{ ${review} }`,
+
+  'GET /api/product-service/v3/products/:sku': 'languageCode pageType',
+  // A collection comes whole.
+  'GET /catalogue/v1/products/search': `${found} | collection`,
+  'GET /catalogue/v1/products/category/:id': found,
+  'GET /catalogue/v1/products/brand/:id': found,
+  'GET /catalogue/v1/products/carousel': found,
+  'POST /catalogue/v1/products/bought-together': '[]',
+  'GET /api/product-service/v1/promotions/products': 'sku',
+  'GET /api/product-service/v1/suggestions': 'query',
+  'GET /api/product-service/v3/categories/tree': 'languageCode',
+  'GET /search/product-service/v1/cross/module': 'key',
+  'POST /search/search-term-service/api/product-terms': 'clickType type moduleType clickedOn requestFrom',
+};
 
 const product =
   'sku productId name title price specialPrice special_price price_str currency small_image imageUrl customAttribute availableStock available_stock quantity inStock outOfStock notifyMe express express_bool isFlash deliverByV2 delivery_by_V2 brandDetails brand categoryPathDetail categoryDetails badgeDetails tierPrices showViewDetails isBundled isRxProduct lowestPriceLabel productType extensionAttributes richMedia productLink item_id';
@@ -6,7 +75,7 @@ const cartItem =
   'sku qty item_id name image_url sale_price base_price offer_badge low_stock available_stock out_of_stock is_bundled consultation_status is_show_consultation product_label display_attributes brand_details category_ids extension_attributes product{ sku shipmentGroupId express specialPrice currency outOfStock notifyMe }';
 const paymentOption =
   'paymentMode paymentOptionTypeId defaultFlag description fee amount value displayText subDisplayText iconUrl text cardInformation[]{ cardId maskedCard isDefault isExpired }';
-const cart = `statusCode data message cart_id total_quantity currency sub_total total_discount total total_segments charges coupon_code totalSegmentInCart discounts checkout_enabled merge_shipment_available mergeShipmentAvailable loyalty_points_earned loyaltyPointsEarned failed_skus delivery_groups[]{ free_delivery_from delivery_type item_quantity deliver_by deliver_by_V2 expected_delivery_date delivery_text items[]{ ${cartItem} } } items[]{ ${cartItem} } payment_options{ options[]{ ${paymentOption} } }`;
+const cart = `statusCode data message cart_id total_quantity currency sub_total total_discount total total_segments charges coupon_code totalSegmentInCart discounts checkout_enabled merge_shipment_available mergeShipmentAvailable loyalty_points_earned loyaltyPointsEarned failed_skus delivery_groups[]{ delivery_type item_quantity deliver_by deliver_by_V2 expected_delivery_date delivery_text items[]{ ${cartItem} } } items[]{ ${cartItem} } payment_options{ options[]{ ${paymentOption} } }`;
 const parcel =
   'name items_count package_status package_status_title delivery_title delivery_date formatted_delivery_date deliveryMethod cancellable returnable consignmentId track_id prescriptionFiles items[]{ name qty list_price price image_url sku_id sku_code cancellable returnable }';
 const order = `order_id order_date order_status order_status_title order_items customer_name currency delivery_details delivery_instructions line_details discounts extension_attributes pharmacy_details erx_id cancel_order return_flag return_order_status rxOrder flash names payments[]{ method amount paymentDisplayText } package_details[]{ ${parcel} } order_summary{ list_order_value order_value total_saving paid_by_points paid_by_points_price coupon_name coupon_discount charges[]{ name value } }`;
@@ -28,11 +97,15 @@ const productList = `data[]{ ${product} } oosData[]{ ${product} } didYouMeanData
 const paymentBegun =
   'statusCode body{ order_id order_status payment_url payment_processing_url payment_meta transactionId errorMessage }';
 const paymentConfirmed = 'statusCode showCod body{ transactionStatus niStatus order_status errorMessage }';
-const cartAnswer = `status body{ ${cart} }`;
+const cartAnswer = lacking(
+  `status body{ ${cart} }`,
+  'body{ delivery_groups[]{ free_delivery_from } }',
+  'Nobody sees what is still lacking for a free delivery.',
+);
 const collection = `data{ productList[]{ ${product} } }`;
 const banners = `data[]{ ${banner} }`;
 
-export const pharmacy: Promises = {
+export const answers = {
   'PUT /api/cart/v2/merge': cartAnswer,
   'PUT /api/cart/v2/merge/both': 'data{ items message }',
   'PUT /api/cart/v2/merge/new': 'data{ items message }',
@@ -164,4 +237,4 @@ export const pharmacy: Promises = {
   'POST /api/product-service/v1/stock-notices': 'data',
   'GET /api/product-service/v1/suggestions': `data[]{ type id title url image product{ ${product} } }`,
   'POST /search/search-term-service/api/product-terms': '',
-};
+} satisfies Promises;

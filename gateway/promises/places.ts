@@ -1,9 +1,23 @@
 import type { Promises } from './keep.ts';
+import type { Asked } from './lacks.ts';
+
+const saved = 'userId latLong formattedAddress selected';
+
+export const asks: Asked<typeof answers> = {
+  'POST /api/address-service/v1/addresses': saved,
+  'PUT /api/address-service/v1/addresses': `id ${saved}`,
+  'GET /api/address-service/v1/addresses/default': 'getDefaultAddress',
+  'POST /api/zone-service/v1/zones': 'latitude longitude',
+  'POST /api/zone-service/v1/zones/lookup': 'latlong[]{ lat long }',
+  'GET /api/zone-service/v1/user-zone': 'deviceId',
+  'GET /api/zone-service/v1/location': 'latLong',
+  'POST /api/user-common-service/v1/area-leads': 'user_area email mobile?',
+};
 
 const address =
   'id userId selected addressType primary flatNumber buildingName landmark userName mobileNumber country cityName locality stateName postalCode subAreaName countryName neighborhood areaName premiseName streetName latLong formattedAddress';
 
-export const places: Promises = {
+export const answers = {
   'GET /api/address-service/v1/addresses': `data[]{ ${address} }`,
   'POST /api/address-service/v1/addresses': 'data{ addressId } message',
   'PUT /api/address-service/v1/addresses': 'data{ addressId } message',
@@ -16,4 +30,4 @@ export const places: Promises = {
   'GET /api/zone-service/v1/location/default': `data{ ${address} }`,
   'GET /api/zone-service/v1/location': `data{ ${address} }`,
   'POST /api/user-common-service/v1/area-leads': 'status',
-};
+} satisfies Promises;

@@ -1,6 +1,12 @@
 import type { Promises } from './keep.ts';
+import type { Asked } from './lacks.ts';
 
-export const programmes: Promises = {
+export const asks: Asked<typeof answers> = {
+  'PUT /api/consultation-service/v1/status/:cartId':
+    'x-user-qmxid intents[]{ sku isPrescribed } isPrescribed consultationType consultationStatus appointment?',
+};
+
+export const answers = {
   'GET /api/appointment-service-rest/:userId/checkCdmAppointmentEligibility':
     'bookAppointmentEligibility newCdmPatient diagnoses cdmHomeScreenText',
   'GET /api/appointment-service-rest/:userId/cdmServices':
@@ -10,4 +16,4 @@ export const programmes: Promises = {
   'GET /api/consultation-service/v1/shadow-appointments/:id':
     'body{ patientName startTime isPrescritptionAllowed }',
   'PUT /api/consultation-service/v1/status/:cartId': '',
-};
+} satisfies Promises;

@@ -1,8 +1,16 @@
 import type { Promises } from './keep.ts';
+import type { Asked } from './lacks.ts';
+
+export const asks: Asked<typeof answers> = {
+  'GET /consultation-suggestions/doctors': 'q',
+  'GET /api/doctor-service/v1/suggestions': 'query',
+  'GET /search/uae/suggestions/api/global': 'q',
+  'POST /search/search-term-service/api/terms': 'searchKeyword categoryName? type? id?',
+};
 
 const suggestions = 'suggestions[]{ categoryName name id specialization hospitalType }';
 
-export const search: Promises = {
+export const answers = {
   'GET /consultation-suggestions/doctors': suggestions,
   'GET /api/doctor-service/v1/suggestions': suggestions,
   'GET /search/uae/suggestions/api/global':
@@ -13,4 +21,4 @@ export const search: Promises = {
     'recentSuggestions[]{ searchKeyword categoryName searchFilterKey type moduleType id uriPath name matching }',
   'POST /search/search-term-service/api/terms': 'correlationId',
   'DELETE /search/search-term-service/api/recent/clear/all': 'status',
-};
+} satisfies Promises;

@@ -1,4 +1,3 @@
-import { patientIdsOf } from '../../accounts.ts';
 import { refund } from '../../bookings/payments.ts';
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { bookingRecord } from '../../homecare/bookingRecord.ts';
@@ -9,14 +8,13 @@ import { isHeld } from '../../homecare/slots.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { contentTypes } from '../../fileTypes.ts';
 
-/** Those of an account, or of one of its people; the nearest to today first. */
+/** Those of an account, which go by its holder; the nearest to today first. */
 const listOf = (isPast: boolean) => (call: PatientCall) => {
   const { state, account, now, query } = call;
-  const { id = '', limit, offset, status } = query;
-  if (!patientIdsOf(account).includes(id)) throw notYours();
+  const { id, limit, offset, status } = query;
+  if (id !== account.patientId) throw notYours();
   const found = Object.values(state.careBookings)
     .filter(({ accountId, isConfirmed }) => accountId === account.id && isConfirmed)
-    .filter(({ patientId }) => id === account.patientId || patientId === id)
     .filter(booking => isPast === (statusOf(booking, now) !== 'BOOKED'))
     .filter(booking => !status || status === statusOf(booking, now))
     .toSorted((one, other) => one.visits[0]!.date.localeCompare(other.visits[0]!.date) * (isPast ? -1 : 1));
@@ -29,7 +27,7 @@ function cancel(call: PatientCall) {
   const { now, account, say } = call;
   const body = sentIn<Partial<Record<string, string>>>(call);
   const booking = bookingCalled(call, body.bookingId);
-  if (body.cancelledBy && !patientIdsOf(account).includes(body.cancelledBy)) throw notYourBooking();
+  if (body.cancelledBy !== account.patientId) throw notYourBooking();
   const hasBegun = booking.visits.some(visit => statusOfVisit(booking, visit, now) !== 'BOOKED');
   if (!booking.isCancelled && hasBegun)
     throw refuseCare(409, {

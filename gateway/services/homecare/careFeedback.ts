@@ -1,9 +1,10 @@
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { bookingCalled, statusOf } from '../../homecare/bookings.ts';
-import { refuseCare } from '../../homecare/refusals.ts';
+import { notYourBooking, refuseCare } from '../../homecare/refusals.ts';
 import { careQuestions } from '../../seed/homecare/questions.ts';
 
 interface Answer {
+  feedbackFrom?: string;
   feedbackfor?: string;
   feedbackQuestionId: string;
   rating: number;
@@ -14,6 +15,7 @@ interface Answer {
 export function keepCareFeedback(call: PatientCall) {
   const answers = [sentIn<Answer | Answer[]>(call)].flat();
   const booking = bookingCalled(call, answers[0]?.feedbackfor);
+  if (answers[0]?.feedbackFrom !== call.account.patientId) throw notYourBooking();
   if (statusOf(booking, call.now) !== 'COMPLETED')
     throw refuseCare(409, { en: 'This visit isn’t over yet.', ar: 'لم تنتهِ هذه الزيارة بعد.' });
   booking.feedback = answers.map(({ feedbackQuestionId, rating, comments }) => ({

@@ -1,11 +1,10 @@
 import type { Payment } from '../../bookings/openOrder.ts';
-import { patientIdsOf } from '../../accounts.ts';
 import { openOrder } from '../../bookings/openOrder.ts';
 import { isPaid, refund } from '../../bookings/payments.ts';
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { bookingCalled } from '../../homecare/bookings.ts';
 import type { CareBooking } from '../../homecare/records.ts';
-import { timeIsTaken } from '../../homecare/refusals.ts';
+import { notYourBooking, timeIsTaken } from '../../homecare/refusals.ts';
 import { isFree, isHeld } from '../../homecare/slots.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { orderRecord } from '../payment/payments.ts';
@@ -17,14 +16,23 @@ const canBePaid = (booking: CareBooking, now: number) =>
   !booking.isCancelled && !booking.reference && (booking.isConfirmed || isHeld(booking, now));
 
 interface Sent {
+  userId?: string;
   payment?: Payment & { amount?: { value?: number } };
-  homecareDetails?: { bookingId?: string; paymentMode?: string };
+  homecareDetails?: { customerId?: string; bookingId?: string; paymentMode?: string };
+}
+
+/** The booking that is to be paid. It goes by its own patient, whoever pays. */
+function bookingIn(call: PatientCall) {
+  const { userId, homecareDetails: { customerId, bookingId } = {} } = sentIn<Sent>(call);
+  const booking = bookingCalled(call, bookingId);
+  if (userId !== booking.patientId || customerId !== booking.patientId) throw notYourBooking();
+  return booking;
 }
 
 /** What is due for a booking that can still be paid. */
 function orderFor(call: PatientCall) {
-  const { payment = {}, homecareDetails } = sentIn<Sent>(call);
-  const booking = bookingCalled(call, homecareDetails?.bookingId);
+  const { payment = {} } = sentIn<Sent>(call);
+  const booking = bookingIn(call);
   if (!canBePaid(booking, call.now)) throw booking.isConfirmed ? nothingToPay() : hasRunOut();
   if (payment.amount?.value !== booking.amount)
     throw refuse(400, { en: 'This isn’t the amount that is due.', ar: 'هذا ليس المبلغ المستحق.' });
@@ -65,16 +73,16 @@ function confirm(call: PatientCall) {
 /** Paying for visits at home. */
 export const carePayments: Service = ({ patients }, at) => {
   patients.post(at.BASE_URL + at.INITIATE_HOMECARE_PAYMENT_URL, call => {
-    const { paymentMode, bookingId } = sentIn<Sent>(call).homecareDetails ?? {};
-    if (paymentMode !== 'CASH') return { data: JSON.stringify(orderRecord(call, orderFor(call))) };
-    const booking = bookingCalled(call, bookingId);
+    if (sentIn<Sent>(call).homecareDetails?.paymentMode !== 'CASH')
+      return { data: JSON.stringify(orderRecord(call, orderFor(call))) };
+    const booking = bookingIn(call);
     if (!canBePaid(booking, call.now)) throw hasRunOut();
     return { data: { transactionId: booking.heldAs } };
   });
   patients.get(at.BASE_URL + at.GET_HOMECARE_PAYMENT_STATUS_URL, call => {
     const order = call.state.orders[call.query.orderReferenceId ?? ''];
     if (!order) throw refuse(404, { en: 'There is no such payment.', ar: 'عملية الدفع هذه غير موجودة.' });
-    if (!patientIdsOf(call.account).includes(order.userId)) throw notYours();
+    if (![order.userId, call.query.userId].every(id => id === call.account.patientId)) throw notYours();
     return orderRecord(call, order);
   });
   patients.post(at.BASE_URL + at.HOMECARE_CONFIRM_SLOT, confirm);

@@ -21,7 +21,12 @@ async function hitRegisterReferralAPI() {
   if (!referralCode || !userProfileList.length || isRegistering) return;
 
   const profile = accountHolder(store.getState());
-  const params = { userId, email: email || (profile && identityOf(profile).email), mobile, referralCode };
+  const params = {
+    userId,
+    email: email || (profile && identityOf(profile).email) || '',
+    mobile,
+    referralCode,
+  };
   isRegistering = true;
   try {
     await ask(createReferredUser, { params });

@@ -63,8 +63,9 @@ test('medicines go to the address that was chosen last, once, and only for their
   const { state, troubles } = application.gateway;
   const orders = () => state.prescriptionOrders.E400004?.medicines;
   const choose = async (id: string, visit: string) => {
+    const address = { id, formattedAddress: 'Villa 12, Dubai', latLong: '25.15,55.3' };
     await act(async () =>
-      deviceEvents.emit('orderPrescriptionIntiated', { address: { id }, appoinmentData: { id: visit } }),
+      deviceEvents.emit('orderPrescriptionIntiated', { address, appoinmentData: { id: visit } }),
     );
     await pass(1000);
   };

@@ -257,7 +257,11 @@ test('whose own unpaid booking has the time goes on with that', async () => {
   await isCheckout();
   // It was booked there, and its payment was left by the way back.
   const question = handedOver().appointmentData;
-  const extension = question.extension!.filter(({ url }) => url !== 'getPreBookingAppointmentCharges');
+  const extension = [
+    ...question.extension!.filter(({ url }) => url !== 'getPreBookingAppointmentCharges'),
+    { url: 'paymentChoice', valueString: 'payviannewcards' },
+    { url: 'appointmentCategory', valueString: 'regularBooking' },
+  ];
   const own = await ask(createAppointment, { params: { ...question, extension } });
   await act(() => navigationRef.goBack());
   await press('Continue');

@@ -47,8 +47,17 @@ async function book() {
     appointmentMode: 'In-Person',
     payerType: 'Insurance',
     insuranceId: OTHER_CARD,
+    hisSystem: { system: 'PELLIO-HIS', value: slot.slotId },
+    visitParticulars: 'Consultation',
+    paymentChoice: 'cashcardondelivery',
+    appointmentCategory: 'regularBooking',
+    lat: '25.2',
+    long: '55.3',
   });
-  return ask(createAppointment, { params: appointmentAt(slot, people, extension) });
+  const serviceCategory = [{ text: 'Follow-up' }];
+  return ask(createAppointment, {
+    params: { ...appointmentAt(slot, people, extension), serviceCategory },
+  });
 }
 
 async function open(isFollowup: boolean) {

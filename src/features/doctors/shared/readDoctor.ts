@@ -1,11 +1,12 @@
 import { STATUS } from '@/base/constants/doctors';
 import { withoutNulls } from '@/base/helpers/withoutNulls';
+import { store } from '@/base/store/handle';
 import { ask } from '@/server/network/wrapper';
 import { getCmsDoctorDetails } from '../data/doctors';
 
 interface Wanted {
   doctorId: string;
-  /** Where somebody is, for the way to each clinic. */
+  /** Where somebody is, for the way to each clinic: where they were last seen, unless the caller says so. */
   lat?: string;
   long?: string;
   isFromRecentSearch?: boolean;
@@ -13,7 +14,8 @@ interface Wanted {
 
 /** A doctor as the content service describes them. Editors leave some of it empty. */
 export async function readDoctor(wanted: Wanted) {
-  const { data } = await ask(getCmsDoctorDetails, { params: { ...wanted } });
+  const { lat, long } = store.getState().app.AppReducer.userData.userLocation;
+  const { data } = await ask(getCmsDoctorDetails, { params: { lat, long, ...wanted } });
   const attributes = data?.doctorDetails?.attributes;
   if (data?.message !== STATUS.SUCCESS || !attributes) throw new Error(data?.message);
   return { ...withoutNulls(attributes), id: wanted.doctorId };

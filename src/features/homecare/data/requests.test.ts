@@ -1,6 +1,8 @@
 import { openSession, startApplication } from '../../../../testing/application';
 import { endSession } from '@/base/store/parts';
 import { store } from '@/base/store/handle';
+import { emptyLoggedInUser } from '@/base/store/slices/user';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { ask } from '@/server/network/wrapper';
 import { getPackageAppointments } from '@/features/packages/data/partnerPackages';
 import { readCareCart } from '../shared/careCart';
@@ -54,11 +56,14 @@ it('a refused change of time is a failure, and says why', async () => {
 });
 
 it('a new phone finds the cart, and the next person on it doesn’t', async () => {
+  const khalid = { ...emptyLoggedInUser, userId: '9715010000070' };
+  store.dispatch(userPreferencesCreators.setLoggedInUserData(khalid));
   await readCareCart();
   expect(careCartItems(store.getState()).map(({ productId }) => productId)).toEqual(['HC1', 'HC4', 'HC13']);
   const { cartId } = cartRecord().cartInfo;
   store.dispatch(endSession());
   expect(cartRecord()).toEqual({ cartInfo: { count: 0 } });
   await openSession('501000000');
-  await expect(ask(getHcCart, { params: { cartId: cartId! } })).rejects.toMatchObject({ errorCode: 404 });
+  const params = { cartId: cartId!, userId: '9715010000000' };
+  await expect(ask(getHcCart, { params })).rejects.toMatchObject({ errorCode: 404 });
 });

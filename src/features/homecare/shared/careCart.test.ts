@@ -9,6 +9,7 @@ import { careCartItems } from '../data/cartRecord';
 import { addToCareCart, readCareCart, removeFromCareCart } from './careCart';
 
 const KHALID = '9715010000070';
+const service = (hisid: string) => ({ hisid, name: 'A visit', price: { ServiceId: hisid, salesPrice: 120 } });
 
 test.each([
   ['their own', KHALID, 404],
@@ -31,9 +32,9 @@ test('a guest’s cart has the prices of the place, whatever is taken out', asyn
   await ensureGuestToken();
   setUserZone({ data: ['AAN'] });
   const price = () => careCartItems(store.getState())[0]!.totalAmount!;
-  await addToCareCart({ hisid: 'HC1' });
+  await addToCareCart(service('HC1'));
   const usual = price();
-  await addToCareCart({ hisid: 'HC4' });
+  await addToCareCart(service('HC4'));
   await removeFromCareCart(['HC4']);
   // The way to Al Ain costs something.
   expect(price()).toBe(usual + 40);
@@ -42,7 +43,7 @@ test('a guest’s cart has the prices of the place, whatever is taken out', asyn
 test('a refused removal is an error, and the cart stays as it is', async () => {
   const { gateway } = await startApplication();
   await ensureGuestToken();
-  await addToCareCart({ hisid: 'HC1' });
+  await addToCareCart(service('HC1'));
   gateway.troubles.push({ path: '/delete', mode: 'fail', status: 400, times: 1, ms: 0 });
   await expect(removeFromCareCart(['HC1'])).rejects.toMatchObject({ errorCode: 400 });
   expect(careCartItems(store.getState())).toHaveLength(1);
@@ -52,7 +53,7 @@ test('a service whose way into the cart got no answer is there once', async () =
   await startApplication();
   await ensureGuestToken();
   loseAnswers('POST', '/homecare/cart/');
-  await expect(addToCareCart({ hisid: 'HC1' })).rejects.toBeDefined();
-  await addToCareCart({ hisid: 'HC1' });
+  await expect(addToCareCart(service('HC1'))).rejects.toBeDefined();
+  await addToCareCart(service('HC1'));
   expect(careCartItems(store.getState())).toHaveLength(1);
 });

@@ -68,6 +68,6 @@ test('a code for friends, and what has come of it', async () => {
   expect(await pageOf(2)).toEqual([]);
   const params = { userId: '9715010000000', mobile: '+971-501000000', email: 'mona@example.com' };
   await expect(ask(generateReferralCode, { params })).rejects.toMatchObject({ errorCode: 403 });
-  const friend = { userId, mobile: '+971-501000040', referralCode: 'KHALID70' };
+  const friend = { userId, email: '', mobile: '+971-501000040', referralCode: 'KHALID70' };
   await expect(ask(createReferredUser, { params: friend })).rejects.toMatchObject({ errorCode: 409 });
 });

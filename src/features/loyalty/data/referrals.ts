@@ -8,7 +8,7 @@ import { get, post } from '@/server/network/send';
 /** Somebody who has come with the code of a friend. */
 interface ReferredUser {
   userId: string;
-  email?: string;
+  email: string;
   mobile: string;
   referralCode: string;
 }
@@ -71,7 +71,7 @@ export const referrals = requests('epharmacy', {
     command: 'GENERATE_REFERRAL_CODE',
     signal: 'GENERATE_REFERRAL_CODE_API',
     send: (
-      person: { userId: string; email?: string; mobile: string },
+      person: { userId: string; email: string; mobile: string },
       token,
     ): Promise<{ body?: { referralCode?: string } }> =>
       post(at(EndpointConst.GENERATE_REFERRAL_CODE), token, person),

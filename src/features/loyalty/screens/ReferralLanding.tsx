@@ -66,7 +66,7 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
   const { referrerAmount, referredAmount } = useInvitation().data ?? {};
 
   const generate = useAct(async () => {
-    const person = { userId, email: holder && telecomOf(holder, 'email'), mobile: user.mobileNumber };
+    const person = { userId, email: (holder && telecomOf(holder, 'email')) ?? '', mobile: user.mobileNumber };
     try {
       const { body } = await ask(generateReferralCode, { params: person, showLoader: false });
       successToast(getLocalizedText('ReferralLanding.generated'));

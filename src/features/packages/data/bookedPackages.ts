@@ -35,7 +35,7 @@ const bookedPackages = requests('teleconsultant', {
     slot: 'bookedPackageDetails',
     owner: 'patient',
     send: (
-      { bookingId, ...place }: { bookingId: string; lat?: string; long?: string },
+      { bookingId, ...place }: { bookingId: string; lat: string; long: string },
       token,
     ): Promise<BookedPackageDetails> => get(buildUrl(bookingAt(bookingId), place), token),
   },

@@ -20,6 +20,7 @@ const { commands: cart } = aroundCart;
 const { commands: pay } = checkout;
 const { commands: order } = orders;
 const firstPage = { pageSize: 5, pageFrom: 0 };
+const query = { page: 0, pageSize: 5 };
 const userId = '9715010000000';
 
 let application: Awaited<ReturnType<typeof startApplication>>;
@@ -39,7 +40,10 @@ const sku = '11111';
 test.each<[string, () => Promise<unknown>]>([
   ['a product', () => ask(product.getProductDetails, { params: { sku } })],
   ['its page', () => ask(product.getProductDetailsPDP, { params: { sku, zoneIdList: 'DXB' } })],
-  ['its page, as the catalogue has it', () => ask(product.getProductDetailsPDPVendure, { params: { sku } })],
+  [
+    'its page, as the catalogue has it',
+    () => ask(product.getProductDetailsPDPVendure, { params: { sku, languageCode: 'en', pageType: 'pdp' } }),
+  ],
   ['a product by its fields', () => ask(product.getProductDetailsWeb, { params: { sku } })],
   [
     'a product by its name in an address',
@@ -56,11 +60,14 @@ test.each<[string, () => Promise<unknown>]>([
   ],
   ['quick filters', () => ask(product.getQuickFilter)],
   ['filters', () => ask(product.getProductFilter)],
-  ['a search', () => ask(product.getProductsBySearch, { params: { text: 'zinc' } })],
-  ['a category', () => ask(product.getProductsByCategory, { params: { id: '11' } })],
-  ['a brand', () => ask(product.getProductsByBrand, { params: { id: '501' } })],
+  ['a search', () => ask(product.getProductsBySearch, { params: { ...query, text: 'zinc' } })],
+  ['a category', () => ask(product.getProductsByCategory, { params: { id: '11', query } })],
+  ['a brand', () => ask(product.getProductsByBrand, { params: { id: '501', query } })],
   ['what holds for a product', () => ask(product.getProductPromotionRules, { params: { sku: '21111' } })],
-  ['products for a text', () => ask(product.getProductsByAutoSuggest, { params: { text: 'zinc' } })],
+  [
+    'products for a text',
+    () => ask(product.getProductsByAutoSuggest, { params: { ...query, text: 'zinc' } }),
+  ],
   ['trending products', () => ask(product.getTrendingProductsBySearch)],
   ['essentials', () => ask(product.getEssentialProductsBySearch)],
   ['new products', () => ask(product.getNewArrivalsProductsBySearch)],
@@ -71,7 +78,7 @@ test.each<[string, () => Promise<unknown>]>([
   ],
   [
     'products in a row',
-    () => ask(product.getProductsFromCommonCarousel, { params: { type: 'category', id: '11' } }),
+    () => ask(product.getProductsFromCommonCarousel, { params: { ...query, type: 'category', id: '11' } }),
   ],
   ['what goes with a product', () => ask(product.getFBTProductsBySearch, { params: { skuIds: [sku] } })],
   ['categories of a level', () => ask(category.getCategoryByLevel, { params: { level: 1 } })],
@@ -80,7 +87,10 @@ test.each<[string, () => Promise<unknown>]>([
   ['the banner of a category', () => ask(category.getCategoryBanner, { params: { categoryId: '32' } })],
   ['all categories', () => ask(category.getAllCategory)],
   ['their tree', () => ask(category.getCategoryTree, { params: { level: 1, subCategoryLevel: 3 } })],
-  ['their tree in the catalogue', () => ask(category.getVendureCategoryTree)],
+  [
+    'their tree in the catalogue',
+    () => ask(category.getVendureCategoryTree, { params: { languageCode: 'en' } }),
+  ],
   ['promotions of a category', () => ask(category.getCategoryPromotions, { params: { id: '32' } })],
   ['brands', () => ask(category.getAllBrands)],
   ['brands of a category', () => ask(category.getBrandsByCategory, { params: { categoryId: '32' } })],
@@ -102,7 +112,10 @@ test.each<[string, () => Promise<unknown>]>([
   ['recommendations for the cart', () => ask(cart.cartProductsRecommendation, { params: firstPage })],
   ['banners of the cart', () => ask(cart.getCartMarketingBanner)],
   ['bestsellers', () => ask(cart.getTopSellingProducts)],
-  ['coupons', () => ask(pay.listOfCouponCode, { params: { moduleName: 'EPHARMACY' } })],
+  [
+    'coupons',
+    () => ask(pay.listOfCouponCode, { params: { moduleName: 'EPHARMACY', promoBannerType: ['others'] } }),
+  ],
   [
     'ways to pay',
     () => ask(pay.getPaymentMethods, { params: { platform: 'ios', businessUnitCode: 'EPHARMACY' } }),
@@ -141,7 +154,7 @@ test('one hears of a product that is back only for oneself', async () => {
 });
 
 test('lists that change with every question fill no slot', async () => {
-  await ask(product.getProductsBySearch, { params: { text: 'zinc' } });
+  await ask(product.getProductsBySearch, { params: { ...query, text: 'zinc' } });
   await ask(product.getBestSellerProductsBySearch);
   const { getProductsBySearch, getBestSellerProductsBySearch } = store.getState().epharmacy;
   expect([getProductsBySearch, getBestSellerProductsBySearch?.finished]).toEqual([undefined, true]);

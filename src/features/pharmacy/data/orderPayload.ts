@@ -48,7 +48,7 @@ export interface NewOrder {
   cart_currency: string;
   total_cart_amount: number;
   merge_shipment: boolean;
-  ignore_express_products?: boolean;
+  ignore_express_products: boolean;
   /** Of a saved card. */
   card_id?: string;
   /** The prescription that goes with it. */

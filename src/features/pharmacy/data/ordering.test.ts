@@ -106,7 +106,16 @@ test('the pages of a prescription come and go until it is sent, and only their p
 
   const customerId = '9715010000070';
   const deliveryAddress = { formattedAddress: 'Downtown Dubai' };
-  const head = { customerId, paymentMode: 'Self' as const, addresses: { deliveryAddress } };
+  const head = {
+    customerId,
+    customerName: 'Khalid Al Marri',
+    customerGender: 'male',
+    customerMail: '',
+    customerPhone: '',
+    orderCurrency: 'AED',
+    paymentMode: 'Self' as const,
+    addresses: { deliveryAddress, billingAddress: deliveryAddress },
+  };
   const submission = { source: 'Pellio', uploadedBy: customerId, orderHeads: [head], userComments: '' };
   const { orderId } = await ask(rx.uploadRXV1, { params: { erxID: erxId, body: submission } });
   const kind = { isRxOrder: true, isFlash: false };

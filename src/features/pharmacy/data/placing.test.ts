@@ -10,7 +10,6 @@ import { addToCartAPI, addToCart, getCartInfoAPI } from '../shared/cart';
 import { createRxCart } from './aroundCart';
 import { updateItemsInCart } from './cart';
 import { applyCouponCode, createOrder, PaymentConfirmationV3 } from './checkout';
-import type { NewOrder } from './orderPayload';
 import { cancelOrder, createReturnItem, getMyOrderJson, getOrderDetails } from './orders';
 
 const magnesium = '21311';
@@ -145,7 +144,7 @@ test.each<Change>([
   [
     'amounts that are less than the whole',
     () => {},
-    { payment_options: [{ method: 'CARD', amount: 1 }] },
+    { payment_options: [{ method: 'CARD', amount: 1, payment_option_type_id: 1 }] },
     /make the whole/,
   ],
   [
@@ -160,11 +159,14 @@ test.each<Change>([
     {
       shipping_address: {
         address_line1: 'Muscat',
+        address_line2: '',
+        flat_number: '',
+        building_name: '',
         latitude: 23.6,
         longitude: 58.4,
         phone_number: '1',
         postal_code: '00000',
-      } as NewOrder['shipping_address'],
+      },
     },
     /don’t deliver there/,
   ],
@@ -268,7 +270,7 @@ test('a coupon is shared out to the last fils, whatever is called off and goes b
   for (let sent = 0; sent < 3; sent += 1) {
     const consignmentProducts = [{ ...one, returnReason: ['damaged'] }];
     const returnList = [{ consignmentId: `T${orderId}`, consignmentProducts }];
-    const params = { cartOrderId: orderId, customerId: '', partialReturn: true, returnList };
+    const params = { cartOrderId: orderId, customerId: '9715010000070', partialReturn: true, returnList };
     await ask(createReturnItem, { params });
     now += 25 * 60_000;
   }

@@ -15,7 +15,13 @@ const { getUserAddress, addUserAddress, updateUserAddress, removeUserAddress } =
 const { getZonesForLatLong, updateZone, updateZoneInStore } = addresses.commands;
 const { getCurrentLocation, getDefaultLocation, getUserZone } = locations.commands;
 
-const place = { userId, addressType: 'Gym', latLong: '25.2,55.3' };
+const place = {
+  userId,
+  addressType: 'Gym',
+  formattedAddress: 'Al Quoz, Dubai',
+  latLong: '25.2,55.3',
+  selected: false,
+};
 const saved = () =>
   (serviceDataReducerSelector(store.getState()).addresses ?? []).map(({ addressType }) => addressType);
 let application: Awaited<ReturnType<typeof startApplication>>;

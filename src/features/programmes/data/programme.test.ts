@@ -17,6 +17,10 @@ const book = () => {
     params: {
       resourceType: 'Appointment',
       status: 'booked',
+      start: slot.start,
+      end: slot.end,
+      comment: 'Programme',
+      serviceCategory: [{ text: 'Consultation' }],
       slot: [{ reference: slot.id, type: 'Slot' }],
       participant: [{ status: 'accepted', actor: { reference: userId, type: 'Patient' } }],
       extension: [
@@ -24,6 +28,9 @@ const book = () => {
         { url: 'insuranceId', valueString: `C${userId}-2` },
         { url: 'appointmentMode', valueString: 'Online' },
         { url: 'isInstantGPAppointment', valueBoolean: true },
+        ...['hisSystem', 'visitParticulars', 'paymentChoice', 'appointmentCategory', 'lat', 'long'].map(
+          url => ({ url, valueString: 'Consultation' }),
+        ),
       ],
     },
   });

@@ -1,6 +1,9 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { NPS_SHOW_FROM } from './rules';
+import { store } from '@/base/store/handle';
+import { emptyLoggedInUser } from '@/base/store/slices/user';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { getAppConfig } from '@/server/configuration/appConfig';
 import { ask } from '@/server/network/wrapper';
 import { openSession, startApplication } from '../../../../testing/application';
@@ -20,6 +23,8 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
   await openSession('501000007');
+  const khalid = { ...emptyLoggedInUser, userId: '9715010000070' };
+  store.dispatch(userPreferencesCreators.setLoggedInUserData(khalid));
 });
 
 async function openSurvey(orderId = '500005') {

@@ -117,7 +117,11 @@ test('whose own unpaid booking has the time goes on with that', async () => {
   await press('Continue');
   await press('Book', 'button', 0);
   const { extension, ...question } = handedOver().appointmentData;
-  const booking = extension!.filter(({ url }) => url !== 'getPreBookingAppointmentCharges');
+  const booking = [
+    ...extension!.filter(({ url }) => url !== 'getPreBookingAppointmentCharges'),
+    { url: 'paymentChoice', valueString: 'payviannewcards' },
+    { url: 'appointmentCategory', valueString: 'quickBooking' },
+  ];
   const { id } = await ask(createAppointment, { params: { ...question, extension: booking } });
   navigationRef.goBack();
   await pass(1000);

@@ -36,8 +36,12 @@ const paymentFor = ({ savedCard }: Way) => ({
   ...(savedCard && { savedCard }),
 });
 
-const read = async (bookingId: string) =>
-  withAddress(await ask(getBookedPackageDetails, { params: { bookingId }, showLoader: false }));
+async function read(bookingId: string) {
+  const { lat, long } = store.getState().app.AppReducer.userData.userLocation;
+  return withAddress(
+    await ask(getBookedPackageDetails, { params: { bookingId, lat, long }, showLoader: false }),
+  );
+}
 
 const isOwn = (payment: Payment): payment is Payment<OwnPackage> => payment.kind === OWN_PACKAGE;
 
