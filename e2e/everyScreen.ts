@@ -12,6 +12,8 @@ interface State {
 function rootNavigation() {
   type Root = {
     getRootState(): State;
+    getCurrentRoute(): { name: string };
+    goBack(): void;
     navigate(to?: string, params?: object): void;
     dispatch(action: object): void;
   };
@@ -59,6 +61,23 @@ export async function leave(page: Page) {
     for (let state: State | undefined = root!.getRootState(); state; state = state.routes[state.index]!.state)
       if (state.type === 'stack' && state.routes.length > 1)
         root!.dispatch({ type: 'POP_TO_TOP', target: state.key });
+  });
+}
+
+/** The name of the screen that somebody looks at. */
+export const screenInSight = async (page: Page) =>
+  (await page.evaluateHandle(rootNavigation)).evaluate(root => root!.getCurrentRoute().name);
+
+/** Goes back by one page. False on the first screen, behind which there is none. */
+export async function goBack(page: Page) {
+  const navigation = await page.evaluateHandle(rootNavigation);
+  return navigation.evaluate(root => {
+    for (let state: State | undefined = root!.getRootState(); state; state = state.routes[state.index]!.state)
+      if (state.type === 'stack' && state.index > 0) {
+        root!.goBack();
+        return true;
+      }
+    return false;
   });
 }
 

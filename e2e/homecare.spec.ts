@@ -62,7 +62,7 @@ test('what a nurse and a therapist do takes two visits, each with a time of its 
   await page.getByRole('button', { name: 'Checkout' }).click();
   await page.getByRole('radio', { name: 'Pay at the visit' }).click();
   await page.getByRole('button', { name: 'Confirm booking' }).click();
-  await expect(page.getByText('Your appointments are confirmed').last()).toBeVisible();
+  await expect(page.getByText('Your appointments are booked').last()).toBeVisible();
   expect(gateway.state.books.charges).toEqual([]);
 
   // One of them is moved, and all are cancelled.

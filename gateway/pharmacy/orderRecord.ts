@@ -20,10 +20,11 @@ export const someAreMissing: Words = { en: 'Items missing', ar: 'منتجات غ
 
 /** The service's own words for how far an order is, beside those of its steps for people. */
 const stepNames = ['New', 'Packed', 'Shipped', 'Out for delivery', 'Delivered'];
+const cancelled = { status: 'Cancelled', title: { en: 'Cancelled', ar: 'أُلغي' } };
 const states: Record<string, { status: string; title: Words }> = {
   PENDING: { status: 'Pending', title: { en: 'Waiting for the payment', ar: 'بانتظار الدفع' } },
-  FAILED: { status: 'Cancelled', title: { en: 'Not paid', ar: 'لم يُدفع' } },
-  CANCELLED: { status: 'Cancelled', title: { en: 'Cancelled', ar: 'أُلغي' } },
+  FAILED: cancelled,
+  CANCELLED: cancelled,
   RETURNING: { status: 'Return initiated', title: { en: 'On its way back', ar: 'في طريق الإرجاع' } },
   RETURNED: { status: 'Returned', title: { en: 'Returned', ar: 'تم الإرجاع' } },
   MISSING: { status: 'Out of Stock', title: someAreMissing },
@@ -72,17 +73,13 @@ export const linesShown = (
     return [{ sku, sku_id: sku, name: call.say(titleOf(ware)), qty, price, listPrice, image_url }];
   });
 
-/** Between its payment and the door an order is under way, whatever its packages do meanwhile. */
-const statusOf = (status: string) =>
-  stepNames.includes(status) && status !== stepNames.at(-1) ? 'Processing' : status;
-
 export const isOnPrescription = ({ prescription, bought }: ShopOrder) =>
   !!prescription || bought.some(({ kind }) => kind === 'RX');
 
 export function orderSummary(call: PatientCall, order: ShopOrder) {
   return {
     order_id: order.id,
-    order_status: statusOf(nameOf(call, order).status),
+    order_status: nameOf(call, order).status,
     rxOrder: isOnPrescription(order),
     flash: order.method === 'Flash',
     order_date: new Date(order.placedAt).toISOString(),
@@ -126,7 +123,7 @@ function packageOf(
     returnable: returnableOf(call, order, item.sku) > 0,
   }));
   const isCalledOff = bought.length > 0 && !items.length;
-  const { status, title } = isCalledOff ? states.CANCELLED! : nameOf(call, { ...order, bought });
+  const { status, title } = isCalledOff ? cancelled : nameOf(call, { ...order, bought });
   return {
     tracking_id: id,
     track_id: order.state === 'PLACED' ? id : '',

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { AccessibilityInfo, Animated, Easing, useWindowDimensions } from 'react-native';
+import { Animated, Easing, useWindowDimensions } from 'react-native';
+import { isStill } from '@/platform/movement/stillness';
 
 /** Opacity of the backdrop while a sheet stands. */
 const DIM = 0.5;
@@ -8,16 +9,10 @@ const DIM = 0.5;
 const SLIDE = 300;
 const times = { slide: { dimIn: SLIDE, dimAway: 200 }, fade: { dimIn: 200, dimAway: 150 } };
 
-/** Some want no movement: for them everything is in its place at once. */
-let isStill = false;
-const setStill = (wanted: boolean) => void (isStill = wanted);
-void AccessibilityInfo.isReduceMotionEnabled().then(setStill);
-AccessibilityInfo.addEventListener('reduceMotionChanged', setStill);
-
 const move = (value: Animated.Value, toValue: number, ms: number) =>
   Animated.timing(value, {
     toValue,
-    duration: isStill ? 0 : ms,
+    duration: isStill() ? 0 : ms,
     easing: Easing.inOut(Easing.quad),
     useNativeDriver: true,
   }).start();
@@ -49,7 +44,7 @@ export function useSheetMovement(kind: keyof typeof times, visible: boolean) {
     if (closing.current) return;
     move(dim, 0, dimAway);
     if (slides) move(away, 1, SLIDE);
-    closing.current = setTimeout(onClosed, isStill ? 0 : slides ? SLIDE : dimAway);
+    closing.current = setTimeout(onClosed, isStill() ? 0 : slides ? SLIDE : dimAway);
   }
 
   const backdropStyle = { opacity: dim };

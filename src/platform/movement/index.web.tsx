@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { css, inStyleSheet } from './css';
+import { isStill } from './stillness';
 import type { CycleProps, GradualProps } from './types';
 
 const toCss = (name: string) => name.replace(/[A-Z]/g, letter => `-${letter.toLowerCase()}`);
@@ -16,7 +17,7 @@ export const Gradual = ({ of, ms, delayMs = 0, style, ...given }: GradualProps) 
 );
 
 /** Whether nothing may move by itself, for those who want less movement. */
-export const useStillness = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
+export const useStillness = isStill;
 
 /** A view that moves for as long as it is there, or stands for those who want no movement. */
 export function Cycle({ frames, ms, style, ...given }: CycleProps) {

@@ -1,29 +1,14 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { memberCalled } from '@/base/store/patient';
-import { useText, type TextKey } from '@/base/texts/text';
+import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
-import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { BookedPackage } from '../data/types';
 import type { PackageState } from '../logic/packageState';
-
-const { CANCELLED, COMPLETED, PENDING_PAYMENT } = APPOINTMENT_STATUS;
-
-/** Each state with the one whose colour it has. */
-const states = {
-  paid: [COMPLETED, 'MyPackage.paid'],
-  confirmed: [COMPLETED, 'MyPackage.confirmed'],
-  cancelled: [CANCELLED, 'MyPackage.cancelled'],
-  returned: [CANCELLED, 'MyPackage.cancelled'],
-  atBank: [PENDING_PAYMENT, 'MyPackage.checking'],
-  unknown: [PENDING_PAYMENT, 'MyPackage.checking'],
-  failed: [PENDING_PAYMENT, 'MyPackage.reserved'],
-  due: [PENDING_PAYMENT, 'MyPackage.reserved'],
-} as const satisfies Record<PackageState, readonly [string, TextKey]>;
+import { PackageStatus } from './PackageStatus';
 
 interface Props {
   booked: BookedPackage;
@@ -36,7 +21,6 @@ export function BookingCard({ booked, state, userId }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const patient = useSelector(memberCalled(userId));
-  const [status, text] = states[state];
   return (
     <View style={styles.card}>
       <View style={styles.row}>
@@ -48,7 +32,7 @@ export function BookingCard({ booked, state, userId }: Props) {
             {booked.referenceNumber ?? booked.bookingId}
           </Text>
         </SensitiveView>
-        <BookingStatusLabel status={status} text={t(text)} />
+        <PackageStatus state={state} />
       </View>
       <RenderProfileDetails selectedProfile={{ resource: patient }} />
     </View>

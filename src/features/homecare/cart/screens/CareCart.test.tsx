@@ -426,6 +426,6 @@ test('a visit to be paid at the door is booked once, though the answer to that g
   await press('Pay at the visit', 'radio');
   loseAnswers('POST', 'slots/confirm');
   await touch('Confirm booking');
-  await says('Your appointment is confirmed');
+  await says('Your appointment is booked');
   await waitFor(() => expect(inCart()).toEqual([]), patience);
 });

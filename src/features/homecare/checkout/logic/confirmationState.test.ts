@@ -8,8 +8,18 @@ test.each<[string, PaymentEnd['end'], Partial<Parameters<typeof confirmationStat
   ['held, and refused by the bank', 'failed', { wasHeld: true }, { isBooked: false, canPay: true }],
   ['held, while the money lies with the bank', 'open', { wasHeld: true }, { isBooked: false, canPay: false }],
   ['held, and nobody knows whether it is paid', 'unknown', { wasHeld: true }, { canPay: false }],
-  ['held, paid, and not to be read', 'paid', { wasHeld: true }, { isSettled: true, canPay: false }],
-  ['booked, to be paid at the visit', 'unpaid', { status: booked }, { isSettled: true, canPay: true }],
+  [
+    'held, paid, and not to be read',
+    'paid',
+    { wasHeld: true },
+    { title: 'CareConfirmation.confirmed', isSettled: true, canPay: false },
+  ],
+  [
+    'booked, to be paid at the visit',
+    'unpaid',
+    { status: booked },
+    { title: 'CareConfirmation.booked', isSettled: true, canPay: true },
+  ],
   ['cancelled meanwhile', 'failed', { status: cancelled }, { isBooked: false, canPay: false }],
 ])('visits at home that are %s', (_, end, known, expected) => {
   const written = { isPaid: false, isCancelled: known.status === cancelled };

@@ -25,11 +25,13 @@ export function confirmationState({ money, status, end, wasHeld }: Known) {
   const waiting = undecided[money];
   const title: TextKey = isCancelled
     ? 'CareConfirmation.cancelled'
-    : isBooked
+    : isPaid
       ? 'CareConfirmation.confirmed'
-      : waiting
-        ? 'CareConfirmation.waiting'
-        : 'HomecareCheckout.OrderFailedmessage';
+      : isBooked
+        ? 'CareConfirmation.booked'
+        : waiting
+          ? 'CareConfirmation.waiting'
+          : 'HomecareCheckout.OrderFailedmessage';
   const due: TextKey = isBooked ? 'OrderConfirmation.pendingPaymentMsg' : 'HomecareCheckout.TryAgainmessage';
   return {
     title,

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { SearchImages } from '@/base/pictures/searchImages';
 import { useText } from '@/base/texts/text';
@@ -13,6 +14,8 @@ const { PACKAGES } = AutomationIds;
 interface Props {
   name?: string;
   picture?: string;
+  /** How it stands with it, once that is known. */
+  status?: ReactNode;
   /** One below the other: how many tests, where, how it is paid. */
   facts: readonly (string | false | undefined)[];
   /** Without it the card opens nothing. */
@@ -20,7 +23,7 @@ interface Props {
 }
 
 /** A package that somebody has bought, in the list of them. */
-export function BoughtCard({ name, picture, facts, onPress }: Props) {
+export function BoughtCard({ name, picture, status, facts, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const content = (
@@ -30,6 +33,7 @@ export function BoughtCard({ name, picture, facts, onPress }: Props) {
         <Graphic source={picture} resizeMode="cover" style={StyleSheet.absoluteFill} />
       </View>
       <View style={styles.texts}>
+        {status}
         <Text style={styles.name}>{name}</Text>
         {facts.filter(Boolean).map((fact, index) => (
           <Text key={index} style={styles.fact}>

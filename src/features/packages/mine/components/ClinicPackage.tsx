@@ -1,11 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import { useText } from '@/base/texts/text';
-import type { BookedPackageSummary } from '../../data/types';
-import { isAtHome } from '../logic/readBought';
+import { PackageStatus } from '../../components/PackageStatus';
+import { usePackageState } from '../../logic/packageState';
+import { isAtHome, type BoughtPackage } from '../logic/readBought';
 import { BoughtCard } from './BoughtCard';
 
 interface Props {
-  booked: BookedPackageSummary;
+  booked: BoughtPackage;
   userId: string;
   referrerPage: string;
 }
@@ -14,11 +15,13 @@ interface Props {
 export function ClinicPackage({ booked, userId, referrerPage }: Props) {
   const t = useText();
   const { navigate } = useNavigation();
-  const { packageContentSize: count = 0, bookingId } = booked;
+  const { packageContentSize: count = 0, bookingId, record } = booked;
+  const state = usePackageState(bookingId, record);
   return (
     <BoughtCard
       name={booked.name}
       picture={booked.imageMobile}
+      status={record && <PackageStatus state={state} />}
       facts={[
         count > 0 && t('HealthCard.services', { count }),
         isAtHome(booked) ? t('PackageCheckout.homesampleCollection') : booked.facilityName,

@@ -5,13 +5,12 @@ import { isRoute } from '@/base/navigation/ref';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
-import { inItsDirection } from '@/features/places/shared/addressText';
 import { usePlace } from '@/features/places/shared/usePlace';
 import { useRead } from '@/server/network/useRead';
 import { readCarePackages, type CarePackage } from '../logic/readCarePackages';
 import { isAtHome, readBought } from '../logic/readBought';
-import { BoughtCard } from './BoughtCard';
 import { BoughtList } from './BoughtList';
+import { CarePackageCard } from './CarePackageCard';
 import { ClinicPackage } from './ClinicPackage';
 
 const DETAILS = 'HomecareAppointmentDetails';
@@ -26,10 +25,10 @@ interface Wanted {
 /** Those of our clinics that are done at home come first. */
 async function readAtHome({ patientId, ...wanted }: Wanted) {
   const [bought, care] = await Promise.all([
-    patientId ? readBought(patientId) : [],
+    patientId ? readBought({ ...wanted, userId: patientId }, isAtHome) : [],
     readCarePackages(wanted),
   ]);
-  return [...bought.filter(isAtHome), ...care];
+  return [...bought, ...care];
 }
 
 /**
@@ -59,15 +58,7 @@ export function FromCare({ patientId }: { patientId?: string }) {
       explore={{ title: t('MyPackage.exploreCare'), onPress: () => navigation.navigate('Explore') }}
       draw={booked =>
         'address' in booked ? (
-          <BoughtCard
-            name={booked.name}
-            picture={booked.picture}
-            facts={[
-              inItsDirection(booked.address),
-              booked.needsPrescription && t('MyPackage.needsPrescription'),
-            ]}
-            onPress={isRoute(DETAILS) ? () => open(booked) : undefined}
-          />
+          <CarePackageCard booked={booked} onPress={isRoute(DETAILS) ? () => open(booked) : undefined} />
         ) : (
           <ClinicPackage booked={booked} userId={patientId!} referrerPage="My Packages Listing" />
         )

@@ -1,19 +1,18 @@
 import { useNavigation } from '@react-navigation/native';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useText } from '@/base/texts/text';
+import { usePlace } from '@/features/places/shared/usePlace';
 import { useRead } from '@/server/network/useRead';
 import { PackageRow } from '../../shared/PackageRow';
 import { usePackages } from '../../shared/usePackages';
-import { isAtHome, readBought } from '../logic/readBought';
+import { isAtHome, readBought, type WantedPackages } from '../logic/readBought';
 import { BoughtList } from './BoughtList';
 import { ClinicPackage } from './ClinicPackage';
 
 const referrerPage = 'My Packages Listing';
 
-async function readAtClinics({ userId, isWhole }: { userId: string; isWhole: boolean }) {
-  const bought = await readBought(userId);
-  return isWhole ? bought : bought.filter(booked => !isAtHome(booked));
-}
+const readAtClinics = ({ isWhole, ...wanted }: WantedPackages & { isWhole: boolean }) =>
+  readBought(wanted, booked => isWhole || !isAtHome(booked));
 
 /** Whoever has none yet sees what there is. */
 function AllPackages() {
@@ -31,7 +30,8 @@ interface Props {
 export function FromClinics({ userId, isWhole }: Props) {
   const t = useText();
   const { navigate } = useNavigation();
-  const read = useRead(userId ? { userId, isWhole } : null, readAtClinics);
+  const place = usePlace();
+  const read = useRead(userId ? { userId, isWhole, ...place } : null, readAtClinics);
   useOnReturn(read.readAgain);
   return (
     <BoughtList

@@ -2,13 +2,14 @@ import type { Appointment, Extension } from 'fhir/r4';
 import { actorOf } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { getAppointments } from '@/features/appointments/data/appointments';
+import type { State } from '@/features/appointments/shared/shownState';
 import { getMultipleServiceCategoryDetail } from '@/features/homecare/data/catalogue';
 import { errorToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import { inOneBreath } from '@/components/visibility/inOneBreath';
 
 /** A package of care at home that somebody has booked. */
-export interface CarePackage {
+export interface CarePackage extends State {
   bookingId: string;
   packageId: string;
   name: string;
@@ -34,6 +35,8 @@ export function toCarePackage({ extension, participant }: Appointment): CarePack
     packageId: getExtension(items[0]?.extension, 'packageId') ?? '',
     name: nameOf(items),
     address: getExtension(patient?.extension, 'address') ?? '',
+    status: getExtension(extension, 'bookingStatus'),
+    displayStatus: getExtension(extension, 'bookingStatusDisplay'),
   };
 }
 

@@ -80,6 +80,7 @@ test('packages that are done at home stand under their own tab, whoever does the
   await press('At home', 'tab');
   expect(await says(/Marina|Villa|Reem/)).toBeOnTheScreen();
   expect(screen.getByText('We take the samples at your home')).toBeOnTheScreen();
+  expect(screen.getAllByText('Confirmed')).toHaveLength(2);
   expect(screen.queryByText('Heart check')).toBeNull();
 });
 

@@ -138,13 +138,13 @@ test('some of it is called off on the page that says thank you, and less is due 
   expect(within(due()).getByText(new RegExp(`${left}`))).toBeOnTheScreen();
 });
 
-test('an order that was called off isn’t said to be packed, and one reads what came back', async () => {
+test('an order that was called off isn’t to be followed any more, and one reads what came back', async () => {
   await addToCart(magnesium);
   await open();
   await press(/^Credit or debit card/, 'radio');
   await order();
   await payOnPage(application.gateway);
-  await says('It’s paid, and we’re packing it now.');
+  await says('It’s paid. You can follow it here.');
   await says('Paid by card');
   await press(/^Cancel items/);
   const items = [{ sku: magnesium, quantity: 1 }];
@@ -152,7 +152,7 @@ test('an order that was called off isn’t said to be packed, and one reads what
   await act(() => navigationRef.goBack());
   await pass(1000);
   await says('This order was cancelled');
-  expect(screen.queryByText(/packing it now/)).toBeNull();
+  expect(screen.queryByText(/follow it here/)).toBeNull();
   const back = screen.getByText(/^Your money is on its way back/).parent!;
   expect(within(back).getByText(/100/)).toBeOnTheScreen();
 });
@@ -239,7 +239,7 @@ test('cash in place of a refused card is ordered once, also when its answer was 
   await pass(1000);
   loseAnswers('POST', '/order');
   await press(/^Pay AED 110 on delivery/);
-  await says('We’re packing it now.');
+  await says('You can follow it here.');
   expect(placed()).toMatchObject([{ paymentMode: 'COD' }]);
 });
 
@@ -271,7 +271,7 @@ test('what was ordered for cash in another window meanwhile isn’t said to be p
   await openedPage();
   await ask(createOrder, { params: orderOf(await getCartInfoAPI(), { method: 'COD' }) });
   await payOnPage(application.gateway);
-  await says('We’re packing it now.');
+  await says('You can follow it here.');
   expect(placed()).toMatchObject([{ paymentMode: 'COD', total: 110 }]);
 });
 

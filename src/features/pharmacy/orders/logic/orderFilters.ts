@@ -1,18 +1,29 @@
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { dayjs, inEnglish } from '@/base/helpers/datesLibrary';
+import type { TextKey } from '@/base/texts/text';
 import type { OrderSummary } from '../../data/order';
 import { ORDER_STATUS_TYPE, statusKey } from './orderStatus';
+import { stateText } from './stateText';
 
-const { DELIVERED, PROCESSING2, OUT_OF_STOCK, CANCELLED } = ORDER_STATUS_TYPE;
+const { DELIVERED, CANCELLED } = ORDER_STATUS_TYPE;
+
+/** Whatever still comes, by the word for how far it is. Without what the pharmacy lacks, the rest does too. */
+const coming: readonly (TextKey | undefined)[] = [
+  'OrderState.received',
+  'OrderState.processing',
+  'OrderState.missing',
+  'OrderState.packed',
+  'OrderState.shipped',
+  'OrderState.outForDelivery',
+];
 
 /** Orders from the application, by how it stands with them. */
 const states = {
-  allOrder: undefined,
-  orderDelivered: [DELIVERED],
-  // Without what the pharmacy lacks, the rest still comes.
-  orderInProcess: [PROCESSING2, OUT_OF_STOCK],
-  orderCancelled: [CANCELLED],
-} satisfies Record<string, readonly string[] | undefined>;
+  allOrder: () => true,
+  orderDelivered: status => statusKey(status) === DELIVERED,
+  orderInProcess: status => coming.includes(stateText(status)),
+  orderCancelled: status => statusKey(status) === CANCELLED,
+} satisfies Record<string, (status: string) => boolean>;
 
 /** What was bought in a pharmacy, by how many months it is ago. */
 const months = { lastMonthOrder: 1, last3MonthOrder: 3, last6MonthOrder: 6 } as const;
@@ -23,8 +34,8 @@ export const orderFilters = [...Object.keys(states), ...Object.keys(months)] as 
 export const isInStore = (filter: OrderFilter): filter is keyof typeof months => filter in months;
 
 export function filtered(orders: readonly OrderSummary[], filter: OrderFilter) {
-  const wanted: readonly string[] | undefined = isInStore(filter) ? undefined : states[filter];
-  return orders.filter(({ order_status }) => !wanted || wanted.includes(statusKey(order_status)));
+  const isWanted = states[isInStore(filter) ? 'allOrder' : filter];
+  return orders.filter(({ order_status }) => isWanted(order_status));
 }
 
 /** The days of a period, up to today. */

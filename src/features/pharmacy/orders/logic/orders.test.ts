@@ -13,17 +13,14 @@ import { summaryRows } from './summaryRows';
 const sent = (given: Partial<OrderPackage>) => ({ items: [], ...given }) as unknown as OrderPackage;
 
 test('states are compared without blanks and capitals', () => {
-  const orders = ['DELIVERED', 'Order Delivered', 'Processing', 'Out of Stock', 'cancelled'].map(
-    order_status => ({
-      order_status,
-    }),
-  );
+  const states = ['DELIVERED', 'Order Delivered', 'Processing', 'Packed', 'Out of Stock', 'cancelled'];
+  const orders = states.map(order_status => ({ order_status }));
   const found = (filter: Parameters<typeof filtered>[1]) =>
     filtered(orders as never, filter).map(({ order_status }) => order_status);
   expect([found('orderDelivered'), found('orderInProcess'), found('allOrder').length]).toEqual([
     ['DELIVERED'],
-    ['Processing', 'Out of Stock'],
-    5,
+    ['Processing', 'Packed', 'Out of Stock'],
+    6,
   ]);
   const left = (...states: (string | undefined)[]) =>
     isOrderNotInProcess(states.map(product_status => ({ product_status })));

@@ -14,7 +14,8 @@ const names: [RegExp, TextKey][] = [
   [/outfordelivery/, 'OrderState.outForDelivery'],
   [/shipped|dispatch|destination|^assign|attempted/, 'OrderState.shipped'],
   [/packed|readypick/, 'OrderState.packed'],
-  [/processing|open|new|received|worker|upload/, 'OrderState.processing'],
+  [/open|new|received/, 'OrderState.received'],
+  [/processing|worker|upload/, 'OrderState.processing'],
 ];
 
 /** The text for a state; undefined for one that nobody knows here. */

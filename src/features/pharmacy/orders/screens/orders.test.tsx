@@ -51,7 +51,7 @@ async function open(name: string, params?: object, phone = KHALID) {
 
 test('the list leads to an order, some of which is called off, and the money follows', async () => {
   await open('MyOrders');
-  await press(/^Order 700102, In progress/);
+  await press(/^Order 700102, Packed/);
   says('Cancel items');
   await press('Cancel items');
   await press('Cancel items');
