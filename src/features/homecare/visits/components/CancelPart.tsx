@@ -7,7 +7,7 @@ import { CancelAppiontment } from '@/features/appointments/shared/CancelAppiontm
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import type { Money } from '@/features/payment/shared/moneyOf';
 import type { HomecareBooking } from '../../data/bookingRecord';
-import { useCancelling } from '../logic/useCancelling';
+import { useCancelCare } from '../logic/useCancelCare';
 import { PolicyLine } from './PolicyLine';
 
 /** Whoever cancels a nurse has others than for a doctor. */
@@ -30,7 +30,7 @@ export function CancelPart({ booking, money, onAsked }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const [isOpen, setIsOpen] = useState(false);
-  const cancelling = useCancelling(booking, () => {
+  const cancelling = useCancelCare(booking, () => {
     setIsOpen(false);
     onAsked();
   });

@@ -1,11 +1,11 @@
 import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Section } from '@/components/screen/Section';
 import type { Order } from '../../data/order';
 import { usePolicy } from '../logic/usePolicy';
 import { ComesBack } from './GivenBack';
 import { PaymentRow } from './PaymentRow';
-import { Section } from './Section';
 
 interface Props {
   order: Order;
@@ -19,7 +19,7 @@ export function PaymentAndRefund({ order, back }: Props) {
   const styles = Styles(useTokenizedTheme());
   const openPolicy = usePolicy('cancel');
   return (
-    <Section title={t('CancellationRequest.Paidby')}>
+    <Section frame="padded" title={t('CancellationRequest.Paidby')}>
       {order.payments.map((payment, index) => (
         <PaymentRow key={index} payment={payment} />
       ))}

@@ -11,10 +11,10 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
+import { Section } from '@/components/screen/Section';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { ComesBack } from '../components/GivenBack';
 import { OrderItemRow } from '../components/OrderItemRow';
-import { Section } from '../components/Section';
 import type { ConfirmationParams } from '../params';
 
 const done = disc(CircleCheck, green._700);
@@ -50,13 +50,13 @@ function Confirmation({ title, text, items, back = 0, currency }: Props) {
         description={t(text)}
       />
       {back > 0 && (
-        <Section>
+        <Section frame="padded">
           <ComesBack amount={back} currency={currency} />
         </Section>
       )}
       {items.length > 0 && (
         <SensitiveView>
-          <Section title={t('OrderTracking.items', { count: items.length })}>
+          <Section frame="padded" title={t('OrderTracking.items', { count: items.length })}>
             {items.map(({ name, image_url }, index) => (
               <OrderItemRow key={index} item={{ name, image_url }} />
             ))}

@@ -6,12 +6,12 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
+import { Section } from '@/components/screen/Section';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { ActionFooter } from '../components/ActionFooter';
 import { ComesBack } from '../components/GivenBack';
 import { ItemSelection } from '../components/ItemSelection';
 import { ReasonField } from '../components/ReasonField';
-import { Section } from '../components/Section';
 import { comesBack } from '../logic/orderMoney';
 import { useReturnReasons } from '../logic/reasons';
 import { usePolicy } from '../logic/usePolicy';
@@ -47,7 +47,7 @@ export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
       }
     >
       <SensitiveView style={{ gap: 16 }}>
-        <Section title={t('MyOrderDetails.ReturnItems')}>
+        <Section frame="padded" title={t('MyOrderDetails.ReturnItems')}>
           <ItemSelection
             selection={selection}
             currency={order.currency ?? ''}
