@@ -5,7 +5,9 @@ import { Provider } from 'react-redux';
 import { Surroundings } from '@/app/start/Surroundings';
 import { startStore } from '@/app/start/store';
 import { startLanguages } from '@/app/start/languages';
+import { featureTexts } from '@/app/start/texts/features';
 import { updateLocaleCheck } from '@/base/texts/language';
+import { loadTexts } from '@/base/texts/rooms';
 import { loadFonts } from '@/base/theme/fonts';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { launchScreen } from '@/platform/launchScreen';
@@ -47,11 +49,17 @@ function Choice({ names, chosen, field }: { names: string[]; chosen: string; fie
   );
 }
 
+async function prepareTexts() {
+  await updateLocaleCheck(language, false);
+  // Some components have words in common with the checkouts.
+  await loadTexts([featureTexts['base/texts/payment']!]);
+}
+
 function Gallery() {
   const [isReady, setIsReady] = useState(false);
   useEffect(() => {
     // On a busy machine the fonts come later.
-    void Promise.allSettled([loadFonts(language), updateLocaleCheck(language, false)]).then(() => {
+    void Promise.allSettled([loadFonts(language), prepareTexts()]).then(() => {
       launchScreen.end();
       setIsReady(true);
     });

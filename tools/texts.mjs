@@ -27,11 +27,19 @@ export function findTexts(...folders) {
     if (name === 'en' || name === 'ar') (rooms[folder] ??= {})[name] = file;
     else if (name) rooms[`${folder}/${name}`] = { en: file, ar: file };
   }
-  const roomOf = new Map(
-    Object.entries(rooms).flatMap(([room, { en }]) =>
-      Object.keys(JSON.parse(read(en))).map(key => [key.replace(plural, ''), room]),
-    ),
-  );
+  const roomOf = new Map();
+  /** What each text has to be given to be whole. */
+  const placeholders = new Map();
+  for (const [room, { en }] of Object.entries(rooms))
+    for (const [form, text] of Object.entries(JSON.parse(read(en)))) {
+      const key = form.replace(plural, '');
+      roomOf.set(key, room);
+      const names = [
+        ...(key === form ? [] : ['count']),
+        ...Array.from(text.matchAll(/{{(\w+)}}/g), ([, name]) => name),
+      ];
+      if (names.length) placeholders.set(key, new Set([...(placeholders.get(key) ?? []), ...names]));
+    }
   const keys = [...roomOf.keys()];
 
   /** What a file runs, at once or later, and the rooms whose texts it names. */
@@ -90,7 +98,7 @@ export function findTexts(...folders) {
   const purchases = 'app/start/purchases.ts';
   for (const [, name, path] of read(purchases).matchAll(/(\w+): {[^{}]*\bimport\('([^']+)'\)/g))
     screens[`purchase:${name}`] = roomsFrom(filesOf(path, purchases)[0]);
-  return { rooms, screens, start: roomsFrom('app/start/entry.ts') };
+  return { rooms, screens, placeholders, start: roomsFrom('app/start/entry.ts') };
 }
 
 const note =
@@ -102,7 +110,7 @@ const address = file => (existsSync(join(source, file)) ? `@/${file}` : relative
 
 /** Into the folder in which the application looks for it, or into one that lies over the source. */
 export function writeTexts(folder = source, ...others) {
-  const { rooms, screens, start } = findTexts(...others);
+  const { rooms, screens, placeholders, start } = findTexts(...others);
   const names = Object.keys(rooms);
   const first = names.filter(room => !comesLater(room));
   const write = (name, lines) => {
@@ -120,6 +128,14 @@ export function writeTexts(folder = source, ...others) {
       ...first.map((room, index) => `import room${index} from '${address(rooms[room][language])}';`),
       `export default { ${first.map((_, index) => `...room${index}`).join(', ')} };`,
     ]);
+  write('placeholders.ts', [
+    'export interface Found {',
+    ...Array.from(
+      placeholders,
+      ([key, names]) => `  '${key}': ${[...names].map(name => `'${name}'`).join(' | ')};`,
+    ),
+    '}',
+  ]);
   write('rooms.ts', [
     'export const rooms = {',
     ...names.filter(comesLater).map(room => {

@@ -4,13 +4,13 @@ import Wallet from 'lucide-react-native/icons/wallet';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { CartButton } from '@/components/money/CartButton';
-import { CheckoutPayOptionCard } from '@/components/money/CheckoutPayOptionCard';
-import { PaymentOptions, type PaymentOption } from '@/components/money/PaymentOptions';
 import { PaymentSummaryView } from '@/components/money/PaymentSummaryView';
 import { PaymentWebView } from '@/components/money/PaymentWebView';
+import { PointsEarned } from '@/components/money/PointsEarned';
 import { Price } from '@/components/money/Price';
 import type { SavedCardRecord } from '@/components/money/savedCard';
 import { SelectCardPopup } from '@/components/money/SelectCardPopup';
+import { WaysToPay } from '@/components/money/WaysToPay';
 import { line } from '@/base/pictures/picture';
 import { showHostedPage } from '@/platform/payments/hostedPage';
 import { InFront } from '../InFront';
@@ -56,41 +56,33 @@ function Stepper({ start, isPicked }: { start: number; isPicked?: boolean }) {
   );
 }
 
-function Options({ card, error }: { card: SavedCardRecord; error?: string }) {
-  const [key, setKey] = useState(error ? '' : 'payviacards');
-  const options: PaymentOption[] = [
-    {
-      key: 'payviacards',
-      title: say('Pay by saved card', 'الدفع بالبطاقة المحفوظة'),
-      icon: line(CreditCard),
-      below: (
-        <CheckoutPayOptionCard
-          itemKKey="payviacards"
-          payViaCards="payviacards"
-          cardListData={cards}
-          selectedCard={card}
-          setIsCardSelectionVisible={nothing}
-        />
-      ),
-    },
-    { key: 'wallet', title: say('Wallet', 'المحفظة'), icon: line(Wallet), titleImage: vector },
-    {
-      key: 'payatclinic',
-      title: say('Pay at the clinic', 'الدفع في العيادة'),
-      description: say(
-        'By card or in cash, before you see the doctor. **AED 10** more.',
-        'بالبطاقة أو نقدًا قبل مقابلة الطبيب. **10 دراهم** إضافية.',
-      ),
-      icon: line(Banknote),
-    },
-  ];
+function Ways({ card, isLacking }: { card: SavedCardRecord; isLacking?: boolean }) {
+  const [method, setMethod] = useState(isLacking ? undefined : 'payviacards');
   return (
-    <PaymentOptions
-      title={say('Payment details', 'تفاصيل الدفع')}
-      options={options}
-      selectedKey={key}
-      onSelect={option => setKey(option.key)}
-      error={key ? undefined : error}
+    <WaysToPay
+      options={[
+        {
+          key: 'payviacards',
+          title: say('Pay by saved card', 'الدفع بالبطاقة المحفوظة'),
+          icon: line(CreditCard),
+        },
+        { key: 'wallet', title: say('Wallet', 'المحفظة'), icon: line(Wallet), titleImage: vector },
+        {
+          key: 'payatclinic',
+          title: say('Pay at the clinic', 'الدفع في العيادة'),
+          description: say(
+            'By card or in cash, before you see the doctor. **AED 10** more.',
+            'بالبطاقة أو نقدًا قبل مقابلة الطبيب. **10 دراهم** إضافية.',
+          ),
+          icon: line(Banknote),
+        },
+      ]}
+      method={method}
+      onChoose={setMethod}
+      isLacking={isLacking && !method}
+      cards={cards}
+      selected={card}
+      onMark={nothing}
     />
   );
 }
@@ -134,11 +126,14 @@ export default function Money() {
       <Specimen name="CartButton with a list">
         <Stepper start={3} isPicked />
       </Specimen>
-      <Specimen name="PaymentOptions">
-        <Options card={cards[0]!} />
+      <Specimen name="WaysToPay">
+        <Ways card={cards[0]!} />
       </Specimen>
-      <Specimen name="PaymentOptions with an expired card, nothing chosen">
-        <Options card={cards[2]!} error={say('Please choose how to pay', 'يرجى اختيار طريقة الدفع')} />
+      <Specimen name="WaysToPay with an expired card, nothing chosen">
+        <Ways card={cards[2]!} isLacking />
+      </Specimen>
+      <Specimen name="PointsEarned">
+        <PointsEarned points={48} />
       </Specimen>
       <Specimen name="PaymentSummaryView">
         <PaymentSummaryView

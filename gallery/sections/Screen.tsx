@@ -9,6 +9,7 @@ import { PagedList } from '@/components/screen/PagedList';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { Section } from '@/components/screen/Section';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
@@ -91,6 +92,16 @@ export default function ScreenFrame() {
             onPressBottomButton={nothing}
           />
         </View>
+      </Specimen>
+      <Specimen name="Section">
+        <Section
+          title={say('What is tested', 'ما يشمله الفحص')}
+          note={say('3 tests', '3 فحوصات')}
+          text={say('Your doctor gets the results.', 'يتلقى طبيبك النتائج.')}
+          frame="padded"
+        >
+          <Text>{say('Blood test', 'فحص دم')}</Text>
+        </Section>
       </Specimen>
       <Specimen name="ContentBlocks">
         <ContentBlocks identifier="check-ups" />

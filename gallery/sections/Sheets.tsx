@@ -11,6 +11,7 @@ import { LinearGradientView } from '@/components/sheets/LinearGradientView';
 import { ListViewPicker } from '@/components/sheets/ListViewPicker';
 import { NoticeSheet } from '@/components/sheets/NoticeSheet';
 import { PickerAndroid } from '@/components/sheets/PickerAndroid';
+import { ReasonSheet } from '@/components/sheets/ReasonSheet';
 import { SwitchProfile } from '@/components/sheets/SwitchProfile';
 import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { legacyTheme } from '@/base/theme/legacy';
@@ -120,6 +121,28 @@ export default function Sheets() {
             ]}
             onClose={close}
           />
+        )}
+      </Opener>
+      <Opener name="ReasonSheet">
+        {(isOpen, close) => (
+          <Kept initial="">
+            {(chosen, keep) => (
+              <ReasonSheet
+                visible={isOpen}
+                onClose={close}
+                title={say('Why are you cancelling?', 'ما سبب الإلغاء؟')}
+                text={say('Your answer helps us improve.', 'تساعدنا إجابتك على تحسين خدماتنا.')}
+                reasons={[
+                  { value: 'later', text: say('I need another time', 'أحتاج إلى موعد آخر') },
+                  { value: 'better', text: say('I feel better', 'تحسنت حالتي') },
+                ]}
+                chosen={chosen}
+                onChoose={keep}
+                action={say('Cancel appointment', 'إلغاء الموعد')}
+                onConfirm={close}
+              />
+            )}
+          </Kept>
         )}
       </Opener>
       <Opener name="ItemSelectionBottomSheet short">

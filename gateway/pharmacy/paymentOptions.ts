@@ -6,8 +6,9 @@ import { savedCardsOf } from '../bookings/keptCards.ts';
 import { insurance, waysToPay } from '../seed/pharmacy/waysToPay.ts';
 import { cash } from './cartLines.ts';
 import { currencyOf } from './records.ts';
+import type { Sign } from '../seed/pages/pictures.ts';
 
-const ways: Record<string, { name: Words; icon: string }> = waysToPay;
+const ways: Record<string, { name: Words; icon: Sign }> = waysToPay;
 export const paymentModes = Object.keys(ways);
 
 export const modeName = ({ say }: VisitorCall, mode: string) =>

@@ -2,8 +2,9 @@ import { forest } from '../../src/base/theme/ramps.ts';
 import type { FlagSetting } from '../records.ts';
 import { shopFlags } from './pharmacy/settings.ts';
 import { healthProfileFlag, lipidProfileFlag } from './healthFlags.ts';
+import type { Sign } from './pages/pictures.ts';
 
-const side = (module: string, icon: string, title: string, localizedTitle: string, way: object) => ({
+const side = (module: string, icon: Sign, title: string, localizedTitle: string, way: object) => ({
   title,
   localizedTitle,
   moduleName: module,

@@ -9,6 +9,7 @@ import {
   type Band,
   type Tone,
 } from '../../src/features/health/logic/bands.ts';
+import type { Sign } from './pages/pictures.ts';
 
 /** The cards of the dashboard that somebody can put away, by the key of each. */
 export const dashboardCards = [
@@ -47,15 +48,17 @@ const arabic: Record<string, string> = {
 /** Words are written in them, so they are darker than those of the charts. */
 export const colourOf = (tone?: Tone) =>
   tone === 'good' ? green._700 : tone === 'poor' || tone === 'worst' ? red._700 : gold.dark;
-const signs = { good: 'circle-check', poor: 'circle-alert.red', worst: 'circle-alert.red' } as Partial<
-  Record<Tone, string>
->;
+const signs: Partial<Record<Tone, Sign | `${Sign}.red`>> = {
+  good: 'circle-check',
+  poor: 'circle-exclamation-point.red',
+  worst: 'circle-exclamation-point.red',
+};
 
 const shown = ({ status, tone }: Band) => ({
   status,
   statusAr: arabic[status],
   color: colourOf(tone),
-  icon: `{origin}/static/signs/${signs[tone] ?? 'triangle-alert.gold'}.svg`,
+  icon: `{origin}/static/signs/${signs[tone] ?? 'triangle-exclamation-point.gold'}.svg`,
 });
 
 /** A range in words: signs such as "<" are read the wrong way round from right to left. */

@@ -1,4 +1,5 @@
 import { DONT_KNOW, STATIC_NAME } from '../../src/base/constants/health.ts';
+import type { Sign } from './pages/pictures.ts';
 
 /** A field with "Ar" behind its name is its twin in Arabic. Answers are stored by `text`, whatever the language. */
 interface Option {
@@ -23,14 +24,14 @@ interface Question {
   values?: Option[];
 }
 
-const sign = (icon: string) => `{origin}/static/signs/${icon}.svg`;
-const option = (text: string, textAr: string, icon?: string): Option => ({
+const sign = (icon: Sign) => `{origin}/static/signs/${icon}.svg`;
+const option = (text: string, textAr: string, icon?: Sign): Option => ({
   text,
   textAr,
   ...(icon && { imageURL: sign(icon) }),
 });
 type Pair = [en: string, ar: string];
-const category = (text: string, textAr: string, icon: string, pairs: Pair[]): Option => ({
+const category = (text: string, textAr: string, icon: Sign, pairs: Pair[]): Option => ({
   ...option(text, textAr, icon),
   subValues: pairs.map(([en]) => en),
   subValuesAr: pairs.map(([, ar]) => ar),

@@ -1,10 +1,11 @@
 import type { Words } from '../refusals.ts';
+import type { Sign } from './pages/pictures.ts';
 
 interface HelpTopic {
   /** By which the application knows it. */
   name: string;
   title: Words;
-  icon: string;
+  icon: Sign;
   questions: [question: Words, answer: Words][];
 }
 

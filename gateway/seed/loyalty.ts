@@ -1,4 +1,5 @@
 import type { Words } from '../refusals.ts';
+import type { Tile } from './pages/pictures.ts';
 
 /** What some have collected before, by patient. */
 export const collected: Record<string, number> = {
@@ -14,7 +15,7 @@ export const knownEmails: Record<string, string> = { '9715010000400': 'hamad@exa
 /** Whom the application asks to secure their points as soon as they have signed in. */
 export const invited = ['9715010000400'];
 
-export const coupons: { name: Words; text: Words; icon: string; days: number }[] = [
+export const coupons: { name: Words; text: Words; icon: Tile; days: number }[] = [
   {
     name: { en: '20% off vitamins', ar: 'خصم 20% على الفيتامينات' },
     text: { en: 'For everything of our own brand.', ar: 'على جميع منتجات علامتنا التجارية.' },

@@ -1,4 +1,5 @@
 import type { Words } from '../refusals.ts';
+import type { Sign } from './pages/pictures.ts';
 
 /** Examinations by group: English | Arabic. */
 const groups = {
@@ -75,7 +76,7 @@ export const packageAdvice = {
 };
 
 interface Point {
-  icon: string;
+  icon: Sign;
   text: Words;
   more?: Words;
 }

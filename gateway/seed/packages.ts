@@ -1,9 +1,10 @@
 import type { Words } from '../refusals.ts';
+import { tileIn, type Tile } from './pages/pictures.ts';
 
 export interface HealthPackage {
   id: string;
   /** Its sign, and the tint of the ground on which that stands. */
-  picture: string;
+  picture: Tile;
   name: Words;
   /** What people type who look for it. */
   also: string;
@@ -51,7 +52,7 @@ const all: readonly HealthPackage[] = rows
     const marked = marks.split(' ');
     return {
       id: `HP${index + 1}`,
-      picture: picture!,
+      picture: tileIn(picture),
       name: { en: en!, ar: ar! },
       also: also!,
       price: Number(price),

@@ -1,4 +1,5 @@
 import type { Words } from '../refusals.ts';
+import { tileIn, type Tile } from './pages/pictures.ts';
 
 export interface PartnerHouse {
   id: string;
@@ -45,7 +46,7 @@ export const partnerCategories = [
 
 export interface PartnerPackage {
   id: string;
-  picture: string;
+  picture: Tile;
   category: string;
   where: 'clinic' | 'home' | 'both';
   name: Words;
@@ -73,7 +74,7 @@ export const partnerPackages: readonly PartnerPackage[] = rows
       .map(cell => cell.trim());
     return {
       id: id!,
-      picture: picture!,
+      picture: tileIn(picture),
       category: category!,
       where: where as PartnerPackage['where'],
       price: Number(price),

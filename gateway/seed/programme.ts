@@ -5,6 +5,7 @@ import type { Household, InsuranceCard } from '../records.ts';
 import type { Words } from '../refusals.ts';
 import { pastCall } from './appointments.ts';
 import { coverage } from './cards.ts';
+import type { Sign } from './pages/pictures.ts';
 
 interface Member extends Household {
   /** As reports name it. */
@@ -99,7 +100,7 @@ export const programmeVisits = (now: number): Record<string, Appointment> =>
 interface CareService {
   title: Words;
   description: Words;
-  icon: string;
+  icon: Sign;
 }
 
 /** What the programme gives its members. */

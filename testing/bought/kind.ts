@@ -1,3 +1,4 @@
+import type { RouteName } from '@/base/navigation/routes';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { createGateway } from '../../gateway/gateway';
 import { press } from '../person';
@@ -31,7 +32,7 @@ export interface Bought {
   confirmed?: string | RegExp;
   returned: string | RegExp;
   /** The page on which one finds it afterwards, by its id. What is only held until it is paid has none. */
-  page?: { name: string; params: (id: string) => object; screens?: readonly ScreenEntry[] };
+  page?: { name: RouteName; params: (id: string) => object; screens?: readonly ScreenEntry[] };
   /** How many stand. */
   count: (gateway: Gateway) => number;
   /** What only one person can have: how somebody else gets it, and what its buyer reads and presses for the money. */

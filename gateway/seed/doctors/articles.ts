@@ -1,8 +1,9 @@
 import type { VisitorCall } from '../../doors.ts';
+import type { Article } from '../healthArticles.ts';
 import type { Doctor } from './doctors.ts';
 
 /** What some doctors have written, by their speciality; each is a page of the content service. */
-const articles = {
+const articles: Partial<Record<string, Article>> = {
   Cardiology: {
     page: 'heart',
     icon: 'heart-pulse',
@@ -18,7 +19,7 @@ const articles = {
 };
 
 export function articlesOf({ say, url }: VisitorCall, { speciality, name }: Doctor) {
-  const article = articles[speciality.en as keyof typeof articles];
+  const article = articles[speciality.en];
   if (!article) return undefined;
   return {
     title: say({ en: 'Good to read', ar: 'مقالات مفيدة' }),

@@ -1,8 +1,9 @@
 import type { Words } from '../../refusals.ts';
+import { signIn, type Sign } from '../pages/pictures.ts';
 
 export interface Speciality extends Words {
   id: string;
-  icon: string;
+  icon: Sign;
   /** What people type who don't know its name. */
   also: string;
 }
@@ -30,5 +31,5 @@ export const specialities: Speciality[] = table
   .split('\n')
   .map(line => {
     const [id, icon, en, ar, also] = line.split(' | ') as [string, string, string, string, string];
-    return { id, icon, en, ar, also };
+    return { id, icon: signIn(icon), en, ar, also };
   });

@@ -1,9 +1,10 @@
 import type { Words } from '../../refusals.ts';
+import type { Tile } from '../pages/pictures.ts';
 
 /** Services of one kind: what happens at such a visit, and how one prepares for it. */
 export interface CareGroup {
   id: string;
-  picture: string;
+  picture: Tile;
   name: Words;
   about: Words;
   prepare?: Words;
@@ -11,7 +12,7 @@ export interface CareGroup {
 
 export interface CareCategory {
   id: string;
-  picture: string;
+  picture: Tile;
   name: Words;
   description: Words;
   groups: readonly CareGroup[];

@@ -1,4 +1,5 @@
 import type { Words } from '../../refusals.ts';
+import { tileIn, type Tile } from '../pages/pictures.ts';
 
 /** Who comes. People of one kind do all that is theirs in one visit. */
 export type Team = 'nurse' | 'carer' | 'therapist';
@@ -6,7 +7,7 @@ export type Team = 'nurse' | 'carer' | 'therapist';
 export interface HomecareService {
   id: string;
   /** Its sign, and the tint of the ground on which that stands. */
-  picture: string;
+  picture: Tile;
   name: Words;
   minutes: number;
   /** In the market's currency, and what it costs otherwise. */
@@ -72,7 +73,7 @@ export const homecareServices: readonly HomecareService[] = rows
     return {
       id: id!,
       sessions: severalSessions[id!] ?? 1,
-      picture: picture!,
+      picture: tileIn(picture),
       name: { en: en!, ar: ar! },
       minutes: Number(minutes),
       price: Number(price),

@@ -1,8 +1,8 @@
 import type { Words } from '../../refusals.ts';
-import type { Tint } from './pictures.ts';
+import type { Sign, Tint } from './pictures.ts';
 
 interface Banner {
-  icon: string;
+  icon: Sign;
   tint: Tint;
   title: Words;
   text: Words;

@@ -1,5 +1,7 @@
+import { existsSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import type signs from 'lucide-static/tags.json';
 import {
   forest,
   gold,
@@ -22,13 +24,29 @@ const tints = {
 } as const;
 export type Tint = keyof typeof tints;
 
+/** One of the icon set's signs by its present name, and a picture that shows it on a ground of its tint. */
+export type Sign = keyof typeof signs;
+export type Tile = `${Sign}.${Tint}`;
+
 /** The colours in which the application writes over such a picture. */
 export const groundOf = (tint: Tint) => ({ backgroundColor: tints[tint][0], textColor: tints[tint][2] });
 
+const fileOf = (icon: string) => join(process.cwd(), 'node_modules/lucide-static/icons', `${icon}.svg`);
+
+/** A sign, or a picture, in a table that is written as text: a misspelt one ends the gateway at its start. */
+export function signIn(cell = '') {
+  if (!existsSync(fileOf(cell))) throw new Error(`There is no sign "${cell}".`);
+  return cell as Sign;
+}
+export function tileIn(cell = '') {
+  const [icon, tint = ''] = cell.split('.');
+  if (!(tint in tints)) throw new Error(`There is no tint for "${cell}".`);
+  return `${signIn(icon)}.${tint as Tint}` as const;
+}
+
 /** The lines of one of the icon set's signs, in a square of 24. */
 async function signOf(icon: string) {
-  const file = join(process.cwd(), 'node_modules/lucide-static/icons', `${icon}.svg`);
-  const text = await readFile(file, 'utf8').catch(() => '');
+  const text = await readFile(fileOf(icon), 'utf8').catch(() => '');
   return text.replace(/^[\s\S]*?<svg[\s\S]*?>|<\/svg>\s*$/g, '');
 }
 

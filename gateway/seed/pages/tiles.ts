@@ -1,18 +1,19 @@
 import type { Words } from '../../refusals.ts';
 import { partnerCategories, partnerPackages } from '../partnerPackages.ts';
+import { signIn, type Sign } from './pictures.ts';
 
 export interface Tile {
-  icon: string;
+  icon: Sign;
   title: Words;
   link: string;
 }
 
-const tile = (icon: string, en: string, ar: string, link: string): Tile => ({
+const tile = (icon: Sign, en: string, ar: string, link: string): Tile => ({
   icon,
   title: { en, ar },
   link,
 });
-const speciality = (icon: string, en: string, ar: string, slug: string) =>
+const speciality = (icon: Sign, en: string, ar: string, slug: string) =>
   tile(icon, en, ar, `doctor-consultation/s/${slug}`);
 
 export const specialities = [
@@ -79,11 +80,11 @@ export const careAtHome = [
   tile('baby', 'Newborns', 'حديثو الولادة', 'home-care/services/newborn'),
 ];
 
-const ofPartners = { vitamins: 'pill', heart: 'heart-pulse', general: 'microscope' };
+const ofPartners = { vitamins: 'pill', heart: 'heart-pulse', general: 'microscope' } as const;
 export const partnerKinds = partnerCategories.map(({ id, name }) =>
   tile(ofPartners[id], name.en, name.ar, `carevia/packages?id=${id}`),
 );
 
 export const atPartners = partnerPackages.map(({ id, picture, name }) =>
-  tile(picture.split('.', 1)[0]!, name.en, name.ar, `carevia/packages/p/package/${id}`),
+  tile(signIn(picture.split('.', 1)[0]), name.en, name.ar, `carevia/packages/p/package/${id}`),
 );

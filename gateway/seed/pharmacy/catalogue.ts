@@ -1,6 +1,7 @@
 import { assortment } from './assortment.ts';
 import { makers } from './brands.ts';
 import { lenses } from './lenses.ts';
+import { signIn } from '../pages/pictures.ts';
 import { cells, sizesOf } from './rows.ts';
 import { beauty } from './shelves/beauty.ts';
 import { family } from './shelves/family.ts';
@@ -23,7 +24,7 @@ function addShelf(heading: string, above: Shelf[]) {
     id: `${parent?.id ?? ''}${beside.length + 1}`,
     name: { en, ar },
     level,
-    icon: level === 1 ? icon : (parent?.icon ?? ''),
+    icon: parent?.icon ?? signIn(icon),
     parent,
     below: [],
     form: level === 3 ? (icon as Form) : undefined,

@@ -1,12 +1,13 @@
 import type { Words } from '../../refusals.ts';
 import type { Maker } from './brands.ts';
+import type { Sign } from '../pages/pictures.ts';
 
 export interface Shelf {
   id: string;
   name: Words;
   level: number;
   /** Its sign, for the top levels. */
-  icon: string;
+  icon: Sign;
   parent?: Shelf;
   below: Shelf[];
   /** What packs on a lowest one look like, unless they say otherwise. */

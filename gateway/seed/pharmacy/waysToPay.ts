@@ -1,4 +1,5 @@
 import type { Words } from '../../refusals.ts';
+import type { Sign } from '../pages/pictures.ts';
 
 /** Nobody chooses it in the shop: it stands with a prescription that was sent. */
 export const insurance: Words = { en: 'Insurance', ar: 'التأمين' };
@@ -10,4 +11,4 @@ export const waysToPay = {
   APPLE_PAY: { name: { en: 'Apple Pay', ar: 'Apple Pay' }, icon: 'smartphone' },
   COD: { name: { en: 'Cash on delivery', ar: 'الدفع عند الاستلام' }, icon: 'banknote' },
   LOYALTY: { name: { en: 'Points', ar: 'النقاط' }, icon: 'gift' },
-} satisfies Record<string, { name: Words; icon: string }>;
+} satisfies Record<string, { name: Words; icon: Sign }>;

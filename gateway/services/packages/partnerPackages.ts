@@ -18,6 +18,7 @@ import { notYours, refuse } from '../../refusals.ts';
 import { search } from '../../search.ts';
 import { partnerHouses, partnerPackages, partnerReasons } from '../../seed/partnerPackages.ts';
 import { orderRecord } from '../payment/payments.ts';
+import type { Sign } from '../../seed/pages/pictures.ts';
 
 /** Those that can be had where somebody wants it; nobody has them where there is no house. */
 function listed(call: VisitorCall, isWanted: (offer: (typeof partnerPackages)[0]) => boolean) {
@@ -74,7 +75,7 @@ export const partnerPaymentOptions = ({ state, account, now, say, url }: Visitor
       isExpired,
     }),
   );
-  const option = (paymentMode: string, en: string, ar: string, icon: string, more: object = {}) => ({
+  const option = (paymentMode: string, en: string, ar: string, icon: Sign, more: object = {}) => ({
     paymentMode,
     displayText: say({ en, ar }),
     iconUrl: `${url.origin}/static/signs/${icon}.svg`,
@@ -89,7 +90,7 @@ export const partnerPaymentOptions = ({ state, account, now, say, url }: Visitor
           : []),
         option('CARD', 'Card', 'بطاقة', 'credit-card'),
         option('APPLE_PAY', 'Apple Pay', 'Apple Pay', 'smartphone'),
-        option('CASH', 'Pay at the clinic', 'الدفع في العيادة', 'building-2'),
+        option('CASH', 'Pay at the clinic', 'الدفع في العيادة', 'building-complex'),
         option('COD', 'Pay at the visit', 'الدفع عند الزيارة', 'banknote'),
       ],
     },

@@ -6,7 +6,7 @@ import { dayIn } from '../../doctors/slots.ts';
 import type { PatientCall, Service } from '../../doors.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { supportNumbers } from '../../seed/configuration.ts';
-import { tilePicture } from '../../seed/pages/pictures.ts';
+import { tilePicture, type Tile } from '../../seed/pages/pictures.ts';
 import { careMemberCalled, careServices } from '../../seed/programme.ts';
 
 const DAY = 24 * 60 * 60_000;
@@ -33,7 +33,7 @@ function nextVisit({ now }: PatientCall, [last]: Appointment[]) {
 }
 
 /** Pictures that the application shows by itself, by names of its own. */
-const pictures: Record<string, string | undefined> = {
+const pictures: Record<string, Tile | undefined> = {
   landingAT: 'video.teal',
   landingRX: 'pill.teal',
   landingLab: 'test-tube.teal',

@@ -74,7 +74,7 @@ test('somebody who has chosen a market is asked nothing, and one who comes from 
 test.each([
   ['there at once', undefined, 'OnBoarding'],
   ['left to the splash when a link has asked for another one', 'LoginSSO', 'Splash'],
-])('without a picture the first screen is %s', async (_, asked, expected) => {
+] as const)('without a picture the first screen is %s', async (_, asked, expected) => {
   store.dispatch(set.setReduxCountryCode('AE'));
   store.dispatch(set.setReduxLanguageCode('en'));
   await saveValueToAsyncStorage('splashHidden', 'hide');

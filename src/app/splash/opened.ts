@@ -27,7 +27,7 @@ async function readPreferences() {
   try {
     return (readEntry(await openTextFile('root'), 'userReducer')?.value ?? {}) as Partial<UserPreferences>;
   } catch {
-    // The application has its own way with a storage that fails.
+    // A storage that fails is dealt with by the application itself.
     return {};
   }
 }

@@ -10,7 +10,10 @@ import { device } from '@/platform/device';
 import { flagService } from '@/platform/flags';
 import { renewSession } from './renewSession';
 
-/** Who has flags already doesn't share the phone with newer ones before the first screen is seen. */
+/**
+ * With flags from the last run, newer ones are fetched after this pause. Until then the first screen has the phone and
+ * the network to itself.
+ */
 const NEWER_FLAGS_MS = 500;
 
 async function fetchFlags() {

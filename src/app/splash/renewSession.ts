@@ -9,12 +9,12 @@ import { isAfterRestart } from '@/platform/restart';
 async function renewTokens(): Promise<'ready' | 'unanswered' | 'refused'> {
   const state = store.getState();
   const [refreshToken, accessToken] = [refreshTokenOf(state), accessTokenOf(state)];
-  // They served a moment ago. Renewed ones would be lost, and the session with them, if the application were closed
-  // before they came.
+  // The tokens worked a moment ago. If the application were closed while they are renewed, the new ones would be lost,
+  // and the session with them.
   if (isAfterRestart() && isGood(accessToken)) return 'ready';
   if (!refreshToken) {
     if (accessToken) return 'ready';
-    // The tokens were lost: nobody can go on with a name alone.
+    // The name of a signed-in person is there, but no tokens.
     expireSession();
     return 'refused';
   }

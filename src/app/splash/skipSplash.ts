@@ -6,13 +6,15 @@ import { isAfterRestart } from '@/platform/restart';
 import { openedWith, setFirst } from './opened';
 import { prepare } from './prepare';
 
-/** Whether the session goes on without a word from the server. */
+/** Whether the stored token is still valid, so that the server needn't be asked. */
 function isSessionGood() {
   const state = store.getState();
   return isGood(tokenRecordOf(state).token) && (isAfterRestart() || !state.userReducer.loggedInUser.userId);
 }
 
-/** Where no picture is shown, the application begins with the screen behind the splash, if the device has what it needs. */
+/**
+ * Without a picture to show, the application begins with the screen after the splash, if the device has all it needs.
+ */
 export async function skipSplash() {
   if (!openedWith()?.display.isHidden || !isSessionGood()) return;
   await prepare();

@@ -4,7 +4,7 @@ import { ask } from '@/server/network/wrapper';
 
 const cartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
 
-/** What is in the cart may have changed elsewhere since the last run. Whoever has none isn't given one. */
+/** The cart may have changed on another device since the last run. Somebody without a cart isn't given one. */
 export async function startCart() {
   if (!store.getState().userReducer.loggedInUser.userId && !cartId()) return;
   const [{ getCartDetails }, { readKnownCart }] = await Promise.all([

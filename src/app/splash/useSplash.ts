@@ -44,7 +44,7 @@ export function useSplash() {
     void openFirstScreen();
     if (session === 'unanswered') tellWhatIsMissing();
     void takeUpPayments();
-    // The tab goes on showing what it knew.
+    // The number on the cart's tab stays as it was.
     startCart().catch(() => {});
   }, [timeoutDone, session]);
 

@@ -6,7 +6,10 @@ import { launchScreen } from '@/platform/launchScreen';
 
 const NEXT_TRY_MS = 2000;
 
-/** A browser can lose its network meanwhile. Then its page offers to begin anew, and so does this by itself. */
+/**
+ * A browser may lose its network while it loads the scripts: try until they are here. Its page offers to reload
+ * meanwhile.
+ */
 async function loadApplication(): Promise<ComponentType> {
   try {
     const { openApplication } = await import('./application');
@@ -18,7 +21,7 @@ async function loadApplication(): Promise<ComponentType> {
   }
 }
 
-// Begun before anything is drawn: a browser then has it for the first drawing.
+// Called here, outside the component, so that a browser has the answer by the first drawing.
 const opening = open();
 
 /** Shows the first picture at once, and the application as soon as the steps before it have run. */

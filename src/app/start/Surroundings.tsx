@@ -13,7 +13,7 @@ interface Props {
   country?: string | null;
 }
 
-/** A browser tells how much of its window is free only once something is drawn. Mostly that is all of it. */
+/** Browsers report the safe areas only after the first drawing. Mostly there are none. */
 const wholeWindow = (): Metrics => ({
   insets: { top: 0, bottom: 0, left: 0, right: 0 },
   frame: { x: 0, y: 0, ...Dimensions.get('window') },
@@ -21,7 +21,7 @@ const wholeWindow = (): Metrics => ({
 
 /** What every screen stands in: side, touches, safe areas and the themes of language and country. */
 export function Surroundings({ language, country, children }: PropsWithChildren<Props>) {
-  // From here on the application draws what one sees.
+  // Hides the launch screen once this is drawn.
   useEffect(launchScreen.end, []);
   return (
     <GestureRoot style={styles.whole}>

@@ -23,7 +23,7 @@ import { startLanguages } from './languages';
 import { prescriptionJourney } from '@/features/pharmacy/prescriptions/logic/prescriptionJourney';
 import { startStore } from './store';
 
-/** What a build logs could be read by others on the phone. */
+/** Other applications on a phone could read the log. */
 function silenceConsole() {
   for (const output of ['log', 'info', 'warn', 'error'] as const) console[output] = () => {};
 }

@@ -1,4 +1,5 @@
-// Others put the signals of these requests, or read their slots, without their modules: they count from the start.
+// Other modules dispatch the signals of these requests, or read their slots, without importing them. So they are
+// declared from the start.
 import '@/server/network/account';
 import '@/server/network/authService';
 import '@/server/configuration/appConfig';

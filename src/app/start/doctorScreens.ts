@@ -3,5 +3,5 @@ import { listingRoutes } from '@/features/doctors/listing/routes';
 import { listRoutes } from '@/features/account/lists/routes';
 import { doctorProfileRoutes } from '@/features/doctors/profile/routes';
 
-/** They open over everything, and in the home tab, where links have the home page below them. */
+/** Declared twice: for the whole window, and for the home tab, where links open them over the home page. */
 export const doctorScreens = [...listingRoutes, ...clinicRoutes, ...doctorProfileRoutes, ...listRoutes];

@@ -1,4 +1,4 @@
-// The first file that a browser gets. What it imports, the first picture waits for: the application comes behind that.
+// The first file that is loaded. Keep its imports few: the first picture waits for them.
 import '@/platform/styles/late';
 import { registerRootComponent } from 'expo';
 import { launchScreen } from '@/platform/launchScreen';

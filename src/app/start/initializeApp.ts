@@ -23,7 +23,7 @@ async function addShortcuts() {
   try {
     if (await shortcuts.isSupported()) await shortcuts.set(SHORTCUTS);
   } catch {
-    // The application is whole without them.
+    // Shortcuts are an extra.
   }
 }
 
@@ -31,14 +31,14 @@ const FONTS_MS = 2000;
 
 const NEXT_TRY_MS = 2000;
 
-/** The texts, the side of the layout and the letters stand before the first picture. */
+/** Texts, text direction and fonts are ready before anything is drawn. */
 async function prepareTexts() {
   const language = store.getState().userReducer.storedLanguageCode;
-  // A browser can lose its network before it has them. Meanwhile its page offers to begin anew.
+  // A browser loads the texts, and may lose its network before it has them. Its page offers to reload meanwhile.
   while (!(await hasTexts(language ?? ''))) await ofRun.pause(NEXT_TRY_MS);
   await updateLocaleCheck(language, false);
   await ofRun.within(FONTS_MS, loadFonts(language ?? '')).catch(() => {
-    // The device has letters of its own.
+    // The device's own fonts serve.
   });
 }
 
@@ -51,7 +51,7 @@ export async function initializeApp() {
   await updateWindowObject(true);
   await addShortcuts();
   if (!isInTime) {
-    // The steps above took the preferences of a new installation for the patient's own.
+    // Above, the stored country and language weren't known yet, so the defaults were used.
     await restored();
     await handleAppEnvConfiguration();
     await updateWindowObject();

@@ -13,7 +13,7 @@ import {
 import { press } from '../../../testing/person';
 import { drawScreens } from '../../../testing/screens';
 import { resetToHome } from '@/base/navigation/home';
-import { navigationRef } from '@/base/navigation/ref';
+import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { openPayments } from '@/features/payment/data/openPayments';
@@ -374,7 +374,7 @@ describe.each(allBought)('money for a $kind', bought => {
       await screen.unmount();
       clearPage();
       await drawScreens([...bought.screens, ...(page.screens ?? [])]);
-      await act(() => navigationRef.navigate(page.name, page.params(id)));
+      await act(() => openRoute(page.name, page.params(id)));
       await says(/^We’re checking your payment/);
       expect(screen.queryByText(/^Pay now$|^You can pay/)).toBeNull();
     });

@@ -3,7 +3,8 @@ import { signIn, startApplication } from '../../../testing/application';
 import { pass } from '../../../testing/clock';
 import { addPhoto, press, type } from '../../../testing/person';
 import { inFront, startRun } from '../../../testing/run';
-import { navigationRef } from '@/base/navigation/ref';
+import { openRoute } from '@/base/navigation/ref';
+import type { RouteName } from '@/base/navigation/routes';
 import { persistor, store } from '@/base/store/handle';
 import { patientInUse } from '@/base/store/patient';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
@@ -38,8 +39,8 @@ const canOrder = () =>
 const pages = (count: number) =>
   waitFor(() => expect(screen.getAllByRole('button', { name: /^Delete/ })).toHaveLength(count), patience);
 
-async function open(name: string, params?: object) {
-  navigationRef.navigate(name, params);
+async function open(name: RouteName, params?: object) {
+  openRoute(name, params);
   await arrives(name);
 }
 

@@ -91,7 +91,7 @@ export const screens = withTexts([
   ...checkoutScreens,
   ...programmeCheckout,
   landingPageRoute,
-  // In the home tab too. Here it lies over the page of another tab on which it was opened.
+  // The home tab has it too. This one opens over the pages of the other tabs.
   landingPage,
   ...(isProductionBuild() ? [] : testBuildRoutes),
 ]);

@@ -75,7 +75,7 @@ test.each([
 ] as const)('the first screen when %s', async (_, country, parked, expected) => {
   chooseMarket(country);
   await startRun();
-  if (parked) manager.setIfNavigationFromDeeplink({ routeName: parked });
+  if (parked) manager.setIfNavigationFromDeeplink({ routeName: parked as 'LoginSSO' });
   await pass(3000);
   expect(inFront()).toBe(expected);
   expect(manager.getNavigationObjectFromDeeplink()).toBeNull();

@@ -9,10 +9,10 @@ import { answers, modules, slices } from './data';
 import { migrations } from './migrations';
 import { purchases } from './purchases';
 
-/** Answers that stay on the device, among which earlier versions kept tokens of cards. */
+/** These answers stay on the device. Earlier versions stored tokens of cards in them. */
 const besideTokens = ['velmocore.getCommonServiceData', 'epharmacy.getCartDetails'];
 
-/** What the store keeps, without what earlier versions shouldn't have kept. */
+/** Opens the stored state, and deletes answers that still hold tokens of cards. */
 async function openStoredState() {
   const file = await openTextFile('root');
   for (const slot of besideTokens) if (holdsCardToken(file.get(slot))) file.remove(slot);
@@ -31,7 +31,7 @@ export function startStore() {
   });
   fillHandle(store, persistor);
   setPurchases(purchases);
-  // Nobody knows whether the application comes back: what was done last is written before it goes.
+  // The system may close an application in the background at any time: write everything before.
   AppState.addEventListener('change', state => state !== 'active' && void persistor.flush());
   return store;
 }

@@ -19,8 +19,7 @@ interface Route {
 }
 
 /**
- * What the screen view of a route carries; nothing while it isn't complete. A parameter counts as there when its key
- * is, even if it is empty.
+ * The screen view of a route; nothing while it isn't complete. A parameter that is there but empty counts as complete.
  */
 function screenViewOf(route?: Route | null): AnalyticsEventParams | undefined {
   const params = route?.params as AnalyticsEventParams | undefined;
@@ -39,7 +38,7 @@ function screenViewOf(route?: Route | null): AnalyticsEventParams | undefined {
 
 /** The app-analytics service. Nothing here ever fails towards the caller, waited for or not. */
 export const Analytics = {
-  /** Once at the start, before the first event: the machines of a test laboratory aren't users. */
+  /** Called once at the start, before the first event. Test laboratories aren't counted as users. */
   init: () => guarded(() => appAnalytics.setCollectionEnabled(!appAnalyticsId.includes('testlab'))),
 
   setCurrentScreen: (screenName: string) =>

@@ -7,7 +7,9 @@ interface Named {
   dynamic_props?: { pellio_category?: string };
 }
 
-/** Pages that belong to no business line name this one, and report the line from which they were opened. */
+/**
+ * A page that belongs to no business line has this category, and is reported under the line from which it was opened.
+ */
 const PLACEHOLDER = 'PellioCategoryPlaceholder';
 
 /** The business line of an event: the one given, else that of the screen in front, else the core. */

@@ -24,7 +24,10 @@ export type Source<Name extends string = string> =
   | { text: TextKey }
   | Rule<{ [Root in Outermost<Name> & string]?: unknown }>;
 
-/** A rule says what it expects under the names that it reads. Written as a method, since it may expect more than nothing. */
+/**
+ * A rule says in its parameter which arguments it reads. Written as a method, so that rules with different parameters
+ * fit into one table.
+ */
 type Rule<Given> = { of(given: Given): unknown }['of'];
 
 type NamesIn<Field> = Field extends (given: infer Given) => unknown
@@ -86,7 +89,7 @@ interface ListOptions<Names extends readonly string[]> {
   takes: Names;
   /** Without this one nothing is sent. */
   needs?: Names[number];
-  /** A record whose fields are laid over the others. */
+  /** The name of an argument: a record whose fields replace those of the table. */
   over?: Names[number];
   /** What the marketing service gets instead. */
   forMarketing?(

@@ -7,7 +7,10 @@ export const SCREEN_VIEW = 'screen_view';
 
 const isDate = (value: unknown): value is Date => value instanceof Date && !Number.isNaN(value.getTime());
 
-/** Sends one event to the marketing service. With properties it counts as no sign of use unless told so. */
+/**
+ * Sends one event to the marketing service. One with properties doesn't count as use of the application, unless told
+ * so.
+ */
 export function trackMoeEvent(name: string, params?: AnalyticsEventParams | null, interactive = false) {
   if (isEmpty(params)) return marketing.trackEvent(name);
   const properties: MarketingProperties = {

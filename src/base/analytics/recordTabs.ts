@@ -20,7 +20,7 @@ export const tabs = {
   [GA_MY_RECORDS.RADIOLOGY_REPORT]: { screen: GA_MY_RECORDS.RECORDS_SCAN, name: GA_MY_RECORDS.SCAN_REPORTS },
 } satisfies Record<string, Tab>;
 
-/** Those and the chips of my appointments: what can be synchronised or filtered. */
+/** The tabs, and the chips of my appointments: what can be synchronised or filtered. */
 export const selections: Record<string, Tab | undefined> = {
   ...tabs,
   [APPT_FILTER_TYPE.ALL]: { screen: GA_APPOINTMENTS.APPOINTMENTS_ALL },

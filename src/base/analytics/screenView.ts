@@ -13,7 +13,7 @@ interface View {
   available_in_minutes?: unknown;
 }
 
-/** Reports that a screen is looked at whose route doesn't say so by itself. */
+/** Reports a screen view for a screen whose route doesn't do so by itself. */
 export const analyticsScreenView = (view: View) =>
   void Analytics.logScreenView({
     screen_name: view.screenName,

@@ -33,7 +33,7 @@ export function setUserProprtyFunc(user?: { userId?: string | null; selectedCoun
 
 type Identity = Partial<Record<'userId' | 'name' | 'email' | 'telephone' | 'type', string>>;
 
-/** Names the user to session recording; half an identity isn't given. */
+/** Tells session recording who the user is, unless a part of the identity is missing. */
 export function setUserIdentifier({ userId, name, email, telephone, type }: Identity) {
   if (!userId || !name || !email || !telephone || !type) return;
   void guarded(() => {

@@ -36,9 +36,9 @@ export function getConfigValueByLang(
 export const returnCancelText = <Text>(texts?: { en: Text; ar: Text } | null): Text | undefined =>
   storedLanguage() === supportedLanguageCodes.EN ? texts?.en : texts?.ar;
 
-/** How an entry that holds one value is read. */
+/** How the value of an entry is read. */
 interface ConfigRule {
-  /** What its reader gets without it. For a number the text is read as one. */
+  /** What readers get when the entry is missing. If it is a number, the text is read as one. */
   missing: unknown;
   /** It counts only while its `active` is "true". */
   activeOnly?: true;
@@ -96,7 +96,7 @@ const configEntries = {
 
 export type ConfigName = keyof typeof configEntries;
 
-/** Nothing for a text that isn't what the rule says. */
+/** Undefined for a text that doesn't fit the rule. */
 function readAs({ json, missing }: ConfigRule, written: string): unknown {
   if (json) {
     const value = parseJSON(written);

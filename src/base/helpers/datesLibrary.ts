@@ -9,7 +9,7 @@ import { languageInUse } from '@/base/texts/text';
 dayjs.extend(utc);
 dayjs.extend(customParseFormat);
 dayjs.extend(advancedFormat);
-// Nobody is to read "Invalid Date". What can't be read is written as nothing.
+// Writes a date that can't be read as an empty text, and not as "Invalid Date".
 dayjs.extend((_, { prototype }) => {
   const { format } = prototype;
   prototype.format = function (pattern) {
@@ -33,13 +33,13 @@ export { dayjs, type Dayjs };
 /** A text without an offset is read in the device's time zone. */
 export type DateInput = string | number | Date | Dayjs | null | undefined;
 
-/** The date as it was given. Nothing stays unreadable, where the library itself would take the present moment. */
+/** Reads a date. A missing one is unreadable; the library itself would take it for the present moment. */
 export const readDate = (date: DateInput) => dayjs(date ?? null);
 
 /** For requests, day keys and reports: English names and Latin digits, whatever the language in use. */
 export const inEnglish = (date: DateInput, pattern: string) => readDate(date).locale('en').format(pattern);
 
-/** Patterns are made for reports too. People read "5 March" and "9:30 AM". */
+/** The patterns are those of the reports, with leading zeros. On the screen stands "5 March" and "9:30 AM". */
 const withoutZeros = (pattern: string) =>
   pattern.replace(/\bDD(?![/-])/g, 'D').replace(/\bhh(?=:mm A)/g, 'h');
 

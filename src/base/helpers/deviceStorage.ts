@@ -54,7 +54,9 @@ async function moveFromPlain(key: string) {
 
 const moves = new Map<string, Promise<void>>();
 
-/** Whoever uses a credential first moves it, and all others wait: an old value never lands on a newer one. */
+/**
+ * The first use of a credential moves it, and others wait for that, so that the old value never overwrites a newer one.
+ */
 async function storageOf(key: string) {
   if (!credentials.includes(key)) return plainStorage;
   if (!moves.has(key)) moves.set(key, moveFromPlain(key));
@@ -80,7 +82,7 @@ export async function saveValueToAsyncStorage(key: string, value: string): Promi
   try {
     await (await storageOf(key)).set(key, value);
   } catch {
-    // What is kept here is a convenience: a full or locked storage never breaks a screen.
+    // These values are a convenience: a storage that is full or locked never breaks a screen.
   }
 }
 
@@ -106,5 +108,5 @@ export async function readTokens(toNumber: (text: string | null) => number) {
   return { tokenType, accessToken, idToken, refreshToken, expiresOn: toNumber(expiresOn!) };
 }
 
-/** The stored tokens, null where there is none. A missing life counts as 0. */
+/** The stored tokens, null where there is none. A missing lifetime counts as 0. */
 export const getTokensAsync = () => readTokens(Number);

@@ -12,8 +12,8 @@ export interface Issue {
 }
 
 /**
- * What services say of a failure, each in its own way. A network on the way may put anything in its place, so whoever
- * reads a list looks whether there is one.
+ * What services say of a failure, each in its own way. Anything may stand in its place, such as the page of a hotel's
+ * network, so check that a list is one before reading it.
  */
 export interface ErrorBody {
   issue?: (Issue | null)[];
@@ -83,7 +83,9 @@ const recordHelper =
     return [coding ? { ...record, ...further(issue) } : record];
   };
 
-/** At most one record, by whose (errorCode, title) the booking screens know the errors they treat in their own way. */
+/**
+ * At most one record. The booking screens know by its `errorCode` and `title` which errors they treat in their own way.
+ */
 export const handleErrorMessageAndGetData = recordHelper(() => ({}));
 
 export const handleErrorMessageAndGetDataForMultipleBooking = recordHelper(issue => ({
@@ -95,5 +97,7 @@ export const handleErrorMessageAndGetSupportNumber = recordHelper(issue => ({
     listed(issue.extension).find(extension => extension?.url === 'Support_Number')?.valueString ?? '',
 }));
 
-/** Whether the service itself has answered. Without an answer the road of the requests has told the user already. */
+/**
+ * Whether the service itself has answered. Without an answer, the person has been told already when the request failed.
+ */
 export const isNotGenericAPIResponse = (error: Failure) => Object.keys(error?.data ?? {}).length > 0;

@@ -1,7 +1,7 @@
 import { crashReports } from '@/platform/crashReports';
 import { withoutPersonalData } from './personalData';
 
-/** Of records only what finds the fault again, never what tells who the person is or what ails them. */
+/** The fields of a record that help to find the fault, and tell neither who the person is nor what ails them. */
 const telling = new Set([
   'userId',
   'orderId',

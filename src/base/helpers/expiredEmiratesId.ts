@@ -2,7 +2,7 @@ import type { Patient } from 'fhir/r4';
 import { VISA_STATUS } from '@/base/constants/profiles';
 import { getExtension } from './fhir';
 
-/** What the hospital says of an expired Emirates ID. It counts for nobody who is here on a passport. */
+/** The hospital's note that the Emirates ID has expired. It doesn't matter for somebody with a passport. */
 export const expiredEmiratesId = ({ extension }: Patient) =>
   getExtension(extension, 'visaStatus') === VISA_STATUS.TOURIST
     ? undefined

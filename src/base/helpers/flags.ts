@@ -82,7 +82,7 @@ export const INSIDER_PAGE_KEYS = {
   UPSELLING_BOTTOM_SHEET: 'upselling_bottom_sheet',
 } as const;
 
-/** How long a screen waits for the flags. Later ones still count as soon as they come. */
+/** How long a screen waits for the flags. Later ones are still used as soon as they come. */
 const PATIENCE_MS = 3000;
 
 /**
@@ -127,7 +127,7 @@ interface Path {
   keys: readonly string[];
 }
 
-/** What `keys` lead to, one level each; nothing when a step is missing. */
+/** The member at the end of `keys`, each a level further down; undefined when one is missing. */
 export const getEndConfigObj = <Shape = unknown>({ keys, object }: Path & { object?: unknown }) =>
   keys.reduce<unknown>(
     (reached, key) =>
@@ -140,7 +140,10 @@ export const getEndConfigObj = <Shape = unknown>({ keys, object }: Path & { obje
 export const useEndFlagObject = <Shape = unknown>({ flag, keys }: Path & { flag: string }) =>
   getEndConfigObj<Shape>({ keys, object: useFlag(flag) });
 
-/** The switch of a feature that starts later in Saudi Arabia. Once the flag has a value, it decides everywhere. */
+/**
+ * The switch of a feature that starts later in Saudi Arabia. Until the flag has a value, only Saudi Arabia is without
+ * it.
+ */
 export function useKSAFeatureFlagHook(feature: string) {
   const features = useFlag(FLAGSMITH_FLAGS.DC_KSA_FEATURE_FLAG);
   const isKnown = features != null;

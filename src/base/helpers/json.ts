@@ -1,12 +1,12 @@
-/** Few texts have a gap in a list. Only those are looked through for it. */
+/** Finds texts with a null in a list. Few have one, and only those are cleaned. */
 const GAP = /[[,]\s*null\s*[,\]]/;
 const withoutGaps = (_: string, value: unknown) =>
   Array.isArray(value) ? value.filter(entry => entry !== null) : value;
 
-/** The value of a JSON text. Services and editors leave gaps in their lists: whoever reads one never meets them. */
+/** The value of a JSON text, without the nulls that services and editors leave in lists. */
 export const readJSON = (text: string) => JSON.parse(text, GAP.test(text) ? withoutGaps : undefined);
 
-/** Likewise, but nothing when the text is missing or damaged. The reader says what it looks for in it. */
+/** Likewise, but undefined when the text is missing or damaged. The result isn't checked against `Shape`. */
 export function parseJSON<Shape = unknown>(text: unknown): Shape | undefined {
   try {
     return readJSON(text as string) ?? undefined;
@@ -50,8 +50,8 @@ export function isEmpty(value: unknown): boolean {
 }
 
 /**
- * The same data, but whatever says the same as before is the very record of before. So who shows a part that hasn't
- * changed has nothing to draw anew.
+ * The new data, in which equal parts are the old records themselves. So components that show an unchanged part aren't
+ * drawn again.
  */
 export function asBefore<Data>(before: unknown, now: Data): Data {
   if (!isTree(before) || !isTree(now) || Array.isArray(before) !== Array.isArray(now)) return now;

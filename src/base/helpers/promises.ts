@@ -1,8 +1,8 @@
 import { ofSession } from './sessionBound';
 
 /**
- * For what belongs to the run of the application and not to a person: the start, texts and flags, signing in and out.
- * It goes on whoever leaves.
+ * For what belongs to the run of the application, not to a session: the start, texts, flags, signing in and out. It
+ * goes on when a session ends.
  */
 export const ofRun = {
   pause: (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms)),
@@ -16,13 +16,13 @@ export const ofRun = {
   },
 };
 
-/** How long a person waits for what a step would like to have, but can do without. */
+/** How long somebody is kept waiting for a step that can be done without. */
 export const PATIENCE_MS = 5000;
 
-/** A pause that ends with its session: nothing comes after it for the next person. */
+/** A pause. When its session ends it never settles, so that nothing goes on for the next person. */
 export const pause = (ms: number) => ofSession(ofRun.pause(ms));
 
-/** The same promise, but it fails when it takes too long. It ends with its session, too. */
+/** The same promise, but it fails after `ms`. When its session ends it never settles. */
 export const within = <Value>(ms: number, promise: Promise<Value>) => ofSession(ofRun.within(ms, promise));
 
 /** The same promise, whose outcome says which one it was: {id, value} or {id, reason}. */

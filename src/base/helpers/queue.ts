@@ -1,6 +1,6 @@
 import { onSessionEnd } from './sessionBound';
 
-/** Runs things one after the other, whatever becomes of those before. Nobody waits for what another person has begun. */
+/** Runs things one after the other, also after one has failed. What another person has begun isn't waited for. */
 export function createQueue() {
   let last: Promise<unknown> = Promise.resolve();
   onSessionEnd(() => void (last = Promise.resolve()));

@@ -1,11 +1,13 @@
-/** Stands for the running session. A guest has none: what a guest begins goes on after the sign-in. */
+/**
+ * Stands for the running session, and is replaced at its end. A sign-in replaces nothing, so what a guest has begun
+ * goes on.
+ */
 let running = {};
 const listeners = new Set<() => void>();
 
 /**
- * The same promise, as long as the session lasts in which this is called. After its end it never settles, so what
- * waits for it doesn't happen to the next person. For whatever takes a while: `ask`, `useAct`, `pause` and `within` do
- * it by themselves.
+ * The same promise, but if the session ends before, it never settles: the next person isn't met by what this one has
+ * begun. `ask`, `useAct`, `pause` and `within` do this by themselves.
  */
 export function ofSession<Value>(promise: Promise<Value>): Promise<Value> {
   const own = running;
@@ -17,13 +19,18 @@ export function ofSession<Value>(promise: Promise<Value>): Promise<Value> {
   });
 }
 
-/** Hears of each end of a session, when the store has forgotten its person. Returns what ends that. */
+/**
+ * Calls `listener` at each end of a session, when the store has forgotten its person. Returns a function that stops it.
+ */
 export function onSessionEnd(listener: () => void) {
   listeners.add(listener);
   return () => void listeners.delete(listener);
 }
 
-/** The store does this with every session that ends: nothing that has begun in it arrives, whatever `forget` sets off. */
+/**
+ * Called by the store at the end of every session. Nothing that was begun before arrives any more, not even during
+ * `forget`.
+ */
 export function endWith<Result>(forget: () => Result): Result {
   running = {};
   const result = forget();

@@ -9,14 +9,14 @@ interface Tokens {
   expires_in: number;
 }
 
-/** What a session lacks is removed, or the former session's would stay in its place. */
+/** A token that this session lacks is removed, so that none of the last session stays. */
 const keep = (key: string, text: string | undefined) =>
   text ? saveValueToAsyncStorage(key, text) : removeItemForKey(key);
 
-/** The stored tokens, null where there is none. A missing life is no number. */
+/** The stored tokens, null where there is none. A missing lifetime is NaN. */
 export const getTokensAsync = () => readTokens(text => parseInt(text ?? '', 10));
 
-/** Copies a session's tokens to the device. Fails when they have no life, after starting to write the others. */
+/** Copies a session's tokens to the device. Fails when they have no lifetime, after starting to write the others. */
 export async function setTokensDataAsync(tokens: Tokens) {
   await Promise.all([
     keep(AsyncStorageKey.tokenType, tokens.token_type),

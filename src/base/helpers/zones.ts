@@ -13,7 +13,7 @@ declare module '@/base/store/state' {
   }
 }
 
-/** Where somebody has said to be counts before where the server takes their phone to be. */
+/** The zone that somebody has chosen, else the one in which the server has found their phone. */
 function firstFilled<Field extends keyof UserZone>(field: Field): UserZone[Field] {
   const { getUserZone, updateUserZone } = store.getState().epharmacy;
   return [updateUserZone, getUserZone]

@@ -18,8 +18,8 @@ interface Entry<Name extends RouteName> {
   initialParams?: Partial<Routes[Name]>;
   options?: NativeStackNavigationOptions;
   /**
-   * What a screen of one thing is about. A link that leads to another one while it is in front opens the screen afresh,
-   * or what was done there would seem done to the other.
+   * The id of the thing that the screen shows. A link to another thing opens the screen afresh: otherwise what was done
+   * for the first would still stand there.
    */
   about?: (params: NonNullable<Routes[Name]>) => string | number | undefined;
 }
@@ -57,7 +57,7 @@ function afresh(screen: ComponentType, about: (params: never) => string | number
   return Afresh as ComponentType;
 }
 
-/** Who taps twice opens a page once: over itself it would only lengthen the way back. */
+/** Drops a push that would put the same page over itself, as a double tap does. */
 const onceInARow = <Action extends NavigationAction>(
   router: Router<StackNavigationState<ParamListBase>, Action>,
 ): Partial<typeof router> => ({

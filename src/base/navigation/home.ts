@@ -1,6 +1,6 @@
 import { navigationRef } from './ref';
 
-/** Made anew each time: the navigation follows the same parameters only once. */
+/** A new record each time: the navigation ignores parameters that it has followed before. */
 const home = () => ({ name: 'TabBar', params: { screen: 'Home' } }) as const;
 
 export function openHome() {

@@ -26,14 +26,14 @@ export interface Reported extends ScreenView {
   should_use_dynamicProps?: boolean;
 }
 
-/** All routes, and names that come from outside: links and content choose them. */
-export type AnyRoutes = Routes & Record<string, object | undefined>;
+/** The same as a type, which navigators want. */
+export type AllRoutes = { [Name in RouteName]: Routes[Name] };
 
 /** For `useNavigation`, where a screen opens another of its kind over itself, or gives its place to one. */
-export type StackNavigation = NativeStackNavigationProp<AnyRoutes>;
+export type StackNavigation = NativeStackNavigationProp<AllRoutes>;
 
 declare global {
   namespace ReactNavigation {
-    interface RootParamList extends AnyRoutes {}
+    interface RootParamList extends AllRoutes {}
   }
 }

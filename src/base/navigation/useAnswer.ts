@@ -3,19 +3,19 @@ import { use, useEffect, useEffectEvent } from 'react';
 
 type Answer = (...given: unknown[]) => void;
 
-/** What the open screens do with the answers of those that lie over them, by the screen's key and a name there. */
+/** What open screens do with the answers of the screens above them, by the screen's key and a name. */
 const answers = new Map<string, Answer>();
 
-/** Among the parameters of a screen it stands for the function that has this place. */
+/** The function for a screen's parameters that calls the one at this place. */
 export const answerAt = (place: string) =>
   Object.assign((...given: unknown[]) => answers.get(place)?.(...given), { place });
 
-/** The screen below has nothing to do but to be there again. */
+/** For a screen below that needs no answer. */
 export const noAnswer = answerAt('');
 
 /**
- * What a screen that is opened over this one calls, such as a form in which something is typed. Both still know each
- * other when they come back after an ended session; with another function only the one below does.
+ * A function to hand to a screen that is opened over this one, such as a form. Unlike others it can be stored: after an
+ * ended session both screens come back and are still connected.
  */
 export function useAnswer<Given extends unknown[]>(name: string, act: (...given: Given) => unknown) {
   const place = `${use(NavigationRouteContext)?.key} ${name}`;

@@ -8,8 +8,8 @@ import { useEffect, useRef } from 'react';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 
 /**
- * Asks before somebody leaves the screen in front, while something there is due. From below it holds nobody back, nor
- * does it when the session ends: the sign-in has to open.
+ * Asks before somebody leaves the screen in front with something unfinished. It asks nothing when the screen isn't in
+ * front, or when the session ends and the sign-in has to open.
  */
 export function useBeforeLeaving(isDue: boolean, ask: (leave: NavigationAction) => void) {
   const { dispatch } = useNavigation();

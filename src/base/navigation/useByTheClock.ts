@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { useInFront } from './useInFront';
 
-/** What changes with the time alone: asked again every so often while the screen is in front, and on each return. */
+/**
+ * For what changes with the time alone. Calls `ask` every `everyMs` while the screen is in front, and on each return.
+ */
 export function useByTheClock<Value>(ask: () => Value, everyMs: number) {
   const [value, setValue] = useState(ask);
   useInFront(() => {

@@ -2,8 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 
 /**
- * Begins something when the screen comes to the front and ends it when somebody leaves; and anew when `about` changes.
- * Unlike with `useIsFocused`, nothing is drawn again for that.
+ * Calls `begin` when the screen comes to the front, and what that returns when somebody leaves; both again when `about`
+ * changes. Unlike `useIsFocused` it doesn't draw anything anew.
  */
 export function useInFront(begin: () => void | (() => void), about?: unknown) {
   const navigation = useNavigation();

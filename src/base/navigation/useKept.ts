@@ -2,9 +2,9 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { use, useEffect, useState, type Dispatch, type SetStateAction } from 'react';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 
-/** What stands on the open screens, by the screen's key and the name that it has there. */
+/** The values on the open screens, by the screen's key and the name of the value. */
 const shown = new Map<string, unknown>();
-/** What an ended session has left, until its screen is drawn again. */
+/** Values from an ended session, until their screen is drawn again. */
 const returned = new Map<string, unknown>();
 onSessionEnd(() => returned.clear());
 
@@ -28,14 +28,14 @@ export function useKept(name: string, first?: unknown) {
   const [value] = state;
   useEffect(() => {
     shown.set(place, value);
-    // Whoever opens the same for something else begins anew.
+    // Used once: the next screen of this key begins anew.
     returned.delete(place);
     return () => void shown.delete(place);
   }, [place, value]);
   return state;
 }
 
-/** All that the open screens keep, those too that aren't drawn yet. */
+/** The values of all open screens, also of those that haven't been drawn yet. */
 export const keptNow = () => [...new Map([...returned, ...shown])];
 
 export function giveBack(kept: ReturnType<typeof keptNow>) {

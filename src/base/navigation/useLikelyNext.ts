@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { prepareScreen } from './createStack';
 import type { RouteName } from './routes';
 
-/** So long the screen that one sees has the phone and the network to itself. */
+/** For so long the screen in front has the phone and the network to itself. */
 const HEAD_START_MS = 300;
 
 /** Loads the screens that a person is likely to open next, so that they are there at once, and without a network. */

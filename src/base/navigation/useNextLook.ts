@@ -1,6 +1,9 @@
 import { useInFront } from './useInFront';
 
-/** Looks again after so many milliseconds, for as long as the screen is in front and `wait` names a time. */
+/**
+ * Calls `look` after the milliseconds that `wait` returns, again and again while the screen is in front. Nothing
+ * happens while `wait` returns undefined.
+ */
 export const useNextLook = (wait: () => number | undefined, look: () => void, about?: unknown) =>
   useInFront(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;

@@ -11,7 +11,7 @@ export function useOnReturn(act: () => void) {
   useInFront(() => {
     if (isFirst.current) isFirst.current = false;
     else act();
-    // A question of the phone's own covers the application for a moment, without anybody leaving it.
+    // The phone's own dialogs make the application inactive for a moment, but nobody has left it.
     let wasAway = false;
     const watch = AppState.addEventListener('change', state => {
       if (state === 'active' && wasAway) act();

@@ -10,11 +10,11 @@ interface States {
   NotLoaded: ComponentType<{ onRetry: () => void }>;
 }
 
-/** So long the first sight of the application has the phone and the network to itself. */
+/** For so long the first screen has the phone and the network to itself. */
 const HEAD_START_MS = 30;
 let headStart: Promise<void> | undefined;
 
-/** Loads what the first sight can do without. */
+/** Loads what the first screen doesn't need. */
 export async function behindFirstSight<Found>(load: () => Promise<Found>) {
   await (headStart ??= ofRun.pause(HEAD_START_MS));
   return load();

@@ -3,8 +3,8 @@ import type { LoggedInUser } from './slices/user';
 import { userPreferencesCreators } from './slices/userPreferences';
 
 /**
- * Changes the named fields of the signed-in record as it stands now. `userId` says whose record the sender means:
- * an answer that comes after a change of account is not written into the next one's.
+ * Changes these fields of the signed-in record. `userId` is the account that they were read for: an answer that comes
+ * after a change of account is dropped.
  */
 export function changeLoggedInUser(userId: string, fields: Partial<LoggedInUser>) {
   const current = store.getState().userReducer.loggedInUser;

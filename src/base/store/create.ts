@@ -12,16 +12,16 @@ import { serveCommands, type Modules } from './workers';
 
 interface Options {
   slices: readonly StatePart[];
-  /** Whoever serves a command that is sent before its module is loaded. */
+  /** The module that serves a command, loaded when the command is first sent. */
   modules?: Modules;
   open: () => Promise<TextFile>;
-  /** The slots, as "key.slot", whose answers a later run reads. No other answer stands on the device. */
+  /** The slots, as "key.slot", that are stored on the device, because a later run reads them. No others are. */
   answers?: readonly string[];
   migrations?: readonly Migration[];
   report?: (error: unknown, type: string) => void;
 }
 
-/** What somebody's session has begun ends with it, whoever ends it. */
+/** Ends what a session has begun, whichever action ends the session. */
 const endingSessions: Middleware =
   ({ getState }) =>
   next =>

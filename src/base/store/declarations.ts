@@ -28,9 +28,8 @@ export interface Declaration {
 }
 
 /**
- * What the modules loaded so far have declared, the newest first: one that is loaded anew takes the place of its former
- * self. Nothing is made of a row before a command or a signal asks for it, so that a start costs the same however many
- * there are.
+ * What the loaded modules have declared, the newest first, since a module that is loaded again replaces itself. Rows
+ * are only read when a command or signal asks for them, so that the start takes no longer with more of them.
  */
 export const declarations: Declaration[] = [];
 
@@ -64,7 +63,7 @@ export function slotsFilledBy(signal: string): StatePart[] {
   return [];
 }
 
-/** Whether a slot may hold what an earlier run has kept of an answer. The module of its request says so, once loaded. */
+/** Whether a stored answer fits the slot, as the request's row says once its module is loaded. */
 export function isAccepted([key, slot]: readonly string[], kept: unknown) {
   for (const { keys, rows } of declarations)
     for (const name in rows)

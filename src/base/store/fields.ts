@@ -6,14 +6,14 @@ export interface Field<Value = unknown> {
   initial: Value;
   /** The action creators that set it, each with its action type. */
   sets?: Record<string, string>;
-  /** Further types that set it, whose senders write the action themselves. */
+  /** Further action types that set it. Their senders write the action themselves. */
   on?: readonly string[];
   /** The payload is a record of which only this member counts. */
   from?: string;
   owner?: Owner;
-  /** It waits for its account's next sign-in, where nobody else can read it. */
+  /** It outlives the session: it is stored encrypted until the same account signs in again. */
   isSealed?: true;
-  /** It holds values of several kinds, so a stored one is taken as it is. */
+  /** Its values are of several types, so a stored one isn't checked against `initial`. */
   isMixed?: true;
   /** Mends what enters the field, whether an action or an earlier run has brought it. */
   mend?(value: never): Value;

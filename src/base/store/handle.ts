@@ -6,7 +6,7 @@ export interface Store {
   subscribe: (listener: () => void) => () => void;
 }
 
-/** Hears of the path of a part of the store, and of what stands there on the device now. */
+/** Gets the path of a part of the store, and its value on the device now. */
 export type OutsideListener = (path: string, stored: unknown) => void;
 
 /** How the stored state stands: restored yet, and written to the device. */
@@ -15,13 +15,13 @@ export interface Persistor {
   subscribe: (listener: () => void) => () => void;
   flush: () => Promise<void>;
   /**
-   * The next start finds the session and the preferences, and no cached answer that could break a screen again. Called
-   * once more right after that start, it leaves not even them.
+   * Called after a crash while drawing: the next start keeps session and preferences, but no cached answer that could
+   * crash it again. After a second crash it loses those too.
    */
   forgetAnswers: () => void;
-  /** Puts aside what outlives a session, before that ends: only its account can read it. */
+  /** Stores, encrypted for this account, what outlives its session. Call it before the session ends. */
   seal: (account: string) => Promise<void>;
-  /** Opens what an account has left here. It is in the store as soon as the function is called that this promises. */
+  /** Reads what an account has left here. The function in the result puts it into the store. */
   openSealed: (account: string) => Promise<() => void>;
   /** Another window of the browser has written a part. On a phone there is none. */
   onOutsideChange: (listener: OutsideListener) => void;
@@ -32,8 +32,8 @@ const missing = (): never => {
 };
 
 /**
- * The one store, for code outside screens. The start of the application fills it; nobody else imports the
- * module that does, or everything would depend on everything.
+ * The store, for code outside screens. It is filled at the start: importing the module that creates it would make
+ * everything depend on everything.
  */
 export const store: Store = { getState: missing, dispatch: missing, subscribe: missing };
 export const persistor: Persistor = {

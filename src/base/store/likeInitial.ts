@@ -2,7 +2,7 @@ import { isRecord } from '@/base/helpers/json';
 
 const isTree = (value: unknown) => typeof value === 'object' && value !== null;
 
-/** A stored value of the same kind as the one at the beginning, which else takes its place. Lists hold no gaps. */
+/** The stored value if it has the type of the initial one, else the initial one. Lists lose their nulls. */
 export function ofKind<Value>(initial: Value, value: unknown): Value {
   if (initial === null || initial === undefined) return (value as Value) ?? initial;
   if (Array.isArray(initial)) return Array.isArray(value) ? (value.filter(isPresent) as Value) : initial;
@@ -12,7 +12,9 @@ export function ofKind<Value>(initial: Value, value: unknown): Value {
 
 const isPresent = (value: unknown) => value !== null && value !== undefined;
 
-/** A record as an earlier run has stored it, with all members that it had at the beginning, and none that is nothing. */
+/**
+ * A stored record with every member of the initial one. Members that are null or of another type are taken from there.
+ */
 export function likeInitial<Value extends object>(initial: Value, stored: Record<string, unknown>): Value {
   const others = Object.entries(stored).filter(([name, member]) => !(name in initial) && isPresent(member));
   const own = Object.entries(initial).map(([name, member]) => [name, ofKind(member, stored[name])]);

@@ -1,7 +1,7 @@
 /**
- * Whose the content of a part is: everyone's (texts, lists of countries), the signed-in account's, or the
- * patient's in use. The end of a session empties the last two, a change of patient the last. Another market empties all
- * that the server has answered: its prices, numbers and lists are others.
+ * Whose data a part holds: everyone's (texts, countries), the signed-in account's, or that of the patient in use. The
+ * end of a session empties the last two, a change of patient the last. A change of country empties all answers of the
+ * server.
  */
 export type Owner = 'everyone' | 'account' | 'patient';
 export type Leaving = 'session' | 'patient' | 'market';
@@ -15,18 +15,18 @@ export interface StatePart<Value = unknown> {
   path: readonly string[];
   initial: Value;
   on: Record<string, Change<Value>>;
-  /** What is left of it when somebody leaves. */
+  /** Its value after a session, a patient or a market has been left. */
   leave(value: Value, who: Leaving): Value;
   /** Session and preferences: saved before cached answers, and kept when the device is full. */
   vital?: boolean;
   /**
-   * Outlives the session: at its end the device keeps it sealed, where nobody else can read it, and the account's next
-   * sign-in takes it up. Of a slice it can be some fields.
+   * Outlives the session: it is stored encrypted until the same account signs in again. For a slice it can be a list of
+   * fields.
    */
   isSealed?: true | readonly string[];
-  /** What one window of a browser changes holds in the others at once. Otherwise each keeps what it shows. */
+  /** Windows of a browser share it. Other parts are kept by each window for itself. */
   isShared?: boolean;
-  /** Whose a slot is. The device keeps it with the slot, for runs that don't load its request. */
+  /** Whose data a slot holds. It is stored with the slot, since a later run may not have loaded its request. */
   owner?: Owner;
   /** Mends what an earlier run has stored. */
   restore?(value: Value): Value;
@@ -45,8 +45,8 @@ export const valueAt = (state: object, path: readonly string[]) =>
   path.reduce<unknown>((value, key) => (value as Tree | undefined)?.[key], state);
 
 /**
- * A changed copy. Measured on records of hundreds of keys: assigning copies them many times faster than spreading, but
- * one that grows by it is kept as a slow table from then on, and so is every copy of it.
+ * A copy with one member changed. For records with hundreds of keys `Object.assign` is many times faster than
+ * spreading. But a copy that gains a key by it stays slow, and so do its copies: that one is spread.
  */
 export function withValue<State extends object>(
   state: State,

@@ -19,7 +19,7 @@ interface Options {
 }
 
 const OPENING_LIMIT_MS = 10_000;
-/** When drawing has failed the last time. */
+/** The key for the time of the last crash while drawing. */
 const CRASH = 'crash';
 const SOON_MS = 60_000;
 
@@ -44,7 +44,7 @@ export function persistStore(
   const isVital = (name: string) => parts.byName.get(name)?.vital ?? read(name)?.vital ?? false;
   const valueOf = (part: StatePart) => (valueAt(store.getState(), part.path) ?? part.initial) as Tree;
 
-  /** An answer that no later run reads has no place on the device: it would only tell others of its person. */
+  /** Answers that no later run reads aren't stored: others could read them on the device. */
   const hasPlace = (name: string) => {
     const part = parts.byName.get(name);
     return answers.includes(name) || (part ? part.initial !== emptySlot : !isSlot(name.split('.')));
@@ -95,12 +95,12 @@ export function persistStore(
     const known = parts.byName.get(name);
     if (known?.isShared) return take(stored ? mended(known, stored.value) : known.initial);
     if (!isSlot(path) || (valueAt(state, path) ?? emptySlot) !== emptySlot) return;
-    // Its answer isn't shown here, but has to go with the others when somebody leaves.
+    // This window doesn't show it, but has to delete it when the person leaves.
     if (!known) parts.add(storedSlot(path, () => stored).part);
     take({ ...emptySlot });
   }
 
-  /** What the device doesn't hold as it stands. What the user can't get back comes first, in writing and in room. */
+  /** The parts that have changed since they were written. Session and preferences come first. */
   const due = () =>
     [...parts.byName]
       .filter(([name, part]) => valueOf(part) !== (written.get(name) ?? part.initial) && hasPlace(name))
@@ -133,7 +133,7 @@ export function persistStore(
     if (bootstrapped) timer ??= setTimeout(writeNext, pauseMs);
   });
 
-  // A storage that doesn't open in time is as good as none: the patient has to get in.
+  // If the storage doesn't open in time, the application goes on without it.
   let limit: ReturnType<typeof setTimeout>;
   const tooLate = new Promise<never>((_, reject) => {
     limit = setTimeout(reject, OPENING_LIMIT_MS);
@@ -162,19 +162,19 @@ export function persistStore(
     },
     forgetAnswers() {
       if (!file) return;
-      // Twice in a row: it wasn't an answer that has broken the screen.
+      // Two crashes in a row: no cached answer was the cause.
       const isAgain = Date.now() - Number(file.get(CRASH) ?? 0) < SOON_MS;
       for (const [name, part] of parts.byName) {
         if (!isAgain && isVital(name)) continue;
         file.remove(name);
-        // Nor does the end of this run write it again.
+        // Marked as written, so that the end of this run doesn't store it again.
         written.set(name, valueOf(part));
       }
       save(file, CRASH, String(Date.now()), isVital);
     },
     seal(account) {
       const version = migrations.length;
-      // What another window has written of the person goes with them, though this one has nothing there.
+      // Another window may have stored something of this person that this one hasn't: it is kept for them too.
       const others = [...parts.byName].filter(
         ([name, part]) =>
           part.initial !== emptySlot &&

@@ -8,13 +8,13 @@ import { storedSlot } from './storedSlot';
 
 export const isSlot = (path: readonly string[]) => path.length === 2 && slotKeys.includes(path[0] as never);
 
-/** A stored value as the readers of its part count on it. */
+/** A stored value, mended so that its readers can rely on its shape. */
 export const mended = ({ initial, restore }: StatePart, value: Tree) =>
   restore ? restore(value) : likeInitial(initial as object, value);
 
 /**
- * The state with what these entries hold, save where it has something newer, and the values that it took from them.
- * Slices are read at once, slots when somebody looks at them. `forget` hears of the entries that nobody can read.
+ * The state with these stored entries, where it has nothing newer. Slices are read at once, slots when something first
+ * reads them. `forget` is told of entries that can't be read.
  */
 export function restored<State extends object>(
   before: State,
@@ -29,7 +29,7 @@ export function restored<State extends object>(
   for (const name of names) {
     const path = name.split('.');
     const slice = parts.byName.get(name);
-    // Some slices stand among the slots, with a beginning of their own.
+    // Some slices stand among the slots, but have an initial value of their own.
     if (isSlot(path) && (!slice || slice.initial === emptySlot)) {
       const { part, slot } = storedSlot(path, () => read(name));
       if ((valueAt(before, path) ?? part.initial) !== part.initial) continue;

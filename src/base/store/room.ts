@@ -15,7 +15,7 @@ export function save(file: TextFile, name: string, text: string, isVital: (name:
   };
   if (fits()) return true;
   if (!isVital(name)) {
-    // An older answer than the one on the screen must not come back at the next start.
+    // The old entry is removed too: after a restart it would replace newer data.
     file.remove(name);
     return false;
   }

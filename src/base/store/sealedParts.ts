@@ -8,7 +8,7 @@ const PREFIX = 'sealed.';
 /** Whether an entry is one that an ended session has left. */
 export const isSealed = (name: string) => name.startsWith(PREFIX);
 
-/** What of a part outlives the session, if there is anything. */
+/** The value, or the fields, of a part that outlive the session. */
 export function sealedIn({ initial, isSealed: fields = [] }: StatePart, value: Tree): Tree | undefined {
   if (fields === true) return value === initial ? undefined : value;
   const left = fields.filter(name => value[name] !== (initial as Tree)[name]);
@@ -29,7 +29,7 @@ interface Place {
   save: (name: string, text: string) => void;
 }
 
-/** What sessions have left on the device, each part for itself. Neither the name nor the content says whose it is. */
+/** What ended sessions have left on the device, an entry for each part. Neither name nor content tells whose it is. */
 export function createSealedParts({ file, save }: Place) {
   let last = Promise.resolve();
 
@@ -40,7 +40,7 @@ export function createSealedParts({ file, save }: Place) {
   }
 
   return {
-    /** What can't be sealed is lost: in a browser without a safe address nobody else may find it either. */
+    /** What can't be encrypted is dropped, as in a browser on an address without encryption. */
     keep(account: string, entries: [name: string, entry: Entry][]) {
       if (account && entries.length) last = last.then(() => sealAll(account, entries)).catch(() => {});
       return last;

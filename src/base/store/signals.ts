@@ -5,8 +5,12 @@ export interface ActionEnvelope<Data = unknown> {
   additionalData?: unknown;
 }
 
-/** What a slot holds of an answer: a list stands there as a record by position. */
-export type Copied<Answer> = Answer extends readonly (infer Item)[] ? Record<number, Item> : Answer;
+/** What a slot holds of an answer. A list stands there as a record by position, and so do the letters of a text. */
+export type Copied<Answer> = Answer extends readonly (infer Item)[]
+  ? Record<number, Item>
+  : Answer extends string
+    ? Record<number, string>
+    : Answer;
 
 /** The slot of one server request in the store. */
 export interface RequestState<Answer = unknown> {
@@ -42,7 +46,7 @@ export function createSignalAction(name: string): SignalActionSet {
   return set as SignalActionSet;
 }
 
-/** The name of the request that an action commands, or that it is a signal of. */
+/** The name of the request in the type of a command, or of a signal. */
 export const commandIn = (type: string) => /^DELTA\/(.+)/.exec(type)?.[1];
 export const signalIn = (type: string) => /^SIGNAL\/(.+)\//.exec(type)?.[1];
 

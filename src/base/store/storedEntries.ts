@@ -3,8 +3,8 @@ import type { TextFile } from '@/platform/storage/types';
 import type { Owner } from './parts';
 
 /**
- * Brings stored values from one version's shape to the next: what has changed, by the path of its part. A value that a
- * change throws at, or returns nothing for, starts afresh; the others stay.
+ * Brings stored values to a new shape: a function for each path. Where one throws or returns undefined, that part
+ * starts empty; the others stay.
  */
 export type Migration = Readonly<Record<string, (value: never) => unknown>>;
 
@@ -56,11 +56,11 @@ export function entryIn(
   return isRecord(value) ? { ...entry, value } : undefined;
 }
 
-/** By these one pays with a saved card. They are known as long as the application runs, and never stand on the device. */
+/** With these a saved card can be charged, so they are never stored on the device. */
 const cardTokens = ['cardToken', 'cardId'];
 export const holdsCardToken = (text = '') => cardTokens.some(name => text.includes(`"${name}":`));
 
-/** A value without a text, such as a record that holds itself, starts afresh. */
+/** A value that can't be written as JSON, such as a record that contains itself, is stored as nothing. */
 export function toText(entry: Entry) {
   try {
     const text = JSON.stringify(entry);

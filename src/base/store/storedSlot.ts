@@ -16,8 +16,8 @@ const slotIn = ({ finished, error, data }: Record<string, unknown>): RequestStat
 });
 
 /**
- * A slot that an earlier run has left on the device, and the part that it is until its request is sent again. It is read
- * when somebody looks at its content or leaves: a start costs nothing for all that no screen shows.
+ * A stored slot whose request hasn't been sent in this run. Its content is read from the device only when something
+ * reads it, so that the start isn't slowed down.
  */
 export function storedSlot(path: readonly string[], read: () => Entry | undefined) {
   let entry: Entry | undefined;
@@ -32,11 +32,11 @@ export function storedSlot(path: readonly string[], read: () => Entry | undefine
     path,
     initial: emptySlot,
     on: {},
-    // An entry that doesn't say whose it is may be anybody's.
+    // Without an owner it could be anybody's, so it goes with every patient.
     leave: (slot, who) => emptiedFor(entryOnce().owner ?? 'patient', emptySlot)(slot, who),
   };
   const slot = new Proxy({} as RequestState, {
-    // Whether anything is being fetched is asked of all slots, again and again.
+    // The loader asks all slots for `isFetching`, all the time: that must not read them.
     get: (_, name) => name !== 'isFetching' && slotOnce()[name as keyof RequestState],
     has: (_, name) => name in slotOnce(),
     ownKeys: () => Reflect.ownKeys(slotOnce()),

@@ -8,7 +8,7 @@ import type { Work } from './work';
 
 type Report = (error: unknown, type: string) => void;
 
-/** Somebody who waits for the end of a command. */
+/** A sender that waits for the end of a command. */
 interface Waiter {
   onFailure?: (error: object) => void;
   onDropped?: () => void;
@@ -19,8 +19,8 @@ const waiterOf = ({ data }: ActionEnvelope) => data as Waiter | undefined;
 export type Modules = Readonly<Record<string, () => Promise<unknown>>>;
 
 /**
- * One listener for all commands: a command finds its worker by its name, however many there are. A newer command ends
- * the older one of its kind, unless somebody waits for that, who says so by `onDropped`.
+ * One listener for all commands. A newer command ends an older one of the same name, unless its sender waits for the
+ * answer, as `onDropped` shows.
  */
 export function* serveCommands(modules: Modules, report: Report) {
   const latest = new Map<string, Task>();
@@ -51,7 +51,7 @@ export function* serveCommands(modules: Modules, report: Report) {
     try {
       yield call(modules[name]!);
     } catch {
-      // Then it is missing below, unless a screen has brought it meanwhile.
+      // If no other module has declared the worker meanwhile, the failure is reported below.
     }
     waiting.set(name, waiting.get(name)! - 1);
     const worker = workerFor(name);

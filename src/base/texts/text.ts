@@ -6,25 +6,42 @@ import { pluralForm, type PluralForm } from './pluralForm';
 /** Every text of the application by its key, as the English catalogue has them. */
 export interface Texts {}
 
-type AskedAs<Key> = Key extends `${infer Base}_${PluralForm}` ? Key | Base : Key;
+/** The names in `{{…}}` of the texts that have some. What has plural forms needs a `count`. */
+export interface Placeholders {}
 
-/** A text with plural forms ("Cart.items_one", "Cart.items_other") is asked for without them, with a `count`. */
-export type TextKey = AskedAs<keyof Texts & string>;
+type AskedAs<Key> = Key extends `${infer Base}_${PluralForm}` ? Key | Base : Key;
+type AnyKey = AskedAs<keyof Texts & string>;
+type WithThese<Names> = {
+  [Key in keyof Placeholders]: Placeholders[Key] extends Names ? Key : never;
+}[keyof Placeholders];
+
+/**
+ * A text that needs nothing else, or nothing but what is named: `TextKey<'count'>`. One with plural forms
+ * ("Cart.items_one", "Cart.items_other") is asked for without them, with a `count`.
+ */
+export type TextKey<Names extends string = never> = Exclude<AnyKey, keyof Placeholders> | WithThese<Names>;
+
 export type TextParams = Record<string, unknown>;
-export type Lookup = (key: TextKey, params?: TextParams) => string;
+type ParamsOf<Names extends string> = [Names] extends [never]
+  ? [params?: TextParams]
+  : [params: Record<Names, unknown>];
+export type Lookup = <Key extends AnyKey>(
+  key: Key,
+  ...params: ParamsOf<Placeholders[Key & keyof Placeholders]>
+) => string;
 
 type Table = Record<string, string>;
 
-function lookupIn(language: LanguageCode, table: Table): Lookup {
+function lookupIn(language: LanguageCode, table: Table) {
   // None can have words of its own in every language: "just now".
   const countedText = (key: string, count: number) =>
     (count === 0 && table[`${key}_zero`]) || table[`${key}_${pluralForm(language, count)}`];
-  return (key, params) => {
+  return ((key: string, params?: TextParams) => {
     const counted = typeof params?.count === 'number' && countedText(key, params.count);
     const text = counted || (table[key] ?? key);
     if (!params) return /\d/.test(text) ? keepTogether(text) : text;
     return keepTogether(text.replace(/{{(\w+)}}/g, (_, name: string) => String(params[name] ?? '')));
-  };
+  }) as Lookup;
 }
 
 // A change brings another `lookup`, so that a component which remembers what it drew draws anew.
@@ -47,7 +64,7 @@ export function showTexts(language: LanguageCode, ...tables: Table[]) {
 export const addTexts = (...tables: Table[]) => void Object.assign(shown.table, ...tables);
 
 /** The text of a key in the language in use. Inside a component take `useText`, which follows a change. */
-export const getLocalizedText: Lookup = (key, params) => shown.lookup(key, params);
+export const getLocalizedText = ((key: TextKey, params?: TextParams) => shown.lookup(key, params)) as Lookup;
 export const useText = () => useSyncExternalStore(subscribe, () => shown.lookup);
 
 /** The language shown, which is the stored one once the start has settled it. */

@@ -21,7 +21,7 @@ interface Props {
   fullName?: string;
   /** Flat, building and place in one text. */
   address?: string;
-  /** Without one it counts as the home. Left out, the card has no badge. */
+  /** The type of the address. An empty one counts as "Home"; without any the card has no badge. */
   typeOfAddress?: string;
   /** Given where the address may be changed. */
   onChangePress?: () => void;

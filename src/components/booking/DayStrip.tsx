@@ -24,7 +24,7 @@ interface Props<Entry> {
   days: readonly Entry[];
   selectedDate?: string;
   onSelect: (day: Entry) => void;
-  /** Marks by colour how much of a day is free. Where a day never has many times, that would warn of nothing. */
+  /** Marks by colour how many times are free. False where days never have many: all would be marked as nearly full. */
   hasMarks?: boolean;
 }
 
@@ -38,8 +38,7 @@ export function DayStrip<Entry extends Day>({ days, selectedDate, onSelect, hasM
   const t = useText();
   // Where a person has gone since the choice, which leads to its own month.
   const [gone, setGone] = useState<{ to: string; from?: string }>();
-  // It stays so, or days would lose the keyboard on their way from one part to the other.
-  // From right to left, later days would push these aside, which browsers don't report: there all come at once.
+  // It never changes back, since the days would be drawn anew and lose the keyboard's focus.
   const [near] = useState(() =>
     isRTL() ? days.length : days.findIndex(({ date }) => date === selectedDate) + IN_SIGHT,
   );

@@ -27,16 +27,15 @@ export interface PressProps extends Omit<PressableProps, 'children' | 'onPress' 
   about?: string;
   /** Opacity while a finger is on it. */
   heldOpacity?: number;
-  /** Every finger hits it as it is. Long lists have many controls, and needn't measure each. */
+  /** It is large enough for a finger, so it isn't measured. For lists with many controls. */
   isLarge?: boolean;
 }
 
 let lastPressed: object | undefined;
 
 /**
- * The second half of a double click means what the first one has pressed, not what has opened under the pointer since, nor
- * what has come to light there. Browsers count the clicks in `detail`; on phones screens take longer to change than a finger
- * to come back.
+ * Drops the second click of a double click, which would press what the first one has opened. Browsers count the clicks
+ * in `detail`; on phones screens change more slowly than a finger comes back.
  */
 function useIsMeant() {
   const [self] = useState({});

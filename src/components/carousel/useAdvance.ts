@@ -47,7 +47,7 @@ export function useAdvance({ everyMs, at, turn }: Given) {
       onKeyUp: hold('keyboard'),
       onBlur: release('keyboard'),
     },
-    /** For the scroller: a phone takes the touch from the view when a swipe begins. */
+    /** For the scroller. On a phone the view no longer gets the touch once a swipe has begun. */
     swipers: { onScrollBeginDrag: hold('swipe'), onScrollEndDrag: release('swipe') },
   };
 }

@@ -13,7 +13,7 @@ export function FilterCard({ item, handlePress, ...given }: Props) {
   // As with its chips.
   'use no memo';
   const styles = pickStyles(given.theme, { legacy: FilterCardStyles });
-  // Whether or not the owner draws anew: a press changes the look of two chips.
+  // Drawn anew by itself, since the owner may not do so.
   const [, drawAgain] = useReducer((count: number) => count + 1, 0);
   if (!item.values?.length) return null;
   return (

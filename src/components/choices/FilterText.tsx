@@ -17,7 +17,7 @@ export interface FilterTextProps {
 
 /** One value of a group of filters. */
 export function FilterText({ theme, category, value, selectedItems, handlePress }: FilterTextProps) {
-  // The list changes in place: what was drawn for it once may no longer hold.
+  // The owner changes its list in place, so nothing that was computed from it may be kept.
   'use no memo';
   const styles = pickStyles(theme, { legacy: FilterTextStyles });
   const filter = { title: category, value };

@@ -37,7 +37,7 @@ export function useInSight<Key>(chosen: Key) {
 
   return {
     show,
-    /** What a person has scrolled to the middle. Movements that began here don't count. */
+    /** Called with what a person has scrolled to the middle, not with what this hook has. */
     scrolledTo({ contentOffset }: NativeScrollEvent) {
       if (Date.now() < movesUntil.current) return undefined;
       const middle = turned(fromStart(contentOffset.x, room, isRTL())) + width / 2;

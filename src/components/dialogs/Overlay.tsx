@@ -14,7 +14,7 @@ interface Props extends ModalProps {
   name?: string;
 }
 
-/** A browser's back button is for what lies in front, too. A phone tells its windows by itself. */
+/** Closes the window with the browser's back button. On phones the system does that. */
 function useBackButton({ visible = true, onRequestClose }: ModalProps) {
   const close = useEffectEvent(() => onRequestClose?.({} as never));
   const isHeard = visible && !!onRequestClose;

@@ -1,4 +1,4 @@
 import { createContext, type ReactNode } from 'react';
 
-/** What is told to somebody while a window is open stands in the window: under it they would hardly see it. */
+/** Toasts are drawn inside an open window: under it they would hardly be seen. */
 export const MessageInFront = createContext<ReactNode>(null);

@@ -9,8 +9,8 @@ interface Turn {
 }
 
 /**
- * The windows that want to stand in the same place, the one in front first. An iPhone draws one at a time, and never
- * draws one that came while another was there or was still on its way out.
+ * The windows waiting for one place, the one that shows first. An iPhone shows one at a time, and never shows one that
+ * was opened while another was still there.
  */
 class Place {
   private turns: Turn[] = [];

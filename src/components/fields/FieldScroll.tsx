@@ -11,10 +11,7 @@ import {
 /** Kept free below the field: what is wrong with it stands there. */
 const BELOW = 48;
 
-/**
- * Scrolls until one sees the field in use. What stands around it leaves the room for the keyboard: an iPhone moves
- * nothing by itself then.
- */
+/** Scrolls to the field in use. Its surroundings make room for the keyboard: an iPhone does neither by itself. */
 export function FieldScroll({ ref, ...given }: ScrollViewProps & { ref?: Ref<ScrollViewInstance> }) {
   const scroll = useRef<ScrollViewInstance>(null);
   useImperativeHandle(ref, () => scroll.current!);
@@ -27,7 +24,7 @@ export function FieldScroll({ ref, ...given }: ScrollViewProps & { ref?: Ref<Scr
     if (!keyboard || !field || field !== touched.current) return;
     const [room, place] = [scroll.current!.getBoundingClientRect(), field.getBoundingClientRect()];
     const hidden = place.bottom + BELOW - Math.min(room.bottom, keyboard.screenY);
-    // Of a field that is higher than the room one sees the beginning.
+    // A field that is higher than the room is shown from its beginning.
     const way = Math.min(hidden, place.top - room.top);
     if (way > 0) scroll.current!.scrollTo({ y: scroll.current!.scrollTop + way });
   }
@@ -45,7 +42,7 @@ export function FieldScroll({ ref, ...given }: ScrollViewProps & { ref?: Ref<Scr
         // A sheet stands inside the screen that has opened it, which must not scroll for it.
         event.stopPropagation();
         touched.current = TextInput.State.currentlyFocusedInput();
-        // With the keyboard up already, the next field gets no event of its own.
+        // While the keyboard stays open, a change of field sends no event of its own.
         show();
       }}
     />

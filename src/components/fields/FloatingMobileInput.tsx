@@ -18,7 +18,7 @@ interface Props {
   theme?: AnyTheme;
   title?: string;
   countryData?: readonly CountryPickerEntry[];
-  /** Somebody wants to choose before there is a list. It opens as soon as it is there. */
+  /** The list was asked for before it had come: it opens as soon as it is there. */
   onMissingCountries?: () => void;
   selectedCountryData?: CountryPickerEntry | null;
   /** Shown until a country is chosen. */

@@ -7,10 +7,7 @@ interface Place {
   part: HostInstance | null;
 }
 
-/**
- * Leads somebody whose form is refused to the field that has to be mended first. With `start` the form begins at that
- * field.
- */
+/** Moves to the first field that is wrong when a form is refused. With `start` the form begins at that field. */
 export function useWayToField<Field extends string>(start?: Field) {
   const scroll = useRef<ScrollViewInstance>(null);
   const places = useRef<Partial<Record<Field, Place>>>({});

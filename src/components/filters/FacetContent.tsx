@@ -51,10 +51,10 @@ export function FacetContent({ facet, onPress, first = FIRST, isSearched = false
         name={facet.name}
         query={query}
         onPress={onPress}
-        // Where nothing can be looked for, the few of which one is chosen are all there.
+        // Without a search field there are few values, and all are shown.
         first={isOne && !isSearched ? Infinity : first}
         isOne={isOne}
-        // Among few, what is chosen stays in sight. In a long list it would be in the way.
+        // With few values the chosen ones are always shown. In a long list they would be in the way.
         keepsChosen={!isSearched || facetBuckets.some(({ parts }) => parts?.length)}
         isNumbered={!isSearched}
       />

@@ -45,7 +45,7 @@ export const pressBucket = <Kind extends AnyFacet>(
     }),
   }));
 
-/** What is chosen as the search service reads it: "gender:female:language:Arabic$,French", the values encoded. */
+/** The chosen values as the search service reads them: "gender:female:language:Arabic$,French", encoded. */
 export const facetQuery = (facets: AnyFacet[]) =>
   facets
     .map(facet => [facet.key, chosenOf(facet).map(({ key }) => encodeURIComponent(key))] as const)
@@ -56,8 +56,8 @@ export const facetQuery = (facets: AnyFacet[]) =>
 const withNone = (bucket: FacetBucket): FacetBucket => ({ ...bucket, count: 0 });
 
 /**
- * The facets of a new answer with what was chosen before. What nothing has any more, a value or a whole facet, stays as
- * long as it is chosen, or nobody could let it go; and without any new facets the old ones stay.
+ * The facets of a new answer with the former choice. A chosen value stays in the list even if nothing has it any more,
+ * so that it can be removed. Without new facets the old ones stay.
  */
 export function keepChosen<Kind extends AnyFacet>(fresh: Kind[] | undefined, held: Kind[]): Kind[] {
   if (!fresh?.length) return held;

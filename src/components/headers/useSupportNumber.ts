@@ -25,7 +25,7 @@ const numberOfMarket = () =>
     ? settings.supportNumberSA
     : settings.supportNumberAE;
 
-/** Who needs help doesn't wait long for a better number than that of the market. */
+/** After this time the market's number is shown, though a better one may still come. */
 const PATIENCE_MS = 3000;
 
 async function fetchNumber() {

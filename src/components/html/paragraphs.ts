@@ -46,7 +46,9 @@ const markOf = new Map<string, Mark>([
   ...named('u ins').map(name => [name, 'underlined'] as const),
 ]);
 
-/** No text is this deep. Of tags that are never closed only the latest count. */
+/**
+ * How many open tags are remembered. Texts aren't nested this deeply, but may have many tags that are never closed.
+ */
 const DEPTH = 30;
 
 /** Any other address in what an editor has written could start something that nobody asked for. */

@@ -27,7 +27,7 @@ export function PageLoader({ theme, visible, free }: Props) {
       <PulsingDots pulse={growing} circleStyle={styles.dot} groupStyle={styles.dots} />
     </LoaderCard>
   );
-  // An iPhone shows one window at a time, and this one must not shut out a dialog.
+  // It isn't a window of its own: an iPhone shows one at a time, and a dialog couldn't open.
   if (free || Platform.OS === 'ios')
     return (
       <View style={[styles.loaderContainerIos, free]} {...id}>

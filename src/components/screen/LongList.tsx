@@ -12,7 +12,7 @@ export const LongList = <Item extends { id: string }>({
   <FlashList
     data={items}
     keyExtractor={({ id }) => id}
-    // A row that has gone lends its place to the next one: what it has remembered isn't that one's.
+    // Rows are reused: a key of its own keeps a row from showing the state of another one.
     renderItem={({ item }) => <Fragment key={item.id}>{renderItem(item)}</Fragment>}
     ItemSeparatorComponent={Gap}
     ListHeaderComponent={given.header}

@@ -20,7 +20,7 @@ interface Props {
   header?: ReactNode;
   /** Stays at the lower edge, above the keyboard: what the screen is there to do. */
   footer?: ReactNode;
-  /** The keyboard comes to the footer first: below it would stand much that nobody came for. */
+  /** The tab key reaches the footer first, for a screen with much above it that is rarely needed. */
   isFooterFirst?: boolean;
   /** False for a screen whose content scrolls by itself, as long lists do. */
   scrolls?: boolean;
@@ -28,7 +28,7 @@ interface Props {
   scroller?: Ref<ScrollViewInstance>;
   /** What `usePull` gives: the screen is read anew when somebody pulls it down. */
   refreshControl?: ReactElement<RefreshControlProps>;
-  /** There may be nothing to press in it: the keyboard stops here to scroll. */
+  /** The tab key stops at the content, so that the keyboard can scroll a page without any controls. */
   isForReading?: boolean;
   /** The screen lies on a ground of its own, which shows through. */
   isClear?: boolean;

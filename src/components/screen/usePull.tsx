@@ -10,8 +10,8 @@ interface Read {
 }
 
 /**
- * For a `refreshControl`: pulling the page down reads it anew, and whoever gets nothing newer hears why. What is read by
- * itself, as after a return, moves nothing.
+ * For a `refreshControl`: pulling the page down reads it again, and a failure is shown. The sign doesn't move when the
+ * page reads something by itself.
  */
 export function usePull({ data, error, isLoading, readAgain }: Read) {
   const [isPulled, setIsPulled] = useState(false);

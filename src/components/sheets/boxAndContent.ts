@@ -2,7 +2,7 @@ import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 
 const isOfContent = /^(padding|align(Items|Content)|justify|flex(Direction|Wrap)|(row|column)?gap$)/i;
 
-/** One style for a box whose content scrolls: how the content stands in it goes with the content. */
+/** Splits one style into that of a box and that of its scrolling content. */
 export function boxAndContent(style: StyleProp<ViewStyle>) {
   const entries = Object.entries(StyleSheet.flatten(style) ?? {});
   const part = (ofContent: boolean): ViewStyle =>

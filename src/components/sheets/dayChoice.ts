@@ -1,6 +1,6 @@
 import { dayjs, type Dayjs } from '@/base/helpers/datesLibrary';
 
-/** What the wheels were last turned to; some days exist in some months only. */
+/** What the wheels show, which may be no day at all, such as 31 February. */
 export interface TurnedTo {
   year: number;
   /** From 0. */

@@ -39,7 +39,7 @@ export function useSheetMovement(kind: keyof typeof times, visible: boolean) {
     move(dim, DIM, dimIn);
   }, [visible]);
 
-  /** Once for each showing: a second tap on the way out changes nothing. */
+  /** Runs once for each opening: a second tap while it closes does nothing. */
   function close(onClosed: () => void) {
     if (closing.current) return;
     move(dim, 0, dimAway);

@@ -23,7 +23,7 @@ export function InViewPort({ onChange, delay = 1500, disabled = false, parentVie
   const screen = use(NavigationContext);
 
   const check = useEffectEvent(() => {
-    // The answer arrives after the judgement, which goes by the place found last time.
+    // Measuring takes a moment, so this judges by the place that was found last time.
     const { top, bottom, right } = place.current;
     view.current?.measureInWindow((x, y, width, height) => {
       place.current = { top: y, bottom: y + height, right: x + width };

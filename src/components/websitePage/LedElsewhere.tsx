@@ -14,7 +14,7 @@ interface Props {
   onReturn: () => void;
 }
 
-/** A page of the website wanted to lead to somebody else's. That opens outside, if the person wants it. */
+/** A page of the website has a link to another site. It opens in the browser, if the person agrees. */
 export function LedElsewhere({ origin, onReturn }: Props) {
   const t = useText();
   const site = origin.replace(/^\w+:\/\//, '');

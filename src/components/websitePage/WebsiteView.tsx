@@ -12,7 +12,7 @@ export function WebsiteView({ url, session, onMessage }: WebsiteViewProps) {
   const address = inLanguage(url, useLanguageInUse());
   const [isReady, setIsReady] = useState(!session);
   useEffect(() => {
-    // Without them the page asks the person to sign in. Newer ones reach it while it is open.
+    // Without the session's cookies the page asks to sign in. Renewed ones reach it while it is open.
     if (session) void cookies.set(url, session).finally(() => setIsReady(true));
   }, [session?.[0]?.value]);
   if (!isReady) return <LoadingBody />;

@@ -54,7 +54,10 @@ const sealedFrame = (url: string) => ({
   sandbox: RIGHTS,
 });
 
-/** A frame without a network shows the browser's own page, and nobody can tell. So somebody knocks first. */
+/**
+ * Without a network the frame would show the browser's own error page, which can't be detected. So the address is tried
+ * first.
+ */
 const knock = (url: string) =>
   fetch(url, { method: 'HEAD', mode: 'no-cors', credentials: 'omit' }).then(
     () => true,

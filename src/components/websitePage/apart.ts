@@ -1,4 +1,4 @@
-/** To a browser this machine is somebody else under its other name. */
+/** "localhost" and "127.0.0.1" are the same machine, but two origins to a browser. */
 const otherNames: Record<string, string> = { localhost: '127.0.0.1', '127.0.0.1': 'localhost' };
 
 /**

@@ -17,12 +17,12 @@ const readEntries = (params: { name?: string } | undefined, token: TokenRecord):
     token,
   );
 
-/** One entry without a name would stop every reader that looks for another. */
+/** Readers look for an entry by its name, so a list with a nameless one would break them all. */
 const isConfiguration = (answer?: Answer | null) =>
   answer?.data == null ||
   (Array.isArray(answer.data) && answer.data.every(entry => typeof entry?.name === 'string'));
 
-/** What a broken answer has left is no configuration. */
+/** An earlier version may have stored a broken answer. */
 const isWhole = (answer?: Answer | null) => isConfiguration(answer) && answer?.data?.length !== 0;
 
 /** The remote configuration. The whole list is kept, and each answer of `getAppConfig` takes its place. */

@@ -39,6 +39,6 @@ const accountOnly = new Set([
 export const isGuestUserNotAllowed = (routeKey: string, { key }: DeepLinkParams) =>
   accountOnly.has(routeKey) && !(routeKey === RECORD && key);
 
-/** A new password is needed however the pharmacies' zones stand: these links wait for nothing. */
+/** These open the sign-in, which needs neither a guest's token nor a delivery zone. */
 export const leadsToSignIn = (routeKey: string) =>
   ['LOGIN', 'RESET_PASSWORD', 'RESET_PASSWORD_PHARMACY'].includes(routeKey);

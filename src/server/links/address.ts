@@ -7,17 +7,17 @@ const OWN_SCHEME = /^(?:onevelmo|pellio):\/\//i;
 const originOf = (address: string) =>
   isValidUrl(address) ? /^https?:\/\/[^/?#]+/i.exec(address)![0].toLowerCase() : '';
 
-/** That of each market. */
+/** The website of each market. */
 export const websites = () => [settings.websiteAE, settings.websiteSA].filter(Boolean);
 
-/** With the addresses that campaigns use for them. */
+/** The websites, and the addresses that campaigns use in their place. */
 const ownSites = () => [...websites(), settings.campaignLinks, settings.shortLinks].filter(Boolean);
 
 /** A page of ours. A host that only begins like ours, or names it elsewhere, is somebody else's. */
 export const isOwnSite = (address: string) =>
   isValidUrl(address) && ownSites().some(site => originOf(site) === originOf(address));
 
-/** Whose page it is, for one that has no name of its own. */
+/** Stands in for the title of a page that has none. */
 export const ownerOf = (address: string) =>
   isOwnSite(address) ? 'Pellio' : originOf(address).replace(/^\w+:\/\//, '');
 

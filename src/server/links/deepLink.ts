@@ -25,7 +25,7 @@ import { withoutQuery } from './routeString';
 
 const manager = UserManager.getInstance();
 
-/** The redirects of a social sign-in come back to the application too. They are for the sign-in. */
+/** A social sign-in comes back to the application by a link too, which the sign-in itself handles. */
 const isForRouter = (link: string) =>
   link &&
   !link.startsWith('fb') &&
@@ -49,7 +49,7 @@ function openDocument(resource: string) {
   manager.setLastProcessedDeeplink(null);
 }
 
-/** A link that starts the application comes before the switches that say which families of links are on. */
+/** A link that has started the application arrives before the flags that say which families of links are on. */
 async function switchesHaveCome() {
   for (let waited = 0; !App_Common_Configs.APP_CONFIG_FLAGS && waited < PATIENCE_MS; waited += 50)
     await new Promise(resolve => setTimeout(resolve, 50));

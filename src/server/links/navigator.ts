@@ -1,8 +1,9 @@
-import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { isRoute, navigationRef, openRoute } from '@/base/navigation/ref';
+import type { RouteName } from '@/base/navigation/routes';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { DEEPLINK_FROM, type LinkOrigin } from './origins';
 
-type LinkNavigator = (routeName: string, params?: object) => void;
+type LinkNavigator = (routeName: RouteName, params?: object) => void;
 
 interface Target {
   screen?: string;
@@ -13,21 +14,23 @@ type State =
   | { routeNames?: readonly string[]; routes: readonly { name: string; state?: unknown }[] }
   | undefined;
 
-/** False when a navigator that is on the screen lacks a step of the way: its feature isn't built in. */
+/** False when an open navigator doesn't know a screen on the way, since its feature isn't built in. */
 function leadsSomewhere(state: State, name: string, params?: Target): boolean {
-  // What isn't on the screen yet opens as far as it can.
+  // A navigator that isn't open yet can't be asked.
   if (!state?.routeNames) return true;
   if (!state.routeNames.includes(name)) return false;
   const inner = state.routes.find(route => route.name === name)?.state as State;
   return !params?.screen || leadsSomewhere(inner, params.screen, params.params);
 }
 
-/** Leaves nothing but this screen, the sign-in neither. */
-function replaceLoginWithDeeplinkScreen(name: string, params?: object) {
+/** Closes all other screens, the sign-in too. */
+function replaceLoginWithDeeplinkScreen(name: RouteName, params?: object) {
   if (isRoute(name)) navigationRef.reset({ index: 0, routes: [{ name, params }] });
 }
 
-/** Opens a screen for a link of this origin. Until the splash has handed over, it is told to open it. */
+/**
+ * Opens a screen for a link of this origin. During the splash it only notes the screen, which the splash then opens.
+ */
 const getNavigatorFunction =
   (origin: LinkOrigin): LinkNavigator =>
   (routeName, params) => {
@@ -38,7 +41,7 @@ const getNavigatorFunction =
     else if (isAfterLogin) replaceLoginWithDeeplinkScreen(routeName, params);
     else if (leadsSomewhere(navigationRef.getRootState(), routeName, params))
       // Screens may lie over the tab bar; a second one would have tabs of its own.
-      navigationRef.navigate(routeName, params, { pop: routeName === 'TabBar' });
+      openRoute(routeName, params, { pop: routeName === 'TabBar' });
   };
 
 let current: LinkNavigator | undefined;
@@ -48,7 +51,10 @@ export const deeplinkNavigationTypeFunction: LinkNavigator = (...target) => curr
 
 export const takeNavigatorFor = (origin: LinkOrigin) => void (current = getNavigatorFunction(origin));
 
-/** An answer that a link waits for. Its screen opens as its own origin says, whatever link has come meanwhile. */
+/**
+ * Waits for an answer on behalf of the link in hand. Another link may come meanwhile, so afterwards the first one's way
+ * of opening screens is put back.
+ */
 export async function meanwhile<Answer>(answer: Promise<Answer>): Promise<Answer> {
   const own = current;
   try {

@@ -1,6 +1,7 @@
 import { StackActions } from '@react-navigation/native';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
+import type { RouteName } from '@/base/navigation/routes';
 import { reportFailure } from './failure';
 import { deeplinkNavigationTypeFunction } from './navigator';
 import { DEEPLINK_FROM, type LinkOrigin } from './origins';
@@ -21,8 +22,8 @@ export interface DeepLinkParams {
 export type Redirection = (link: DeepLinkParams, from?: unknown) => unknown;
 export type RedirectionTable = Record<string, Redirection>;
 
-/** Opened from inside, these lie over the page on which the link was pressed. */
-const overPages = [
+/** For links pressed inside the application: these open over the page with the link, and not in their tab. */
+const overPages: readonly RouteName[] = [
   'DoctorListing',
   'EpharmacySearchResult',
   'EpharmacyLandingPage',
@@ -40,13 +41,13 @@ function findValueByKey(record: unknown, key: string): unknown {
 }
 
 /** Opens a screen inside a tab. */
-export function navigateWithTabBarAndIntermediate(tab: string, screen: string, params: object = {}) {
+export function navigateWithTabBarAndIntermediate(tab: string, screen: RouteName, params: object = {}) {
   const isFromInside = findValueByKey(params, 'deeplinkType') === DEEPLINK_FROM.NORMAL;
   if (isFromInside && overPages.includes(screen) && navigationRef.isReady()) {
     navigationRef.dispatch(StackActions.push(screen, params));
     return;
   }
-  // The tab's first page lies underneath, or nothing would lead back to it.
+  // With the tab's first page underneath, so that there is a way back.
   const place = { screen, params, initial: false };
   deeplinkNavigationTypeFunction('TabBar', { screen: tab, params: place });
 }
@@ -94,11 +95,11 @@ const screenParams = (link: DeepLinkParams, params?: Params) => ({
 });
 
 export const inTab =
-  (tab: string, screen: string, params?: Params): Redirection =>
+  (tab: string, screen: RouteName, params?: Params): Redirection =>
   link =>
     navigateWithTabBarAndIntermediate(tab, screen, screenParams(link, params));
 
 export const onTop =
-  (screen: string, params?: Params): Redirection =>
+  (screen: RouteName, params?: Params): Redirection =>
   link =>
     deeplinkNavigationTypeFunction(screen, screenParams(link, params));

@@ -23,7 +23,7 @@ interface Opened {
 /** What was opened before country and language were chosen. */
 let waiting: Opened | undefined;
 
-/** Under this name it outlives the restart that turns the application to Arabic, and no longer than that. */
+/** The key under which it survives the restart that a change of language needs. */
 const WAITING = 'waitingLink';
 
 export async function keepWaitingLink() {
@@ -71,7 +71,7 @@ const onLink = (link: string) =>
 const PAUSE_MS = 500;
 
 async function onLaunchWithDeeplink() {
-  // After a restart of its own the application is still told what it was first opened with.
+  // After a restart by the application itself, the platform still reports the link that first opened it.
   if (!isAfterRestart()) setTimeout(onLink, PAUSE_MS, await incomingLinks.launch());
 }
 

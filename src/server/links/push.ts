@@ -11,7 +11,7 @@ const linkIn = (text: unknown) => parseJSON<Linked>(text)?.deepLinkUrl;
 function linkOfPush({ custom, body, data }: PushPayload) {
   if (device.platform === 'ios') return linkIn(custom);
   if (body) return linkIn(body);
-  // The marketing service writes it where it likes.
+  // The marketing service puts the link into different fields.
   if (data?.source !== 'Insider') return '';
   const { custom: own, ins_dl_external, ins_dl_url_scheme, ins_dl_json } = data;
   return (

@@ -4,6 +4,7 @@ import { render } from '@testing-library/react-native';
 import { pass } from '../../../testing/clock';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
+import type { RouteName } from '@/base/navigation/routes';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { VELMO_HOME } from './core/parser';
 import { ZekoRedirection } from './core/redirections';
@@ -44,7 +45,7 @@ function path() {
 
 function open(origin: LinkOrigin, tab: string, screen: string) {
   takeNavigatorFor(origin);
-  inTab(tab, screen)({ deeplinkType: origin } as DeepLinkParams);
+  inTab(tab, screen as RouteName)({ deeplinkType: origin } as DeepLinkParams);
 }
 
 test('a link opens over the first page of its tab, and leaves everybody where they are when its screen isn’t there', async () => {

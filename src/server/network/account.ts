@@ -25,7 +25,7 @@ export const account = requests('velmocore', {
   checkUserExist: {
     command: 'CHECK_USER_EXIST_API',
     slot: 'checkUserExist',
-    // A sign-in ends with it, on screens that have no other sign for that.
+    // It is the last step of a sign-in, and those screens don't show by themselves that they wait.
     showsLoader: true,
     // The mobile number arrives encoded.
     send: (params: { mobile: string; id: string; isCheckoutCall?: boolean }, token) => {

@@ -1,6 +1,6 @@
 import { randomUUID } from '@/platform/crypto';
 
-/** What nobody knows isn't asked about: a pair without a value stands in no address. An empty text is a value. */
+/** Leaves out parameters without a value. An empty text is a value. */
 const pairsOf = (params?: object | null): [string, unknown][] =>
   Object.entries(params ?? {}).filter(([, value]) => value !== undefined && value !== null);
 
@@ -17,8 +17,8 @@ export function getQuery(params?: object | null) {
 export const wholeQuery = (params?: object) => written(pairsOf(params));
 
 /**
- * The address of one record. Without an id it would mean all of them, and dots alone lead to another folder, so neither is
- * built.
+ * The address of one record. Throws without an id, which would address all records, and for dots alone, which would
+ * address another folder.
  */
 export function recordAt(path: string, id: string | undefined) {
   if (!id || /^\.+$/.test(id)) throw new Error('This request needs an id');

@@ -88,7 +88,7 @@ const operation = <Params>(name: Path, slot: string | undefined, options: Option
 const step = <Params>(name: Path, slot: string | undefined, options?: Options) =>
   operation<Params>(name, slot, { token: 'none', ...options });
 
-/** The step in front of the person goes on with the answer, and no button of it shows that it waits. */
+/** These screens go on with the answer, and none of their buttons shows that it waits. */
 const waitedFor: Options = { showsLoader: true };
 
 export const authService = requests('velmocore', {

@@ -4,8 +4,8 @@ let ahead = 0;
 export const serverNow = () => Date.now() + ahead;
 
 /**
- * Reads the server's clock off the "Date" of its answer. That was written at some moment since `sentAt`, in whole
- * seconds; the clocks differ only if this can't be.
+ * Compares the clocks by the "Date" of an answer. The server has written it between `sentAt` and now, in whole seconds,
+ * so only a date outside of that shows a difference.
  */
 export function readClock(date: string | null, sentAt: number) {
   const written = Date.parse(date ?? '');

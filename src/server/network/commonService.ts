@@ -28,7 +28,7 @@ interface Locale {
 
 const GET_COMMON_SERVICE_DATA_API = createSignalAction('GET_COMMON_SERVICE_DATA_API');
 
-/** These sections in place of what is kept of them, beside all others. */
+/** What is stored, with these sections replaced. */
 const withKept = (sections?: IdentityData): IdentityData => ({
   ...store.getState().velmocore.getCommonServiceData?.data?.body,
   ...sections,
@@ -68,7 +68,7 @@ export const commonService = requests('velmocore', {
     command: 'UPDATE_LOCALE_DATA',
     signal: 'UPDATE_LOCALE_DATA_API',
     slot: 'updateLocaleData',
-    // A sign-in tells it for each profile of the account.
+    // A sign-in sends it once for each profile of the account.
     serve: 'every',
     send: ({ userId, data }: Locale, token) =>
       put(EndpointConst.BASE_URL + EndpointConst.LOCALE_UPDATE_URL + encodeURIComponent(userId), token, data),

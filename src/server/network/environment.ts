@@ -48,7 +48,7 @@ export class MainCacheManager {
   }
 }
 
-/** The section as the address table reads it. */
+/** The section in use, for the table of addresses. */
 export const mobileEnvConfig = (): Section => MainCacheManager.getInstance().getConfig() || {};
 
 export const initializeEnvConst = () => fillEndpoints(mobileEnvConfig());

@@ -6,7 +6,7 @@ import { sendApiRequest } from './send';
 
 export const AUTH_GUEST_TOKEN_API = createSignalAction('AUTH_GUEST_TOKEN_API');
 
-/** Whoever needs one is kept waiting by it, and all wait for the same request. */
+/** All who need a guest's token wait for this one request. */
 const LIMIT_MS = 8000;
 
 export interface GuestAnswer {

@@ -10,7 +10,7 @@ interface Kept {
 
 const LIFE_MS = 5 * 60_000;
 
-/** Where the answer to a read is kept. An answer that somebody's credential has opened has no such place. */
+/** The cache key of a read. One that was sent with a credential has none: its answer is for one person only. */
 export function placeOf(apiEndPoint: string, { method = 'GET', headers }: RequestOptions) {
   if (method !== 'GET' || headers?.Authorization || processValues.disableLocalAPICache) return undefined;
   return generateCacheKey(apiEndPoint, { language: languageInUse(), headers });

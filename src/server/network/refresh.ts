@@ -32,7 +32,7 @@ export interface Grant {
 
 const NEWS_MS = 300;
 
-/** Only an answer of the login service itself ends a session, in whatever words: a fault of our own has no status. */
+/** Only a refusal by the login service ends a session. An error in our own code has no status. */
 const isRefusal = (error: ApiError) => !!error.errorCode && !saysNothing(error);
 
 async function callAccessTokenApi({ refreshToken, expiredAccessToken }: RefreshParams) {
@@ -42,7 +42,8 @@ async function callAccessTokenApi({ refreshToken, expiredAccessToken }: RefreshP
     { refreshToken },
   );
   if (!body) throw { errorCode: ERROR_ANALYTICS.NETWORK_ERR, data: {} };
-  // Some refusals come as answers. Whoever is kept signed in by one could neither use the account nor leave it.
+  // Some refusals come as successful answers without a token. Accepted as such, they would leave somebody in an account
+  // that they can neither use nor leave.
   if (!body.accessToken) throw { errorCode: status, data: {} };
   return toSessionTokens(body);
 }
@@ -61,7 +62,7 @@ async function grant(params: RefreshParams): Promise<Grant> {
   } catch (raised) {
     const error = raised as ApiError;
     if (!isRefusal(error)) return { error, unanswered: true };
-    // Another window of the browser may have used the token a moment ago. Its news are on their way.
+    // Another window of the browser may have used the token a moment ago: its new ones are about to arrive here.
     await ofRun.pause(NEWS_MS);
     if (isStillOurs()) {
       store.dispatch(GET_ACCESS_TOKEN_API.failure(error));

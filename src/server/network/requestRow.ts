@@ -27,8 +27,8 @@ export interface Creator<Needs = object, Given = unknown> {
 }
 
 /**
- * One server request. The texts differ irregularly, so each is written out. Functions say which types they take: what
- * `send` takes is what every sender has to hand over.
+ * One server request. Its names follow no common pattern, so each is written out. `send` declares the parameters that
+ * every sender has to hand over.
  */
 export interface RequestRow {
   command: string;
@@ -49,8 +49,8 @@ export interface RequestRow {
   /** What the slot keeps of the answer. */
   keeps?(answer: unknown): unknown;
   /**
-   * Whether that has the shape on which its readers count. Another answer is a failure, and what an earlier run has kept
-   * is dropped.
+   * Whether `keeps` has given the shape on which readers rely. If not, the request counts as failed, and what an
+   * earlier run has stored is dropped.
    */
   accepts?(kept: unknown): boolean;
   /** What the sender gets of the answer. */

@@ -20,10 +20,12 @@ function askedFor(owner: Owner) {
 }
 
 let asked = 0;
-/** For each kind of command the place, among all, of the one whose answer came last. */
+/**
+ * By command: the number of the latest request that was answered. An older one that is answered after it doesn't count.
+ */
 const answered = new Map<string, number>();
 
-/** The road of one request: credential, answer or failure, and what the store and the sender learn of it. */
+/** Serves one request: gets the credential, sends it, and passes the answer or failure to the store and the sender. */
 export function* serve(
   row: RequestRow,
   signals: SignalActionSet,

@@ -8,12 +8,12 @@ type Logout = (onDone: () => void, cause: Partial<ApiError>) => void;
 let forcedLogout: Logout | undefined;
 let isLoggingOut = false;
 
-/** What to do when a session has expired; the session floor says it at the start. */
+/** Says what happens when a session has expired. That lies on a higher floor, which registers it at the start. */
 export const onSessionExpired = (logout: Logout) => {
   forcedLogout = logout;
 };
 
-/** The server no longer knows the session. Whoever finds out, it ends once. */
+/** The server no longer knows the session. Several requests may find that out: it ends once. */
 export function expireSession(cause: Partial<ApiError> = {}) {
   // What was sent, tokens included, stays out of the report.
   const { errorCode, data, traceId } = cause;

@@ -32,7 +32,7 @@ export function beginWait(ms = LIMIT_MS) {
 
 type State = { index?: number; routes: readonly { key?: string; state?: unknown }[] } | undefined;
 
-/** Also of a screen that has meanwhile got screens of its own. */
+/** True also for a screen that has opened screens of its own meanwhile. */
 function isInFront(screen: string, state: State): boolean {
   const route = state?.routes[state.index ?? state.routes.length - 1];
   return !!route && (route.key === screen || isInFront(screen, route.state as State));

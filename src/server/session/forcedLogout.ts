@@ -39,7 +39,7 @@ async function closeSheets() {
   stop();
 }
 
-/** The expired session's own token opens nothing any more, so the push messages end with the guest's. */
+/** The expired session's token is no longer accepted, so the push messages are ended with the guest's. */
 async function beginGuestSession() {
   await ensureGuestToken({ renew: true });
   const { accessToken = '' } = store.getState().velmocore.guestAccessToken?.data ?? {};

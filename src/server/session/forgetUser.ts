@@ -39,7 +39,7 @@ const clearMultiAsyncStorage = () =>
     ...personal.map(removeItemForKey),
   ]);
 
-/** The run begins anew, but a restart that was asked for is still due. */
+/** Resets all that is known of this run, except that a restart is due. */
 function resetRun() {
   const manager = UserManager.getInstance();
   const isRestartDue = manager.getRNRestart();
@@ -53,7 +53,7 @@ function clearUserData() {
   const { storedCountryCode, epharmacyUserAddress } = store.getState().userReducer;
   const market = storedCountryCode || supportedCountryCodes.AE;
   const area = areaOf(epharmacyUserAddress);
-  // Whoever leaves with the market gets that of the next one.
+  // After a change of market the former address would be abroad.
   const place = area && marketNear(area.latLong) === market ? area : defaultAddresses[market];
   store.dispatch(endSession());
   for (const type of ['CLEAR_CART_DATA', 'CLEAR_LOGGED_IN_FLAG', 'RESET_LOGGED_IN_DATA'])

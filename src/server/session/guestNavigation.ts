@@ -1,16 +1,17 @@
 import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
+import type { RouteName } from '@/base/navigation/routes';
 
 interface Navigator {
   getCurrentRoute: () => { name: string } | undefined;
-  navigate: (name: string, params?: object, options?: { pop: boolean }) => void;
-  reset: (state: { index: number; routes: { name: string; params?: object }[] }) => void;
+  navigate: (name: RouteName, params?: object, options?: { pop: boolean }) => void;
+  reset: (state: { index: number; routes: { name: RouteName; params?: object }[] }) => void;
 }
 
 type Opener = (navigator: Navigator, params?: object) => void;
 
-/** The tab's own page lies underneath, and the tabs may not be there yet. */
+/** With the tab's first page underneath, so that there is a way back. The tabs may not be open yet. */
 const inAccount =
-  (screen: string): Opener =>
+  (screen: RouteName): Opener =>
   ({ navigate }) =>
     navigate('TabBar', { screen: 'Account', params: { screen, initial: false } }, { pop: true });
 
@@ -28,7 +29,7 @@ const ways: Record<string, Opener | undefined> = {
 
 /** Leads back to the page from which a guest was sent to sign in, if there is a way back to it. */
 export function guestNavigationHandler(page: string, navigator: Navigator, params: object = {}) {
-  // It has lain under the sign-in, and there is nothing to tell it.
+  // The page is open already, under the sign-in, and there are no parameters to hand over.
   const isThere = navigator.getCurrentRoute()?.name === page && Object.keys(params).length < 2;
   if (!isThere && Object.hasOwn(ways, page)) ways[page]!(navigator, params);
 }

@@ -62,13 +62,13 @@ const packageCheckout: Journey = {
   resume({ isIncomplete }) {
     const { payload } = preferences().careviaRedirectionPage;
     store.dispatch(userPreferencesCreators.setPackageCheckoutRedirection({}));
-    // The one that was left may lie in front again.
+    // If the checkout is still open, this leads back to it.
     openScreen('PackagesCheckoutScreen', { ...payload });
     if (isIncomplete && payload?.payloadWithFilledValues?.selectedOption === 'clinic')
       openScreen('VelmoHealthProfile', {
         referrer_page: 'login_page',
         isFromBookAppointment: true,
-        // The checkout lies below.
+        // Afterwards the checkout underneath is there again. It needs to be told nothing.
         refreshWhenCompletedProfile: noAnswer,
       });
   },

@@ -27,20 +27,23 @@ export interface LeftPage {
 /** Another market, or another version of the application, may not know the screens of this one. */
 export const madeHere = () => `${processValues.countryCode} ${processValues.appVersion}`;
 
-/** Screens as they can be opened again. One that tells the screen below something can't be without it. */
+/**
+ * The screens that can be opened again. A function among a screen's parameters can't be stored: that screen is left
+ * out, with those above it.
+ */
 function screensIn({ type, index = 0, routes }: NavigationState | Screens): Screens {
   const end = type === 'stack' ? routes.findIndex(({ params }) => holdsFunction(params)) : -1;
   const staying = end < 0 ? routes : routes.slice(0, end);
   return {
     index: Math.min(index, staying.length - 1),
-    // What a navigator was opened with has led to where it stands.
+    // A navigator's parameters only say where it began; its state says where it is now.
     routes: staying.map(({ key, name, params, state }) =>
       state ? { key, name, state: screensIn(state) } : { key, name, params },
     ),
   };
 }
 
-/** The page on which somebody is now, and those below it. Nothing where they haven't got that far. */
+/** The page on which somebody is now, and those below it. Nothing during the splash and the first questions. */
 function readPage(): LeftPage | undefined {
   const state = navigationRef.isReady() && navigationRef.getRootState();
   if (!state) return undefined;

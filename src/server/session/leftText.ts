@@ -9,7 +9,7 @@ const NOTHING = '$nothing';
 const isAnswer = (value: unknown): value is { place: string } =>
   typeof value === 'function' && 'place' in value;
 
-/** Whether there is a function in it that nobody would find again. */
+/** Whether it holds a function that can't be stored. Those of `useAnswer` can: they are found again by their names. */
 export function holdsFunction(value: unknown) {
   let isThere = false;
   JSON.stringify(value, (_, member: unknown) => {
@@ -19,14 +19,14 @@ export function holdsFunction(value: unknown) {
   return isThere;
 }
 
-/** What a person has left, as a text. Of a photo its content counts: where it lay, it goes with the session. */
+/** What a person has left, as a text. A photo is stored with its content, since its file goes with the session. */
 export const toLeftText = (left: object) =>
   JSON.stringify(left, function (this: Record<string, unknown>, name, value: unknown) {
-    // Days are texts by the time that they come here.
+    // `value` is already a text for a date, so the original is looked at.
     const own = this[name];
     if (own instanceof Date) return { [DATE]: own.getTime() };
     if (isAnswer(own)) return { [ANSWER]: own.place };
-    // In a list it would come back as null, which isn't what nobody has chosen yet.
+    // JSON would turn it into null.
     if (own === undefined && Array.isArray(this)) return { [NOTHING]: true };
     if (!isRecord(value) || !value.base64 || !value.uri) return value;
     const { uri: _, path: _path, data: _data, ...photo } = value;
@@ -35,7 +35,7 @@ export const toLeftText = (left: object) =>
 
 export const fromLeftText = (text: string): unknown =>
   JSON.parse(text, (_, value: unknown) => {
-    // What was nothing has left a gap.
+    // The entries that were undefined are holes by now, which a copy fills with undefined.
     if (Array.isArray(value)) return [...(value as unknown[])];
     if (!isRecord(value)) return value;
     if (NOTHING in value) return undefined;

@@ -12,16 +12,16 @@ export function navigateToLoginPage() {
   const manager = UserManager.getInstance();
   if (!navigationRef.isReady()) return manager.setIfNavigationFromDeeplink({ routeName: LOGIN });
   manager.setSplashProcessed(true);
-  // A sign-in that has begun goes on, but what lay under it was the former patient's.
+  // A sign-in that has begun stays open, without the former patient's screens underneath.
   leaveFormerScreens();
   if (navigationRef.getRootState()!.routes.at(-1)!.name !== LOGIN)
     navigationRef.reset({ index: 0, routes: [{ name: LOGIN }] });
 }
 
-/** The sign-in lies over nothing: it was the first thing to open, or a session has ended in it. */
+/** Whether no other screen lies under the sign-in: it was the first one, or a session has ended in it. */
 export const isLoginAlone = () => navigationRef.getRootState()?.routes[0]?.name === LOGIN;
 
-/** Somebody signs in over another person, whose screens lie under the sign-in. */
+/** Closes what lies under the sign-in: it may belong to the person who was signed in before. */
 export function leaveFormerScreens() {
   if (!navigationRef.isReady()) return;
   const state = navigationRef.getRootState()!;
@@ -29,27 +29,27 @@ export function leaveFormerScreens() {
   if (inFront.name === LOGIN) navigationRef.reset({ ...state, index: 0, routes: [inFront] });
 }
 
-/** What a new patient sees before the home. Nobody goes back there who has signed in. */
+/** The screens before the home, to which nobody goes back after signing in. */
 const beginnings: readonly string[] = ['Splash', 'LocaleSelectionScreen', 'OnBoarding'];
 
-/** Where somebody can be after the sign-in. */
+/** Whether somebody can be on this screen after the sign-in. */
 export const isOwnScreen = ({ name }: { name: string }) => name !== LOGIN && !beginnings.includes(name);
 
-/** Nothing lies over the first page of a tab. */
+/** Whether only the first page of a tab is open. */
 function isAtBeginning({ type, index, routes }: State): boolean {
   const at = index ?? routes.length - 1;
   const inner = routes[at]?.state;
   return (type === 'tab' || at === 0) && (!inner || isAtBeginning(inner));
 }
 
-/** Under the sign-in nobody has opened a page. */
+/** Whether the sign-in was opened from a tab's first page, so that there is no page to go back to. */
 export function isLoginOverNothing() {
   const state = navigationRef.getRootState()!;
   const routes = state.routes.filter(isOwnScreen);
   return !routes.length || isAtBeginning({ ...state, index: routes.length - 1, routes });
 }
 
-/** Takes the sign-in off the screen, with the way back to it. Whoever had nothing else open gets the home. */
+/** Closes the sign-in. Somebody who had nothing else open gets the home. */
 export function leaveLogin() {
   const state = navigationRef.getRootState()!;
   if (!state.routes.some(({ name }) => name === LOGIN)) return;

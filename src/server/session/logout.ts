@@ -16,9 +16,9 @@ import { finishPushRemoval, leavePushList } from './pushList';
 export interface LogoutInputs {
   /** Under this name crash reporting hears of it; an entry of `SENTRY_LOG`. */
   sentryLogName?: string;
-  /** The person is still signed in. */
+  /** The server has refused: the person is still signed in. */
   failureCallbackFunction?: () => void;
-  /** One of these two ends every other logout. */
+  /** Otherwise one of these two is called, when the guest's session has begun or couldn't. */
   guestTokenSuccessCallback?: () => void;
   guestTokenFailureCallback?: (error: unknown) => void;
 }
@@ -45,7 +45,7 @@ export async function postLogoutDataReset(inputs: LogoutInputs = {}) {
   outcome?.();
 }
 
-/** Read when the request is written: on the way there the tokens can be renewed, and each serves once. */
+/** A getter, since the tokens can be renewed before the request goes out, and each can be used only once. */
 const lastToken = {
   get refreshToken() {
     return refreshTokenOf(store.getState());

@@ -9,7 +9,10 @@ export const isMarketChosen = ({ userReducer }: RootState) =>
 
 const attempt = (step: Promise<unknown>) => ofRun.within(PATIENCE_MS, step).catch(() => {});
 
-/** A session ends with its market, whatever that market's server answers. The addresses have to be still its own. */
+/**
+ * Signs out before a change of country, even if the server refuses. Call it while the addresses are still those of the
+ * old country.
+ */
 export async function endMarketSession() {
   await attempt(logoutProcess());
   if (store.getState().userReducer.loggedInUser.userId) await attempt(postLogoutDataReset());

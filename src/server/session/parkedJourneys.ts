@@ -14,7 +14,7 @@ interface Action {
   payload?: unknown;
 }
 
-/** What a person goes on with after signing in, as the actions that put it where the screens look for it. */
+/** Everything that can go on after a sign-in, as the actions that store it where its screens look for it. */
 const journeysIn = (session: SessionData, preferences: UserPreferences): Action[] => [
   sessionCreators.setGuestAppointment(session.guestAppointment),
   sessionCreators.setHomecareSlot(session.homecareSlotDetail),
@@ -38,7 +38,7 @@ function begunJourneys() {
 
 const dispatchAll = (actions: Action[]) => actions.forEach(action => store.dispatch(action));
 
-/** What is put aside for the person who has left it here. */
+/** What waits on this device for somebody's next sign-in. */
 interface ParkedJourneys {
   journeys: Action[];
   /** The page on which the server has ended their session. */
@@ -64,7 +64,10 @@ declare module '@/base/store/state' {
   }
 }
 
-/** Ends all journeys. Those that are kept go on at the person's next sign-in, on the page where they are now. */
+/**
+ * Ends all that waits for a sign-in. With `areKept` it goes on at the same person's next sign-in, on the page where
+ * they are now.
+ */
 export function endJourneys(areKept: boolean) {
   const journeys = areKept ? begunJourneys() : [];
   const page = areKept ? pageNow() : undefined;
@@ -72,22 +75,22 @@ export function endJourneys(areKept: boolean) {
   dispatchAll(journeysIn(sessionPart.initial, userPreferencesPart.initial));
 }
 
-/** Nothing waits for a sign-in any more. Only a package is still offered at home. */
+/** Forgets what waits for a sign-in, except the package that the home still offers. */
 function clearJourneys() {
   const { packageDetails } = store.getState().app.AppReducer.userData;
   dispatchAll(journeysIn({ ...sessionPart.initial, packageDetails }, userPreferencesPart.initial));
 }
 
-/**
- * A guest leaves the sign-in as one. What it was for is given up, or the next sign-in would lead there instead of to what
- * that one is for.
- */
+/** A guest closes the sign-in. What it was opened for is forgotten, or the next sign-in would lead there. */
 export function giveUpJourneys() {
   clearJourneys();
   UserManager.getInstance().setGuestDeeplinkData(null);
 }
 
-/** The phone has closed the application in the middle of a sign-in. What it was for waits behind what is begun now. */
+/**
+ * The last run has ended in the middle of a sign-in. What that was for waits, and gives way to whatever the guest
+ * begins now.
+ */
 export function putJourneysAside() {
   const journeys = begunJourneys();
   if (!journeys.length) return;
@@ -96,8 +99,8 @@ export function putJourneysAside() {
 }
 
 /**
- * Brings back what the person has left here, and gives the page on which they were. What a guest has begun since counts
- * more, and so does the page on which they sign in now.
+ * Brings back what somebody has left on this device, and returns the page on which they were. What they have begun
+ * since as a guest, and a page from which they sign in now, take precedence.
  */
 export function takeUpJourneys() {
   const { journeys, page } = store.getState().parkedJourneys;

@@ -23,7 +23,7 @@ const incomplete: readonly (string | undefined)[] = [
 export const needsCompleting = ({ resource }: ProfileEntry) =>
   incomplete.includes(getExtension(resource.extension, 'status')?.toLowerCase());
 
-/** Who somebody is, for the services that are told of a sign-in. */
+/** What the services that are told of a sign-in learn of the person. */
 export const identityOf = (patient: Patient) => ({
   userId: patient.id,
   name: nameOf(patient),

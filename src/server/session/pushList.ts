@@ -20,7 +20,7 @@ const slice = createFieldSlice(['pushRegistration'], {
     sets: { setConfirmedPushToken: 'SET_CONFIRMED_PUSH_TOKEN' },
     owner: 'account',
   },
-  /** Somebody who has signed out here, until the server has answered that their messages end. */
+  /** Who has signed out here and is still on the server's list. */
   leaving: { initial: null as Person | null, sets: { setLeaving: 'SET_LEAVING_PUSH_LIST' } },
 });
 
@@ -58,7 +58,7 @@ export function leavePushList({ primaryUserId, mobileNumber }: Person) {
 
 /** Puts this phone on the list for somebody, in the place of whoever had it before. */
 export async function addToPushList(person: Person, token: string) {
-  // A removal that came later than this would take the wrong one off.
+  // A removal that is still on its way would take off the new person.
   await removal?.catch(() => {});
   await ask(uploadPushNotificationToken, { params: await pushRegistration(person, token) });
   store.dispatch(setLeaving(null));

@@ -14,7 +14,10 @@ function setPatientProfileDialog(isDue: boolean | undefined) {
   if (isDue !== undefined) store.dispatch(sessionCreators.setPatientProfileDialog(isDue));
 }
 
-/** Whether a profile that looks incomplete still does once the hospitals were asked; nothing when they don't know it. */
+/**
+ * Whether an incomplete profile is still incomplete once the hospitals were asked. Nothing when they don't know the
+ * person.
+ */
 async function callPatientProfileApi(userId: string) {
   const params = { _query: 'checkPatientInHis', userId } as const;
   try {
@@ -35,7 +38,7 @@ export async function goOn(login: Omit<Login, 'isIncomplete'>, holder: ProfileEn
   const check = needsCompleting(holder) ? callPatientProfileApi(login.user.userId) : Promise.resolve(false);
   void check.then(setPatientProfileDialog);
 
-  // What a journey opens depends on the profile, so it waits for the check. The home doesn't.
+  // What opens next depends on the profile, so it waits for that check. The home doesn't.
   const journey = goBack ? undefined : pendingJourney();
   const isIncomplete = Boolean(journey && (await check));
   if (!journey) await prepareFirstSight();

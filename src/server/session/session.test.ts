@@ -9,7 +9,7 @@ import { clearAccessToken, getCountryFlagsData, getEmailData } from '@/server/ne
 import { getCommonServiceData } from '@/server/network/commonService';
 import { refreshTokenOf } from '@/server/network/tokenSelectors';
 import { ask } from '@/server/network/wrapper';
-import { navigationRef } from '@/base/navigation/ref';
+import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { persistor, store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { UserManager } from '@/base/store/singletons/userManager';
@@ -75,7 +75,7 @@ beforeEach(async () => {
   await openRoutes(
     'TabBar',
     'LoginSSO',
-    'Payment',
+    'PaymentScreen',
     'MyInsurance',
     'PackagesCheckoutScreen',
     'VelmoHealthProfile',
@@ -292,7 +292,7 @@ describe('an expired session', () => {
     'ends once and at the sign-in, with ten requests, a sheet and a payment open: %s',
     async (_, troubles) => {
       await signIn(KHALID);
-      navigationRef.navigate('Payment');
+      openRoute('PaymentScreen');
       UserManager.getInstance().setBottomModalState(true);
       const closing = jest.fn();
       const stop = deviceEvents.on('CloseAllModals', closing);
@@ -309,7 +309,7 @@ describe('an expired session', () => {
       // The next one ends in the same way: nothing of the first is still under way.
       await pass(8000);
       await signIn(KHALID);
-      expect(openNow()).toEqual(['TabBar', 'Payment']);
+      expect(openNow()).toEqual(['TabBar', 'PaymentScreen']);
       expire();
       askTenTimes();
       await atSignIn();

@@ -3,10 +3,10 @@ import { within } from '@/base/helpers/promises';
 type Prepare = () => Promise<unknown>;
 const needs = new Set<Prepare>();
 
-/** Features say here what the home of somebody who signs in would otherwise show a moment later, under their finger. */
+/** For what the home needs at once after a sign-in. Read later, it would move the page under somebody's finger. */
 export const beforeSignedIn = (prepare: Prepare) => void needs.add(prepare);
 
-/** So long a sign-in may take more for it. */
+/** For how long a sign-in waits for that. */
 const FIRST_SIGHT_MS = 600;
 
 export const prepareFirstSight = () =>
@@ -14,7 +14,7 @@ export const prepareFirstSight = () =>
 
 const listeners = new Set<() => void>();
 
-/** Features say here what they go on with once somebody is signed in and sees their first screen. */
+/** Called once somebody is signed in and sees their first screen. */
 export const afterSignIn = (listener: () => void) => void listeners.add(listener);
 
 export const tellSignedIn = () => listeners.forEach(tell => tell());

@@ -3,7 +3,7 @@ import { closeHostedPage } from '@/platform/payments/hostedPage';
 import { onSessionExpired } from '@/server/network/sessionExpiry';
 import { setContinueLogoutUser } from './forcedLogout';
 
-/** Called once at the start: an expired session knows from here how it ends, and what stands open in front of it. */
+/** Called once at the start. Registers what ends an expired session, and closes an open payment page with it. */
 export function startSession() {
   onSessionExpired(setContinueLogoutUser);
   onSessionEnd(closeHostedPage);

@@ -85,7 +85,7 @@ async function openAccount(signIn: SignIn) {
   await goOn({ user, profiles }, holder!);
 }
 
-/** Nobody is signed in by halves. */
+/** Takes back a sign-in that has failed half-way. */
 function undo(error: ApiError) {
   // A later sign-in has taken this one's place, or the session ends on its own road.
   if (isDropped(error) || error?.errorCode === SESSION_EXPIRED) return;

@@ -11,7 +11,7 @@ import { fromLeftText } from './leftText';
 import type { ProfileEntry } from './profileEntry';
 import { selectedUserOf } from './userRecord';
 
-/** Who comes back hasn't moved: otherwise it would be found out anew where they are. */
+/** Uses the former address again, in place of asking the phone where it is. */
 function sendThingsTo(address: DeliveryAddress) {
   const manager = UserManager.getInstance();
   manager.setLocationUpdateRequiredAfterLogin(false);
@@ -19,11 +19,11 @@ function sendThingsTo(address: DeliveryAddress) {
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(address));
   const [lat = '', long = ''] = address.latLong!.split(',');
   findZone({ lat, long }).catch(() => {
-    // The market's own counts until another one is known.
+    // Until a zone is known, the market's own serves.
   });
 }
 
-/** What opens it again; nothing when that isn't possible any more. */
+/** Returns what opens the page again. Nothing when the country, the version or the family has changed since. */
 export function wayBackTo({ madeIn, patientId, address, left }: LeftPage, profiles: ProfileEntry[]) {
   const patient = profiles.find(({ resource }) => resource.id === patientId);
   const { screens, kept } = fromLeftText(left) as Left;

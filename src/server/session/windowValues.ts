@@ -3,7 +3,7 @@ import { getValueFromAsyncStorage, saveValueToAsyncStorage } from '@/base/helper
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 
-/** Under this name a change of language leaves its mark for the next run. */
+/** The key under which a change of language leaves its mark for the next run. */
 export const LANGUAGE_CHANGED = 'LANGUAGE_CHANGED';
 
 /**

@@ -12,7 +12,7 @@ const PAUSE_MS = 500;
 
 const hide = () => store.dispatch(hideLoginDialog());
 
-/** What the guest wanted is forgotten, or whoever signs in next would get it. */
+/** Forgets what the guest wanted: otherwise it would open for whoever signs in next. */
 function decline() {
   hide();
   store.dispatch(userPreferencesCreators.setWhislistRedirection({}));

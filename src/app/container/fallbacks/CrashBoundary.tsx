@@ -6,7 +6,7 @@ import { ErrorComponent } from './ErrorComponent';
 export class CrashBoundary extends Component<PropsWithChildren, { error?: Error }> {
   state: { error?: Error } = {};
 
-  /** Whatever was thrown, even nothing. */
+  /** `throw undefined` counts as an error too. */
   static getDerivedStateFromError = (error?: Error | null) => ({ error: error ?? new Error() });
 
   componentDidCatch(error: Error) {

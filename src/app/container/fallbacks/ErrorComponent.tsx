@@ -13,7 +13,7 @@ import { withLegacyTheme, type AnyTheme } from '@/base/theme/pickStyles';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { restartApplication } from '@/platform/restart';
 
-/** Whatever an answer has broken would break again, were the answer still there. */
+/** A cached answer may have caused the failure, and would cause it again. */
 function startAnew() {
   persistor.forgetAnswers();
   void restartApplication();

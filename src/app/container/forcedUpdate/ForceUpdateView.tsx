@@ -10,7 +10,7 @@ import { isUpdateForced, type AppUpdateRecord } from './versions';
 const UpdateScreen = whenOpened(async () => (await import('./UpdateScreen')).UpdateScreen);
 
 interface Props {
-  /** Told false once the application can't be used any more as it is. */
+  /** Called with false when this version can't be used any more. */
   setShowRoutesUI?: (isShown: boolean) => void;
 }
 

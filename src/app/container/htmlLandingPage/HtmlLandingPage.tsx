@@ -18,7 +18,7 @@ import { WebsiteView } from '@/components/websitePage/WebsiteView';
 const titleOf = (name: string) =>
   name.replaceAll('_', ' ').replace(/(^|\s)\S/g, beginning => beginning.toUpperCase());
 
-/** Whose page a foreign address is, the browser shows. */
+/** Pages of other sites open in the browser, which shows their address. */
 const openLink = (link: string) =>
   void (isForeign(link) ? openWebAddress(link) : openDeepLink(DEEPLINK_FROM.NORMAL, { link }));
 

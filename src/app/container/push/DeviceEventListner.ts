@@ -13,7 +13,7 @@ interface TokenEvent {
   token?: string;
 }
 
-/** What goes on after the server has taken a token. */
+/** Called once the server has the token. */
 interface UploadContext {
   onSuccess: (event: TokenEvent) => void;
 }
@@ -60,7 +60,7 @@ export class DeviceEventListner {
     DeviceEventListner.onTokenReceivedData?.onSuccess(event);
   }
 
-  /** For finding out what becomes of push messages on their way. */
+  /** Tells the server that a push message has arrived, for tracing lost ones. */
   async sendPushEventToServer(payload: PushPayload = {}) {
     if (!LOGGER.PUSH_TO_SERVER) return;
     const record = {

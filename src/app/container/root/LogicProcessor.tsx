@@ -47,7 +47,7 @@ async function readIdentity(userId: string) {
 const signedInId = ({ userReducer }: RootState) => userReducer.loggedInUser.userId;
 const hasLeftPushList = ({ pushRegistration }: RootState) => Boolean(pushRegistration.leaving);
 
-/** Begins something each time there is a new reason for it. What it returns ends it. */
+/** Calls `begin` whenever `reason` changes to a new one. What that returns is called at the end. */
 function useBegun(reason: string | boolean, begin: () => void | (() => void)) {
   useEffect(() => (reason ? begin() : undefined), [reason]);
 }
@@ -65,7 +65,7 @@ export function LogicProcessor() {
   useBegun(isOnline && person, readMarket);
   useBegun(useSelector(isMarketChosen) && isOnline && person, callUserZoneAPI);
   useBegun(isOnline && userId, () => void readIdentity(userId));
-  // Whoever signs in takes the former one's place on the list.
+  // Only for a guest: a sign-in replaces the former person on the list by itself.
   useBegun(useSelector(hasLeftPushList) && isOnline && isGuest, () => untilDone(finishPushRemoval));
   return null;
 }

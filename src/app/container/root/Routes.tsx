@@ -44,7 +44,7 @@ export function Routes({ children }: PropsWithChildren) {
     void onAppStart().finally(() => setHasBegun(true));
     return followOutsideLinks();
   }, []);
-  // The navigation's own handler is older than this one, and so is asked after it.
+  // It is added after the navigation's own handler, and so is asked before it.
   useEffect(() => backButton.on(handleBackButtonClick), []);
 
   function onStateChange() {
@@ -55,7 +55,7 @@ export function Routes({ children }: PropsWithChildren) {
 
   function onReady() {
     crashReports.watchNavigation(navigationRef);
-    // Without a splash the first screen is no change.
+    // Without a splash the first screen isn't reported as a change.
     if (navigationRef.getCurrentRoute()?.name !== 'Splash') onStateChange();
   }
 

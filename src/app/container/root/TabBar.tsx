@@ -27,7 +27,7 @@ export interface TabEntry {
 export function createTabBar(tabs: readonly TabEntry[]) {
   const Tab = createTabNavigator<Record<string, object | undefined>>();
   const entries = tabs.map(({ screens, ...tab }) => ({ ...tab, component: createStack(screens) }));
-  // The first thing that one sees there.
+  // It is the first screen that one sees.
   void prepareScreen(tabs[0]!.screens[0]!.name);
   return function TabBar() {
     const t = useText();

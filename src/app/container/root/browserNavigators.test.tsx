@@ -35,7 +35,7 @@ test('in a browser screens keep their state behind others, and the tab in front 
   expect(screen.queryByText('Account page', { includeHiddenElements: true })).toBeNull();
   await user.press(screen.getByText('Pressed 0 times'));
 
-  await act(() => navigationRef.navigate('Home', { screen: 'Details' } as never));
+  await act(() => navigationRef.navigate(...(['Home', { screen: 'Details' }] as never)));
   expect(screen.getByText('Details')).toBeOnTheScreen();
   expect(screen.queryByText('Pressed 1 times')).toBeNull();
 

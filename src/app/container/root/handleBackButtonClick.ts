@@ -30,7 +30,7 @@ function leave() {
 /** The platform's back button, where no screen has dealt with the press. */
 export function handleBackButtonClick() {
   const name = navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined;
-  // While the application starts, the platform does what it does.
+  // During the start the platform decides.
   if (!name || name === 'Splash') return false;
   if (outermost.includes(name) || isAtTheEnd()) leave();
   else goBackOrHome();

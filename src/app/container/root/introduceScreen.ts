@@ -1,2 +1,2 @@
-/** A phone tells by itself that another screen has come. */
+/** Screen readers on phones announce a new screen by themselves. */
 export const introduceScreen = () => {};

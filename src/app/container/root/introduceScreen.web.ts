@@ -5,7 +5,7 @@ const PAUSE_MS = 50;
 
 let waiting: MutationObserver | undefined;
 let pause: ReturnType<typeof setTimeout>;
-/** What had the focus when another screen came over its own, the latest last. */
+/** The element that had the focus on each screen that is covered now, the latest last. */
 let left: HTMLElement[] = [];
 
 const focused = () =>
@@ -43,7 +43,9 @@ function lookForHeading() {
   }, PAUSE_MS);
 }
 
-/** A page changes without anybody hearing of it. The heading may come later than the screen. */
+/**
+ * Browsers don't announce a new screen, so this moves the focus to its heading. That may appear later than the screen.
+ */
 export function introduceScreen() {
   const pressed = focused();
   left = left.filter(element => element.isConnected && element !== pressed);

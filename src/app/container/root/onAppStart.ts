@@ -40,7 +40,7 @@ async function checkForUserStatus() {
   store.dispatch(sessionCreators.setGuestUser({ isGuestUser: false }));
 }
 
-/** Notices that somebody was signed in who isn't any more, though nobody has signed out. */
+/** Reports that somebody is no longer signed in though they haven't signed out. */
 async function checkAppDataReset() {
   const stored = await getValueFromAsyncStorage(AsyncStorageKey.appUserId);
   if (!stored || stored === 'guest' || stored === loggedInUser().userId) return;
@@ -55,7 +55,7 @@ async function onTokeReceive() {
   if (token) await DeviceEventListner.instance?.callUploadTokenApi({ token });
 }
 
-/** Ages take the library of dates, for which no screen waits. */
+/** Computing an age loads the library of dates, for which no screen should wait. */
 async function userIdentifier() {
   if (!loggedInUser().userId) return;
   const { getPatientAge } = await import('@/base/helpers/fhirPatient');
@@ -78,7 +78,7 @@ export async function onAppStart() {
   void checkAppDataReset();
   void onTokeReceive();
   void userIdentifier().catch(() => {
-    // The next start tells it.
+    // The next start reports it.
   });
   await begun;
 }

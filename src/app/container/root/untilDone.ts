@@ -1,7 +1,7 @@
 const FIRST_PAUSE_MS = 2000;
 const LONGEST_PAUSE_MS = 60_000;
 
-/** Tries until it has worked, with growing pauses. Returns what gives it up. */
+/** Tries until it has worked, with growing pauses. Returns a function that gives up. */
 export function untilDone(attempt: () => Promise<unknown>) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isWanted = true;

@@ -17,7 +17,7 @@ import { Appear } from '@/platform/movement/appear';
 import { lookOf } from './toastLooks';
 
 const LIFE_MS = 3000;
-/** What is told so shortly before a screen opens is told on the way there, and read there. */
+/** A toast that appears so shortly before a change of screen is read on the new one, so it stays. */
 const ON_THE_WAY_MS = 1000;
 const LINES = 5;
 

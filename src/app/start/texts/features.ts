@@ -1,6 +1,7 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Room } from '@/base/texts/rooms';
 import type english from './made/en';
+import type { Found } from './made/placeholders';
 import { rooms, roomsRead } from './made/rooms';
 
 /** The words of the features. Each room is loaded with the first screen that reads it. */
@@ -11,6 +12,7 @@ type KeyIn<Table> = Table extends unknown ? keyof Table : never;
 
 declare module '@/base/texts/text' {
   interface Texts extends Record<keyof typeof english | KeyIn<English[keyof English]>, string> {}
+  interface Placeholders extends Found {}
 }
 
 /** What a screen reads beside the words that are there from the start, or a kind of purchase ("purchase:visit"). */

@@ -45,7 +45,7 @@ const manager = {
   /** Every value, to read. */
   values: values as Readonly<Values>,
 
-  /** All as at the start of the run, except that the splash stays behind us. */
+  /** Resets all values, except that the splash is over. */
   resetInstance() {
     Object.assign(values, startValues(), { isSplashProcessed: values.isSplashProcessed });
   },

@@ -83,7 +83,7 @@ export const commonUIPart: StatePart<CommonUI> = {
       (ui: CommonUI, { data }: { data?: unknown }) => ({ ...ui, ...change(data as never) }),
     ]),
   ),
-  // Nobody is asked or told what was meant for somebody else, nor waits for what they have begun.
+  // A dialog or toast for the last person isn't shown to the next one, and the loader doesn't go on.
   leave: (ui, who) =>
     who === 'session' && (ui.isVisible === 'true' || ui.loginDialog || ui.isFetching)
       ? { ...ui, ...nothingOpen }

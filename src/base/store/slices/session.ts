@@ -3,7 +3,7 @@ import type { RootState } from '../state';
 
 type Fields = Record<string, unknown>;
 
-/** What a guest has begun, and goes on with after signing in. Nothing before there was any. */
+/** A field for what a guest has begun and goes on with after signing in. Undefined before. */
 const left = <Begun extends object>(): (Begun & Fields) | undefined => undefined;
 
 export const APP_USER_DATA = 'AppReducer';

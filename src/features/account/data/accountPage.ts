@@ -14,7 +14,7 @@ export interface AccountRow {
   isLoginRequired?: boolean;
   /** Only for patients whom our hospitals know. */
   requiredInTavrin?: boolean;
-  /** Whatever the two above say. */
+  /** Shown in any case, whatever the two above say. */
   isRenderAlways?: boolean;
   /** The tile of the business line in use. */
   isSelected?: boolean;
@@ -35,7 +35,7 @@ export interface AccountRow {
   showRightIcon?: boolean;
   showNewBadge?: boolean;
   infoIcon?: { message?: string; componentAutomationID?: string; textAutomationID?: string };
-  /** By these UI tests find the row and its parts. */
+  /** The ids by which UI tests find the row and its parts. */
   componentAutomationID?: string;
   imageAutomationID?: string;
   textAutomationID?: string;

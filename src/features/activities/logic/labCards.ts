@@ -2,7 +2,7 @@ import { LAB_REPORTS } from './activityTypes';
 import type { LabSummary } from '../data/activities';
 import type { ActivityItem } from '../data/banners';
 
-/** A card for each visit to the laboratory. None once the results of the first have been looked at. */
+/** A card for each visit to the laboratory. None when the results of the first have been opened. */
 export function labCards(summary?: LabSummary | null): ActivityItem[] {
   const { patientId, appointments = [] } = summary?.body?.[0] ?? {};
   if (appointments[0]?.labResults.summary.isLabReportsViewed) return [];

@@ -20,7 +20,7 @@ import { labCards } from '../logic/labCards';
 
 const userIdOf = ({ userReducer }: RootState) => userReducer.loggedInUser.userId;
 
-/** Nobody is told when it fails: what was read last stays. */
+/** A failure isn't shown: what was read last stays. */
 function readActivities() {
   const patientId = userIdOf(store.getState());
   if (!patientId) return;
@@ -29,10 +29,10 @@ function readActivities() {
   ask(getLabsOnHomeSummary, { params: { patientId } }).catch(() => {});
 }
 
-/** Whose activities the sign-in has just asked for: the home that follows it needn't. */
+/** The person whose activities were read during the sign-in, so that the home doesn't read them again. */
 let askedFor = '';
 
-/** Ends when the visits and orders of whoever has just signed in are there. */
+/** Reads the visits and orders of somebody who is signing in. */
 export const readFirstActivities = () =>
   new Promise<void>(resolve => {
     askedFor = userIdOf(store.getState());
@@ -44,7 +44,7 @@ export const readFirstActivities = () =>
     });
   });
 
-/** So often it is looked at again while somebody stays: a visit is over, an order comes closer. */
+/** How often they are read again while somebody stays on the screen. */
 const AGAIN_MS = 60_000;
 
 /** Keeps what somebody waits for up to date while they look at the screen. */

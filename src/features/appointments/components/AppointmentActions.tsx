@@ -11,7 +11,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { openMove, payNow } from '../logic/openAppointment';
-import { useCancellation } from '../logic/useCancellation';
+import { useCancelAppointment } from '../logic/useCancelAppointment';
 import { bookAgain } from '../shared/bookAgain';
 import { checkInTitle, useCheckIn } from '../shared/useCheckIn';
 import { CancelAppiontment } from '../shared/CancelAppiontment';
@@ -31,14 +31,14 @@ export function AppointmentActions({ booking, isFromPostConsultation, readAgain,
   const { text, typography } = useTokenizedTheme();
   const [isCancelOpen, setIsCancelOpen] = useState(false);
   const checkIn = useCheckIn('confirmation', readAgain);
-  const cancellation = useCancellation(booking, () => {
+  const cancellation = useCancelAppointment(booking, () => {
     setIsCancelOpen(false);
     onCancelled();
   });
 
   const { isPast, mayCheckIn, mayFollowUp, isPaid, isOnline, pay } = booking;
   const isUpcoming = !isPast;
-  // One knows where the call will be, and that there will be something to pay.
+  // Shown before they can be used, so that the patient knows of them.
   const isEarly: Partial<Record<TextKey, boolean>> = {
     'MyAppointments.txtProceedWaiting': !mayCheckIn,
     'MyAppointments.PayNow': pay === 'later',

@@ -5,7 +5,7 @@ import { ExpandableCard } from '@/components/cards/ExpandableCard';
 
 interface Props {
   medicines: readonly Medicine[];
-  /** What the last one tells may lie below the edge of the screen. */
+  /** Called when the last one is opened: what it says may lie below the edge of the screen. */
   onOpenLast?: () => void;
 }
 

@@ -66,7 +66,7 @@ function Told({ booking, children }: About & { children?: ReactNode }) {
   );
 }
 
-/** The medicines were to come by themselves, and can still be ordered. */
+/** The medicines should have been sent without an order, and can still be ordered. */
 export const DontMiss = ({ booking }: About) => (
   <>
     <Warning text={orderTexts(booking.appointment).message} />

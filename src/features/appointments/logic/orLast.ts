@@ -1,7 +1,7 @@
 import { saysNothing } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
 
-/** Whoever looks at something that stays there because it can't be read again hears why. */
+/** Keeps the last answer when it can't be read again, and says why. */
 export async function orLast<Answer>(answer: Promise<Answer>, last: Answer | undefined): Promise<Answer> {
   try {
     return await answer;

@@ -64,7 +64,7 @@ export function readConsultation({ entry = [] }: Bundle) {
     /** Under this number the medicines are ordered. */
     transactionId: requests[0]?.id ?? '',
     isPrescriptionOrderable: said('orderPrescription') === true,
-    // They can unless somebody says otherwise.
+    // They can be ordered unless the record says otherwise.
     areLabTestsOrderable: said('orderLabTest') !== false && !isExpired,
     isExpired,
     // Without a dosage instruction there is nothing to tell.

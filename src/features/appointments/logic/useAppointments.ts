@@ -39,7 +39,7 @@ const rowOf = (appointment: Appointment): AppointmentRow =>
   (isCareAtHome(appointment) ? readCareBooking : readAppointment)(appointment);
 
 const startOf = ({ start }: AppointmentRow) => Date.parse(start || '0');
-/** Whoever has a time to keep reads that first. */
+/** Rows with a time come before those without. */
 const hasNoTime = (row: AppointmentRow) => !row.start || (!!row.isService && !!row.isUndated);
 
 /** Those to come before those that are over, in each the nearest to today first. */
@@ -52,7 +52,7 @@ const inOrder = (all: AppointmentRow[]) =>
         : Number(hasNoTime(a)) - Number(hasNoTime(b)) || startOf(a) - startOf(b)),
   );
 
-/** They are the partner's: without them the list has the visits alone. */
+/** The packages come from a partner's service. If it fails, the list has the visits alone. */
 async function readPackages({ kind, people }: Wanted) {
   const ofEach = people.map(async patient => {
     const params = { user_id: patient.id };
@@ -63,7 +63,7 @@ async function readPackages({ kind, people }: Wanted) {
   return rows.filter(row => kind === APPT_FILTER_TYPE.ALL || kind === row.kind);
 }
 
-/** The service is asked for each of them: it knows no family. */
+/** One request for each member of the family: the service takes a single patient. */
 async function readVisits({ kind, people }: Wanted) {
   const wanted = { flag: 'ALL', appointmentType: appointmentTypes[kind], _offset: 0, allProfiles: false };
   const ofEach = people.map(({ id }) => ask(getAppointments, { params: { patient: id, ...wanted } }));

@@ -21,8 +21,8 @@ const asCancelled = (booking: AppointmentView): AppointmentView => ({
 });
 
 /**
- * One appointment. After it has been cancelled it is so, whether it can be read again or not. One that was opened as a
- * past one is past: its call has just ended, which the server may learn later.
+ * One appointment. Once cancelled here it is shown as cancelled, even if it can't be read again. With `isOver` it is
+ * shown as past: its call has just ended, which the server may learn later.
  */
 export function useBooking(id: string, isOver: boolean) {
   const [isCancelled, setIsCancelled] = useState(false);

@@ -24,7 +24,7 @@ export function useFeedback({ appointmentId, doctorID, onDone }: About) {
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
   const feedback = useFeedbackAnswers(questions);
 
-  // It only keeps the patient from being asked again.
+  // If this fails, the patient is merely asked again.
   const noteAsked = () =>
     void ask(appointmentStatus, { params: { appointmentId }, showLoader: false }).catch(() => {});
 

@@ -22,7 +22,7 @@ export interface Order {
 export type OrderKind = 'OrderPrescription' | 'LabTest';
 
 interface Prescribed {
-  /** Of the appointment or the record. An address that was chosen for another one isn't meant. */
+  /** The id of the appointment or record. Addresses chosen for another one are ignored. */
   id: string;
   orders: Partial<Record<OrderKind, Order>>;
   /** Where the patient stands, for the way back from the order. */

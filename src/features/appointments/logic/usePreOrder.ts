@@ -17,7 +17,7 @@ import { useRead } from '@/server/network/useRead';
 import type { AppointmentView } from '../shared/readAppointment';
 import { storePreOrder } from '../shared/storePreOrder';
 
-/** So shortly before a visit the pharmacy has been told. */
+/** From then on the pharmacy has its instructions. */
 const CLOSED_MS = 30 * 60_000;
 
 /** The page with the switch, as the reports know it. */
@@ -80,7 +80,7 @@ export function usePreOrder(booking: AppointmentView, place: Place, onChanged: (
   const isClosedAt = (now: number) => Date.parse(booking.start) - now <= CLOSED_MS;
 
   const save = useAct(async (isWanted: boolean, addressId: string) => {
-    // Another address alone leaves the switch as it is.
+    // A change of address isn't reported as a change of the switch.
     if (isWanted !== isOn) report(booking, isWanted, place);
     try {
       const { extension } = await storePreOrder(booking.appointment, {
@@ -103,7 +103,7 @@ export function usePreOrder(booking: AppointmentView, place: Place, onChanged: (
     storePreOrder(booking.appointment, { isOn, addressId }).then(onChanged, () => {});
   }
 
-  /** Whoever only looks at the addresses leaves it as it is. */
+  /** Without a chosen address nothing changes. */
   const successCallback = useAnswer('address', (chosen?: SavedAddress) => {
     saved.readAgain();
     if (chosen?.id && chosen.id !== address?.id) void save.run(true, chosen.id);
@@ -120,7 +120,7 @@ export function usePreOrder(booking: AppointmentView, place: Place, onChanged: (
     endGuide,
     isActing: save.isActing || saved.isLoading,
     toggle() {
-      // Somebody may have looked at the page for a while.
+      // Read at the moment of the press: the page may have been open for a while.
       const now = Date.now();
       setSeenAt(now);
       if (isClosedAt(now)) return;

@@ -7,7 +7,7 @@ import { refreshTokens } from '@/server/network/refresh';
 import { accessTokenOf, refreshTokenOf } from '@/server/network/tokenSelectors';
 import { sessionFor } from './websiteSession';
 
-/** So long before its end an access token is renewed, and asked for again where nobody has answered. */
+/** How long before its end a token is renewed, and after how long that is tried again. */
 const AHEAD_MS = 60_000;
 const AGAIN_MS = 10_000;
 
@@ -28,7 +28,7 @@ export function useWebsiteSession(address: string, isWanted: boolean) {
     isWanted && isWebsitePage(address) ? sessionFor(address, accessToken, refreshToken) : undefined;
   const [tries, setTries] = useState(0);
   const isRenewable = !!session && !!refreshToken;
-  // Whoever renews it, the page opens.
+  // The page opens as soon as the token is renewed, by whatever request.
   const [tooOld] = useState(() => (isRenewable && msLeft(accessToken) <= 0 ? accessToken : null));
   useEffect(() => {
     const left = isRenewable ? msLeft(accessToken) : Infinity;

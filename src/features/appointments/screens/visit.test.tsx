@@ -8,7 +8,8 @@ import { called } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
 import { WAITING_ROOM_URL } from '@/base/constants/websites';
 import { createStack } from '@/base/navigation/createStack';
-import { navigationRef } from '@/base/navigation/ref';
+import { navigationRef, openRoute } from '@/base/navigation/ref';
+import type { RouteName } from '@/base/navigation/routes';
 import { toExtensions } from '@/base/helpers/fhir';
 import { forgetPayment, rememberPayment } from '@/features/payment/data/openPayments';
 import { placesRoutes } from '@/features/places/routes';
@@ -45,8 +46,8 @@ const press = async (name: string) => {
   await fireEvent.press((await screen.findAllByRole('button', { name: called(name) })).at(-1)!);
   await pass(1000);
 };
-const open = async (name: string, params: object) => {
-  await act(async () => navigationRef.navigate(name, params));
+const open = async (name: RouteName, params: object) => {
+  await act(async () => openRoute(name, params));
   await pass(1000);
 };
 /** Moves the next visit. */

@@ -1,23 +1,14 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
 import { TRUE } from '@/base/constants/app';
 import { useKept } from '@/base/navigation/useKept';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { Press } from '@/components/buttons/Press';
-import { RadioGroup } from '@/components/choices/RadioGroup';
-import { OverlayScroll, OverlayTitle } from '@/components/dialogs/Overlay';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { TitleTextBox } from '@/components/fields/TitleTextBox';
-import { Graphic } from '@/components/images/Graphic';
-import { CommonImages } from '@/base/pictures/commonImages';
-import { BottomModal } from '@/components/sheets/BottomModal';
-import { sheetContent } from '@/components/sheets/sheetContent';
+import { ReasonSheet, type Reason } from '@/components/sheets/ReasonSheet';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { reasonCancelAppointment, type Reason } from '../data/appointments';
+import { reasonCancelAppointment } from '../data/appointments';
 
 interface Props {
   visible: boolean;
@@ -31,12 +22,14 @@ interface Props {
   children?: ReactNode;
 }
 
-const readReasons = async () => {
+async function readReasons(): Promise<Reason[]> {
   const { data = [] } = await ask(reasonCancelAppointment, { showLoader: false });
-  return data.filter(({ active }) => active === TRUE);
-};
+  return data
+    .filter(({ active }) => active === TRUE)
+    .map(({ value, description }) => ({ value: description, text: value ?? description }));
+}
 
-/** Asks why somebody cancels, before they do. */
+/** Asks why somebody cancels a visit. A reason that isn't in the list can be typed. */
 export function CancelAppiontment({
   visible,
   onClose,
@@ -46,83 +39,38 @@ export function CancelAppiontment({
 }: Props) {
   const t = useText();
   const theme = useTokenizedTheme();
-  const styles = Styles(theme);
-  const others: Reason = { description: t('CancelAppointment.others') };
-  const { data: known, isLoading } = useRead(visible && !given.reasons ? {} : null, readReasons);
-  const offered = given.reasons?.map((description): Reason => ({ description })) ?? known ?? [];
-  const reasons = isLoading ? [] : [...offered, others];
+  const { data: known = [], isLoading } = useRead(visible && !given.reasons ? {} : null, readReasons);
   const [chosen, setChosen] = useKept<string>('reason');
-  const [words, setWords] = useKept('reason in words', '');
-  const isOther = chosen === others.description;
+  const [typed, setTyped] = useKept('reason in words', '');
+  const other = t('CancelAppointment.others');
+  const offered = given.reasons?.map(text => ({ value: text, text })) ?? known;
+  const words = chosen === other ? typed.trim() : '';
   return (
-    <BottomModal
+    <ReasonSheet
       visible={visible}
       onClose={onClose}
-      displayCloseButton
-      scrolls={false}
-      isKeyboardAvoidingShown
+      title={t('CancellationRequest.pickerTitle')}
+      text={t('CancellationRequest.subText')}
+      reasons={isLoading ? [] : [...offered, { value: other, text: other }]}
+      chosen={chosen}
+      onChoose={setChosen}
+      action={t('CancelAppointment.cancelBtnTxt')}
+      isActing={isCancelling}
+      onConfirm={() => cancelUserAppointment(words || chosen!, !!words)}
+      below={
+        chosen === other && (
+          <SensitiveView>
+            <TitleTextBox
+              theme={theme}
+              placeholderText={t('CancelAppointment.inputPlaceholder')}
+              textValue={typed}
+              onChangeText={setTyped}
+            />
+          </SensitiveView>
+        )
+      }
     >
-      <View style={styles.sheet}>
-        <OverlayTitle style={styles.title}>{t('CancellationRequest.pickerTitle')}</OverlayTitle>
-        <Text style={styles.subText}>{t('CancellationRequest.subText')}</Text>
-        {given.children}
-        <OverlayScroll>
-          <RadioGroup accessibilityLabel={t('CancellationRequest.pickerTitle')}>
-            {reasons.map(({ value, description }) => (
-              <Press
-                key={description}
-                accessibilityRole="radio"
-                aria-checked={chosen === description}
-                onPress={() => setChosen(description)}
-                heldOpacity={0.6}
-                style={styles.reason}
-              >
-                <Graphic
-                  source={chosen === description ? CommonImages.RADIO_SELECT : CommonImages.RADIO_UNSELECT}
-                  style={styles.mark}
-                />
-                <Text style={styles.reasonText}>{value ?? description}</Text>
-              </Press>
-            ))}
-          </RadioGroup>
-          {isOther && (
-            <SensitiveView>
-              <TitleTextBox
-                theme={theme}
-                placeholderText={t('CancelAppointment.inputPlaceholder')}
-                textValue={words}
-                onChangeText={setWords}
-              />
-            </SensitiveView>
-          )}
-        </OverlayScroll>
-        <ThemedSubmitButton
-          theme={useCustomTheme()}
-          title={t('CancelAppointment.cancelBtnTxt')}
-          disabled={!chosen}
-          isBusy={isCancelling}
-          onPress={() =>
-            cancelUserAppointment((isOther && words.trim()) || chosen!, isOther && !!words.trim())
-          }
-        />
-      </View>
-    </BottomModal>
+      {given.children}
+    </ReasonSheet>
   );
 }
-
-const Styles = ({ border, text, typography }: TokenizedTheme) =>
-  StyleSheet.create({
-    sheet: { ...sheetContent, flexShrink: 1 },
-    title: { ...typography.title_bold, color: text.text_heading },
-    subText: { ...typography.content_regular, color: text.text_body },
-    reason: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      gap: 12,
-      minHeight: 52,
-      borderBottomWidth: 1,
-      borderBottomColor: border.border_default,
-    },
-    mark: { width: 22, height: 22 },
-    reasonText: { ...typography.subhead_regular, flex: 1, color: text.text_heading },
-  });

@@ -5,15 +5,15 @@ const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 /** So long before a visit its waiting room may open, and so long after it the doctor may write. */
 const [BEFORE, AFTER] = [HOUR, 2 * HOUR];
-/** Longer ones a timer doesn't know. */
+/** Timers can't run for more than some weeks. */
 const LONGEST = 24 * HOUR;
 
 type Visit = Pick<AppointmentView, 'isPast' | 'start' | 'end' | 'status'>;
 
-/** What a hospital, or a bank, settles within minutes. */
+/** States that a hospital or a bank settles within minutes. */
 const passing: string[] = [APPOINTMENT_STATUS.FEE_UNDER_PROCESS, APPOINTMENT_STATUS.PAYMENT_PROCESSING];
 
-/** In how many milliseconds the server may say something else of a visit. Nothing when it has said all. */
+/** After how many milliseconds the server may say something new about a visit. Undefined when nothing will change. */
 export function nextChange({ isPast, start, end, status }: Visit, isWritten: boolean, now: number) {
   if (isPast) {
     const mayFollow = !isWritten && status !== APPOINTMENT_STATUS.CANCELLED && now - Date.parse(end) < AFTER;

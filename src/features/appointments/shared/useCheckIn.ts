@@ -29,7 +29,7 @@ function tellOutcome(isStored: boolean, canBePassedOver: boolean, onAcceptClick:
   );
 }
 
-/** What one presses when one is there: in front of the phone for a call, or at the clinic. */
+/** The title of the button for a patient who has arrived: at the clinic, or in front of the phone. */
 export const checkInTitle = ({ isOnline }: Pick<AppointmentView, 'isOnline'>): TextKey =>
   isOnline ? 'MyAppointments.txtProceedWaiting' : 'MyAppointments.arrived';
 
@@ -46,7 +46,7 @@ const askWhetherThere = ({ clinic }: AppointmentView, onAcceptClick: () => void)
     }),
   );
 
-/** A doctor may have to know it. Somebody who isn't in the list any more can't be asked. */
+/** Doctors have to know the patient's country. A patient who is no longer in the account's list can't be asked. */
 function isCountryKnown({ patient }: AppointmentView) {
   const profile = memberCalled(patient.id)(store.getState());
   return !profile || !!profile.address?.[0]?.country;
@@ -70,7 +70,7 @@ export function useCheckIn(from: WayIn, onToldPatient: () => void) {
     if (booking.isOnline && !isCountryKnown(booking))
       navigationRef.navigate('AddCountryModal', { appoitmentDetail: booking.appointment });
     else if (booking.isOnline) enterWaitingRoom(booking, from);
-    // In the list it is one of several visits, about which nothing new is known.
+    // In the list a touch anywhere closes the message when nobody knows whether it was stored.
     else tellOutcome(status === 200, from === 'list' && status === undefined, onToldPatient);
   });
   return {

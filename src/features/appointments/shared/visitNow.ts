@@ -29,7 +29,7 @@ function payFor(status: string, fee?: number): VisitNow['pay'] {
 }
 
 export function visitNow(visit: AppointmentView, known: Money, isSaudi: boolean): VisitNow {
-  // Another device may have paid.
+  // The payment may have been made on another device.
   const money = known === 'due' && visit.status === PAYMENT_PROCESSING ? 'atBank' : known;
   const fee = feeIn(visit);
   const isReturned = money === 'returned';

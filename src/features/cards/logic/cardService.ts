@@ -19,7 +19,7 @@ import { ask } from '@/server/network/wrapper';
 /** A card as its service knows it. */
 export type KeptCard = SavedCardRecord & { cardId?: string };
 
-/** Whether the service has done it, and what it says. */
+/** Whether it has worked, and the service's message. */
 export interface Told {
   isDone: boolean;
   message?: string;

@@ -65,7 +65,7 @@ export function useInsurance(patient: string) {
     } catch (error) {
       errorToast(error);
     }
-    // It may have been done all the same: an answer can get lost.
+    // The answer may be lost though the card was removed.
     if (kind === 'remove') await replaceDefault(card, patient).catch(() => {});
     read.readAgain();
   });

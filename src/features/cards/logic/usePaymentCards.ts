@@ -12,7 +12,7 @@ export function usePaymentCards(userId: string) {
   const isSecond = Boolean(
     useEndFlagObject({ flag: FLAGSMITH_FLAGS.APP_COMMON, keys: [FLAG_KEYS.PAYMENT_SERVICE_V2] }),
   );
-  // A card of one generation means nothing to the other: a visit stays with the one it began with.
+  // The two generations don't know each other's cards, so a visit to the page stays with one of them.
   const [service] = useState(isSecond ? secondCardService : firstCardService);
   const read = useRead(userId || null, async id => {
     const { cards, message = '' } = await service.list(id);
@@ -29,7 +29,7 @@ export function usePaymentCards(userId: string) {
     } catch (error) {
       errorToast(error);
     }
-    // It may have been done all the same: an answer can get lost.
+    // The answer may be lost though it has worked.
     read.readAgain();
   });
   const unexplained = () => getLocalizedText('Button.alertMsg');

@@ -50,7 +50,7 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
   });
   const cards = read.data ?? [];
   const { selectedProfile } = params;
-  // The form above closes itself. This page goes from under it, so that the booking is there again.
+  // The form closes itself; this page closes too, so that the booking is in front again.
   const refreshInsuranceList = useAnswer('added card', (added: Coverage) => {
     params.refreshInsuranceList(added);
     navigation.dispatch({ ...StackActions.pop(), source: key, target: navigation.getState()!.key });

@@ -4,7 +4,8 @@ import { analyticsSpecialityClick } from '@/base/analytics/events/doctors';
 import { GA_LOG_EVENT_HOME, INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { COMPONENT_SOURCE_TYPE, SOURCE_TYPE } from '@/base/constants/content';
 import { breadCrumbDecoder } from '@/base/helpers/links';
-import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { isRoute, openRoute } from '@/base/navigation/ref';
+import type { RouteName } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
 import { nextBookingFor } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
@@ -13,7 +14,7 @@ import { openContentLink } from './openContentLink';
 import type { PageAnalytics } from './useBlockAnalytics';
 
 /** A link, or a screen and what it is told. */
-type Target = string | [route: string, params: object, how?: { pop: true }] | undefined;
+type Target = string | [route: RouteName, params: object, how?: { pop: true }] | undefined;
 
 interface Kind {
   tile: (item: ContentItem, page: PageAnalytics) => Target;
@@ -113,7 +114,7 @@ const kinds: Record<string, Kind | undefined> = {
 
 function open(target: Target) {
   if (typeof target === 'string') openContentLink(target);
-  else if (target && isRoute(target[0])) navigationRef.navigate(...target);
+  else if (target && isRoute(target[0])) openRoute(...target);
 }
 
 /** What a grid of categories does: its tiles are specialities, products, doctors and so on, by their source. */

@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 import { settings } from '@/platform/settings';
 
-/** Documents are shown only as they come over a safe road. A local backend has none. */
+/** Documents are shown only from encrypted addresses. A local gateway has none. */
 export const isSafeAddress = (address = '') =>
   address.startsWith('https://') || address.startsWith(settings.staticHost);
 

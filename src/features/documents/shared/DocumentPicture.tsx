@@ -16,7 +16,10 @@ const PdfPage = whenOpened(async () => (await import('@/platform/documentViews')
 
 interface Props {
   file: Attached['attachment'];
-  /** Of a PDF file it is fetched for that: for few files, which somebody has to tell apart. */
+  /**
+   * Shows the first page of a PDF file, for which the file is downloaded. Use it where there are few files to tell
+   * apart.
+   */
   showsFirstPage?: boolean;
   style?: StyleProp<ViewStyle>;
 }

@@ -1,4 +1,6 @@
-/** Sends files one after the other and gives what has arrived. Where nothing has, it fails as the last one did. */
+/**
+ * Sends files one after the other and returns those that have arrived. Fails only when none has, with the last error.
+ */
 export async function oneByOne<File, Stored>(
   files: readonly File[],
   send: (file: File) => Promise<Stored>,

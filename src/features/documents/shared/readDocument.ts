@@ -1,7 +1,7 @@
 import type { DocumentReference } from 'fhir/r4';
 import { getExtension, type UrlOf } from '@/base/helpers/fhir';
 
-/** The kind of a file until its patient says another. */
+/** The kind of a file to which its patient hasn't given one yet. */
 export const UNNAMED = 'waiting room';
 
 /** A file as the viewer takes it. */

@@ -13,7 +13,7 @@ export const getFileName = ({ uri, path }: Partial<PickedFile>) => {
   return place.startsWith('data:') ? '' : place.split(/[\\/]/).at(-1)!;
 };
 
-/** Its own name, or one that no other file has. */
+/** Its own name, or a random one. */
 export const nameOfFile = (file: PickedFile) =>
   file.fileName || file.name || getFileName(file) || randomUUID();
 
@@ -56,7 +56,7 @@ export async function getUploadDocParmas(files: PickedFile[], appointmentId: str
           },
         },
       ],
-      // The service itself says how a document stands.
+      // The status is left out: the service sets it.
     } as DocumentReference;
   };
   const read = await Promise.allSettled(files.map(toPayload));

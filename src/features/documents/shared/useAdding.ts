@@ -3,8 +3,8 @@ import { useKept } from '@/base/navigation/useKept';
 import type { Picked } from './useUpload';
 
 /**
- * Adds chosen files. Those that are under way when the session ends are sent once their page is back, and `isReady` to
- * take them.
+ * Adds chosen files. If the session ends meanwhile, they are sent when the page is back after the sign-in and
+ * `isReady`.
  */
 export function useAdding(add: (picked: Picked) => Promise<unknown>, isReady = true) {
   const [underWay, setUnderWay] = useKept<Picked>('files under way');

@@ -8,7 +8,7 @@ const isIn = (value: number, [least, most]: Range) => value >= least && value <=
 export interface Doubt {
   /** Nobody alive has such a reading. */
   isImpossible: boolean;
-  text: TextKey;
+  text: TextKey<'typed' | 'meant'>;
   /** For the text: the number that was typed, and the one that was probably meant. */
   values: { typed: string; meant: string };
 }
@@ -17,7 +17,7 @@ export interface Doubt {
 interface Slip {
   typed: Range;
   meant: (typed: number) => string;
-  text?: TextKey;
+  text?: Doubt['text'];
 }
 interface Row {
   /** What somebody alive can have. */
@@ -71,7 +71,7 @@ const rows = {
   },
 } as const satisfies Record<string, Row>;
 
-const asked = (isImpossible: boolean, typed: string, meant?: string, text?: TextKey): Doubt => ({
+const asked = (isImpossible: boolean, typed: string, meant?: string, text?: Doubt['text']): Doubt => ({
   isImpossible,
   text: meant ? (text ?? 'HealthProfile.meant') : 'HealthProfile.errorBP',
   values: { typed, meant: meant ?? '' },

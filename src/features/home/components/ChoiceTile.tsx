@@ -15,7 +15,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** Who waits no longer than this needs no sign of it. */
+/** A shorter wait isn't shown. */
 const PATIENCE_MS = 500;
 
 /** One of two large choices that stand side by side. */

@@ -18,7 +18,7 @@ const AROUND = 440;
 export function MarketPicture({ country = '' }: { country?: CountryCode | '' }) {
   const { height, fontScale } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
-  // Nobody sees them before a country is chosen, and everybody waits for what is drawn with the question.
+  // The countries are drawn later: nobody sees them yet, and everybody waits for this screen.
   const [hasCountries, setHasCountries] = useState(false);
   useEffect(() => {
     const timer = setTimeout(setHasCountries, 0, true);

@@ -53,7 +53,7 @@ export function Slides({ slides, pages }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const page = { width: pages.width };
   const scroll = useRef<ScrollViewInstance>(null);
-  // Whoever has read a long text to its end sees the next slide from its top.
+  // The next slide begins at its top, however far the last one was scrolled.
   useEffect(() => scroll.current?.scrollTo({ y: 0 }), [pages.page]);
   const hidden = (index: number) => ({
     'aria-hidden': index !== pages.page,

@@ -25,7 +25,7 @@ import { openFirstScreen } from '../shared/firstScreen';
 
 const isSignedIn = () => Boolean(store.getState().userReducer.loggedInUser.userId);
 
-/** Each market has guests of its own, and knows nothing of what another one has told them: their service zone, say. */
+/** Each market has guests of its own: what another market knows of this one, such as the zone, isn't known here. */
 async function beginGuestSession() {
   store.dispatch(endSession());
   setUserZone({});
@@ -76,7 +76,7 @@ export async function startMarket(country: CountryCode, changeBusinessUnit: (cod
  * through a restart.
  */
 export async function startLanguage(language: LanguageCode) {
-  // The choice stays open: a tap tries again.
+  // Nothing has changed yet, so a tap tries again.
   if (!(await hasTexts(language))) return;
   store.dispatch(userPreferencesCreators.setReduxLanguageCode(language));
   await updateWindowObject();

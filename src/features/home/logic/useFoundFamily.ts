@@ -17,7 +17,7 @@ async function callAssociatedProfilesFoundAPI(mobile: string) {
     if (decision(store.getState()) === null) decide(body.length > 0);
     return body;
   } catch (error) {
-    // The next person has a family of their own.
+    // After a change of person nothing is decided for the next one.
     if (!isDropped(error)) decide(false);
     throw error;
   }

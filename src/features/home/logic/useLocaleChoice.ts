@@ -12,7 +12,7 @@ import { takeEarlyAnswer } from './earlyAnswer';
 import { localeEvents } from './localeEvents';
 import { startLanguage, startMarket, storeCountry } from './startMarket';
 
-/** The map has come up by then, and the second tap of a double tap has met the country, not a language in its place. */
+/** Waits until the map is drawn, and a double tap on the country can't hit a language. */
 const shownFor = () => new Promise<void>(resolve => setTimeout(resolve, 600));
 
 /**

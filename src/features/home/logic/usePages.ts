@@ -56,7 +56,7 @@ export function usePages(count: number) {
     swipe,
     rowStyle,
     turn: () => show(clamp(page + 1, last)),
-    /** Not while it moves: the second tap of a double tap is not meant for the next page. */
+    /** False while the row moves, so that a double tap turns one page. */
     hasArrived: () => Math.abs(at.get() - page) < 0.1,
   };
 }

@@ -13,7 +13,7 @@ import { selectedUserOf } from '@/server/session/userRecord';
 
 const ignore = () => undefined;
 
-/** The account holder as the server knows them now. Whoever of the family is in use stays so. */
+/** Reads the account holder again. The family member in use stays the same. */
 async function readPerson(userId: string) {
   await refreshProfiles({ showLoader: false });
   const state = store.getState();
@@ -28,7 +28,7 @@ async function readPerson(userId: string) {
   });
 }
 
-/** What the pharmacy needs at hand. Each part is used as soon as it is there, and none has to come. */
+/** Loads what the pharmacy needs. Each part is used as soon as it is there, and the screen waits for none. */
 export function usePharmacyStart() {
   useEffect(() => {
     const userId = holderId(store.getState());

@@ -17,7 +17,7 @@ import { LocationView } from '@/features/places/shared/LocationView';
 import { GreetingHeader } from '../components/GreetingHeader';
 import { useFreshActivities } from '@/features/activities/shared/useActivities';
 
-/** Whoever signed in for something that a guest had begun isn't held up. */
+/** Not for somebody who has signed in to go on with something. */
 const isOfferOpen = ({ app }: RootState) => {
   const { biometricPermModal, guestLogin } = app.AppReducer.userData;
   return biometricPermModal && !guestLogin?.isFromGuestScreen;
@@ -46,7 +46,7 @@ const resumeLeftPackage = () => void (leftBooking() ?? leftQuickBooking() ?? cal
 const reportSignIn = () =>
   void createEvent(GA_VELMO_HOME.SECURE_LOGIN_REGISTER, { screen_name: GA_VELMO_HOME.VELMO_CORE_HOMEPAGE });
 
-/** What one sees after the sign-in: the roads to everything else. */
+/** The first page after the sign-in, which leads to everything else. */
 export function Home() {
   const hasOffer = useSelector(isOfferOpen);
   const hasTwoCarts = useSelector(isCartJoined);

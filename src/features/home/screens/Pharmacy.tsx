@@ -20,7 +20,7 @@ export function Pharmacy({ route: { params } }: ScreenProps<'Pharmacy'>) {
   const orderId = useDeliveredOrder();
   const sides = useBusinessUnits(pageId, setPageId);
   usePharmacyStart();
-  // What goes into the cart from here wasn't found by a suggestion.
+  // For reports: products added from here weren't found by a suggestion.
   useWhenSeen(() => manager.setIsFromSuggestion(false));
 
   const code = params?.referrerCode;

@@ -49,7 +49,7 @@ export const prepareFirstScreen = () =>
  * made, whatever else was asked for waits.
  */
 export async function openFirstScreen() {
-  // A link may have come meanwhile. Tabs that are loaded after they are opened forget which page was asked for in them.
+  // Loaded before it is opened, since tabs that are loaded later forget the page that a link has asked for.
   await prepareFirstScreen();
   const isReady = isMarketChosen(store.getState());
   const { routeName, params } = askedFor() ?? { routeName: ownChoice(), params: undefined };

@@ -4,7 +4,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 
-/** As many friends have come as count: nobody can use the code any more. */
+/** The code has brought as many friends as it can: nobody else can use it. */
 export function LimitReached() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

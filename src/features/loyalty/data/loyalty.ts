@@ -65,7 +65,7 @@ export const loyalty = requests('velmocore', {
     owner: 'patient',
     send: ({ patientId }: { patientId: string }, token): Promise<{ data?: PointsRecord | null }> =>
       get(ofPatient(EndpointConst.CHECK_REWARDIX_CUSTOMER, patientId), token),
-    // Before an account is linked there are none.
+    // Missing until the account is linked.
     gives: ({ data }: { data?: PointsRecord | null }): PointsRecord => data ?? {},
   },
   getLinkLoyalty: {

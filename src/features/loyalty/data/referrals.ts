@@ -32,13 +32,13 @@ export interface Referrals {
   successfulReferral?: number;
   /** What the friend saves. */
   referredAmount?: number;
-  /** As many friends have come as count. */
+  /** The code has brought as many friends as it can. */
   limitReached?: boolean;
 }
 
 const at = (path: string) => EndpointConst.NPS_URL + path;
 
-/** The server has learnt by whom somebody was sent. */
+/** The server knows now by whose code somebody has come. */
 export const REFERRAL_KNOWN = 'ReferralKnown';
 
 /** Inviting others. */
@@ -80,7 +80,7 @@ export const referrals = requests('epharmacy', {
     command: 'CREATE_REFERRED_USER',
     signal: 'CREATE_REFERRED_USER_API',
     send: (person: ReferredUser, token) => post(at(EndpointConst.CREATE_REFERRED_USER), token, person),
-    // There are coupons for that.
+    // A referral brings coupons, which have to be read again.
     after: () => deviceEvents.emit(REFERRAL_KNOWN),
   },
 });

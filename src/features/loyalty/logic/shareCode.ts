@@ -32,7 +32,7 @@ export async function shareCode(code: string, amount?: number) {
   try {
     await Share.share({ message });
   } catch (error) {
-    // A browser calls it a failure too when somebody has thought better of it.
+    // Browsers report an error when somebody closes the share sheet.
     if ((error as Error).name !== 'AbortError') errorMessageToast((error as Error).message);
   }
 }

@@ -11,7 +11,7 @@ import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { getLinkLoyalty, getRequestSupportHelp } from '../data/loyalty';
 
-/** What the programme says instead of linking an account. */
+/** The answer when the programme knows the person by another e-mail address. */
 const KNOWN_OTHERWISE = '409';
 const WRONG_EMAIL = '6000';
 const LINKED = '200';

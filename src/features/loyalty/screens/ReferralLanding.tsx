@@ -77,7 +77,7 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
     } catch {
       errorMessageToast(getLocalizedText('ErrorComponent.errroMessage'));
     }
-    // There may be a code all the same: an answer can get lost.
+    // The answer may be lost though the code was created.
     read.readAgain();
   });
 

@@ -3,7 +3,8 @@ import { Share } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { press, type } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
-import { navigationRef } from '@/base/navigation/ref';
+import { navigationRef, openRoute } from '@/base/navigation/ref';
+import type { RouteName } from '@/base/navigation/routes';
 import { giveBack, keptNow } from '@/base/navigation/useKept';
 import { actFor } from '@/features/person/data/family';
 import * as clipboard from '@/platform/clipboard';
@@ -12,11 +13,11 @@ import { loyaltyScreens, pointsPage } from '../routes';
 const Home = () => null;
 const home = { name: 'TabBar' as const, component: Home };
 
-async function open(route: string, mobile = '501000040') {
+async function open(route: RouteName, mobile = '501000040') {
   const { gateway } = await startApplication();
   await drawScreens([home, pointsPage, ...loyaltyScreens]);
   await signIn(mobile);
-  navigationRef.navigate(route);
+  openRoute(route);
   return gateway;
 }
 
@@ -85,7 +86,7 @@ test('only a reward that can still be used is copied', async () => {
   expect(screen.getByRole('button', { name: 'Copy the code HAMAD50-3' })).toBeDisabled();
 });
 
-test.each(['ReferralLanding', 'MyReferral'])(
+test.each(['ReferralLanding', 'MyReferral'] as const)(
   'the invitation of %s says what the friend saves',
   async route => {
     const share = jest

@@ -23,7 +23,7 @@ const gift = line(Gift, { strokeWidth: 1.25 });
 interface Props {
   /** After an order the way back leads home. */
   isFromOrderSuccess?: boolean;
-  /** Draws what belongs around it, and is there only with it. */
+  /** Wraps the banner. Not called when there is none. */
   frame?: (banner: ReactElement) => ReactElement;
 }
 
@@ -36,7 +36,7 @@ export function ReferralBanner({ isFromOrderSuccess = false, frame = banner => b
   const reportOnce = useReportedPositions();
   const read = useInvitation();
   if (read.isLoading && !read.data) return frame(<Skeleton shapes={[{ height: 90, borderRadius: 8 }]} />);
-  // Nobody can come with a code that has brought all that count.
+  // A code that has reached its limit can't be used any more.
   if (!read.data || read.data.limitReached) return null;
   const { referralCode = '', referrerAmount = 0, referredAmount = 0 } = read.data;
 

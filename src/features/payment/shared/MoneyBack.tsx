@@ -16,7 +16,7 @@ interface Back {
 }
 
 /** What becomes of the money; nothing where none can have been paid. */
-export function moneyBack({ money, amount, isMost }: Back): TextKey | undefined {
+export function moneyBack({ money, amount, isMost }: Back): TextKey<'amount'> | undefined {
   if (money === 'atBank' || money === 'unknown') return 'Payment.mayGoBack';
   if (money === 'due' || money === 'failed' || amount === 0) return undefined;
   if (amount === undefined && money !== 'returned') return 'Payment.comesBack';

@@ -1,5 +1,5 @@
-import { useEffect } from 'react';
 import { shapedLike } from '@/base/helpers/json';
+import { useNextLook } from '@/base/navigation/useNextLook';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { trackNow, type TrackedOrder } from '../data/tracking';
@@ -8,17 +8,13 @@ const EVERY_MS = 30_000;
 const nothingYet: TrackedOrder = { orderStatus: [] };
 
 /** How far a delivery is and who brings it, asked for again and again while somebody looks. A failure leaves what is known. */
-export function useTracking({ trackId = '', id = '' }: { trackId?: string; id?: string }, isSeen: boolean) {
+export function useTracking({ trackId = '', id = '' }: { trackId?: string; id?: string }, isSeen = true) {
   const tracked = useRead({ orderNo: trackId, qmxOrderId: id }, (order, last?: TrackedOrder) =>
     ask(trackNow, { params: { orderNumbers: [order] }, showLoader: false }).then(
       answer => shapedLike(nothingYet, answer),
       error => last ?? Promise.reject(error),
     ),
   );
-  useEffect(() => {
-    if (!isSeen) return;
-    const timer = setInterval(tracked.readAgain, EVERY_MS);
-    return () => clearInterval(timer);
-  }, [isSeen]);
+  useNextLook(() => (isSeen ? EVERY_MS : undefined), tracked.readAgain, isSeen);
   return tracked;
 }

@@ -23,7 +23,7 @@ import { useCountries } from '../logic/useCountries';
 interface Props {
   form: AddressForm;
   onChange: (form: AddressForm) => void;
-  /** Where the door is that the form describes. */
+  /** The place to which the form adds the door. */
   place: SavedAddress;
   /** Nothing is there to be saved yet. */
   isUnchanged: boolean;

@@ -5,7 +5,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { LocationHint } from '../logic/locationHints';
 import { LiveView } from '@/components/visibility/LiveView';
 
-/** Stands under the line that names the area. */
+/** A hint under the line that names the area. */
 export function LocationHintBubble({ hint, onAct }: { hint: LocationHint; onAct: () => void }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -24,7 +24,7 @@ interface Props {
   closeBottomSheet: () => void;
 }
 
-/** Offers to send word when an area is reached. */
+/** For an area to which nothing is delivered yet: offers a message when that changes. */
 export const ODAScreen = (given: Props) => (
   <BottomModal theme={useCustomTheme()} visible onClose={given.closeBottomSheet} isKeyboardAvoidingShown>
     <Waitlist {...given} />

@@ -92,7 +92,7 @@ export function PlaceSearch({ text, onChangeText, onPick }: Props) {
   );
 }
 
-/** Only pages know this role. */
+/** React Native has no such role, browsers do. */
 const listbox = { role: 'listbox' } as object;
 
 const waiting = ['60%', '75%', '50%'].map(width => ({ width, height: 16 }) as const);

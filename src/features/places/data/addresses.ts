@@ -17,7 +17,7 @@ type ZoneIds = (string | number)[];
 
 const addressList = () => EndpointConst.BASE_URL + EndpointConst.GET_USER_ADDRESS_API;
 
-/** The identity service hands out the addresses too. What it has told of them is out of date now. */
+/** The identity service has a copy of the addresses, which is read again after a change. */
 function refresh(_: unknown, { params }: { params?: { userId?: string } }) {
   const userId = params?.userId;
   if (!userId || !store.getState().userReducer.loggedInUser.userId) return;
@@ -68,7 +68,7 @@ export const addresses = requests('epharmacy', {
     signal: 'GET_DEFAULT_USER_ADDRESS_API',
     slot: 'defaultUserAddress',
     owner: 'everyone',
-    // What it is to be the default of stands in the command itself.
+    // `address` is the end of the path, with its query.
     send: (_, token, { address }: { address: string }): Promise<{ data?: SavedAddress[] }> =>
       get(`${addressList()}/${address}`, token),
   },

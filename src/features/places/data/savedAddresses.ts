@@ -6,7 +6,7 @@ import type { SavedAddress } from './addressDetails';
 
 const NONE = 'No address found';
 
-/** What the signed-in person has saved. The service calls it a failure when that is nothing. */
+/** The saved addresses. The service answers with an error when there are none. */
 export async function readAddresses(): Promise<SavedAddress[]> {
   try {
     return (await ask(getUserAddress)).data;
@@ -16,15 +16,15 @@ export async function readAddresses(): Promise<SavedAddress[]> {
   }
 }
 
-/** The same address in the same place: it can have been moved on another phone. */
+/** Whether the address is still at the same place: it may have been moved on another phone. */
 export const isUnmoved = (one: SavedAddress, other: SavedAddress) =>
   one.id === other.id && one.latLong === other.latLong;
 
-/** The one among them to which things go when nothing else decides. */
+/** The address that is used when nobody has chosen one. */
 export const preferredAddress = (saved: readonly SavedAddress[]) =>
   saved.find(({ selected }) => selected) ?? saved.find(({ primary }) => primary) ?? saved[0];
 
-/** Where things go of whoever hasn't said it. The record's id stays behind: it is the market's, not a person's. */
+/** The address for somebody who has none. Its id is left out, since the record belongs to the market. */
 export async function readMarketAddress(): Promise<SavedAddress> {
   const wanted = { address: `default?getDefaultAddress=${processValues.countryCode}` };
   const { data = [] } = await ask(getDefaultUserAddress, wanted);

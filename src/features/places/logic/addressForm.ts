@@ -86,7 +86,7 @@ export function validation(form: AddressForm): AddressErrors {
   return Object.fromEntries(faults.filter(([, fault]) => fault));
 }
 
-/** Whether the form differs from the one it began as. An own word that is still to come counts for nothing. */
+/** Whether the form was changed. A type of one's own counts only once its name is typed. */
 export function isAnyChangeHappenInAddress(form: AddressForm, first: AddressForm) {
   const { addressType, customType, ...others } = form;
   const firstType = first.customType || first.addressType;

@@ -11,7 +11,7 @@ import { hideHint } from './locationHints';
 
 const current = (): SavedAddress => store.getState().userReducer.epharmacyUserAddress;
 
-/** Marks it in the list that other screens read. */
+/** Marks the address in the stored list, which other screens read. */
 function markInList(id?: string) {
   const { addresses } = serviceDataReducerSelector(store.getState());
   const marked = addresses?.map((address: SavedAddress) => ({ ...address, selected: address.id === id }));
@@ -19,8 +19,8 @@ function markInList(id?: string) {
 }
 
 /**
- * Makes a saved address the one in use, at once. When the server refuses it, the one before it is back, unless the
- * person has gone on to another. Gives the address once it is in use, for the screens that it concerns.
+ * Uses a saved address, at once. If the server refuses, the former one is back, unless another was chosen meanwhile.
+ * Returns the address once it is in use.
  */
 export async function chooseAddress(address: SavedAddress): Promise<SavedAddress | undefined> {
   const before = current();
@@ -30,9 +30,9 @@ export async function chooseAddress(address: SavedAddress): Promise<SavedAddress
   markInList(address.id);
   const zoneIsKnown = deliverTo(chosen);
   try {
-    // A place on the map joins no list.
+    // A place on the map has no id: it isn't saved.
     if (address.id) await ask(addUserAddress, { params: chosen });
-    // Whatever is read anew for the address is read for its zone.
+    // What is read for the new address needs its zone.
     await zoneIsKnown;
     return chosen;
   } catch (error) {

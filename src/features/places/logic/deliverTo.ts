@@ -8,11 +8,11 @@ import type { SavedAddress } from '../data/addressDetails';
 import { parseLatLong } from '../shared/latLong';
 import { callUpdateUserZone } from '../shared/zones';
 
-/** From now on things go there, and what is offered is what can be brought there. Ends when its zone is known. */
+/** Delivers to this address from now on. Settles when its zone is known, which decides what is offered. */
 export async function deliverTo(address: SavedAddress) {
   const { userId } = store.getState().userReducer.loggedInUser;
   const zone = zoneText();
-  // What the cart says of deliveries was for the place before.
+  // The delivery times in the cart are those of the former address.
   store.dispatch(setWholeCartShimmer(true));
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(address));
   const place = parseLatLong(address.latLong);
@@ -26,7 +26,7 @@ export async function deliverTo(address: SavedAddress) {
   setUserProprtyFunc({ userId });
 }
 
-/** Whoever shows prices, offers or delivery times begins anew with the chosen address. */
+/** Tells the screens that show prices, offers or delivery times to read them again. */
 export function tellScreens(address: SavedAddress, routeToBeNavigated?: string) {
   deviceEvents.emit('ResetePharmacyCheckout', address);
   deviceEvents.emit('ResetOffersPage', address);

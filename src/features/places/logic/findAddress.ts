@@ -22,7 +22,7 @@ const POSITION_MS = 2000;
 
 interface Choice {
   address: SavedAddress;
-  /** The person may want to have things brought elsewhere. */
+  /** The person is far from the address, and may want another one. */
   isFarAway?: boolean;
 }
 
@@ -38,14 +38,14 @@ async function amongSaved(here: Place, saved: SavedAddress[]): Promise<Choice> {
   return { address: nearest.address, isFarAway: isFarAway(nearest.metres) };
 }
 
-/** What stands where the device is, if anything is delivered there. */
+/** The address where the device is, if anything is delivered there. */
 async function placeAt(here: Place): Promise<SavedAddress | undefined> {
   const details = getAddressDetailsFromGeoAPI(await getAddressFromLocation(here));
   const place = parseLatLong(details.latLong);
   return place && (await isLatLongServiceable(place.latitude, place.longitude)) ? details : undefined;
 }
 
-/** A place that was chosen on the map stays. Whoever has chosen none gets the market's own. */
+/** The place that was chosen on the map, else the market's own address. */
 async function chosenOrMarket(): Promise<SavedAddress> {
   const builtIn = defaultAddresses[processValues.countryCode] ?? {};
   const market = await readMarketAddress().catch(() => builtIn);
@@ -71,7 +71,7 @@ function settleOn({ address, ...found }: Choice, before: SavedAddress) {
   if (found.isFarAway) showHint('farAway');
 }
 
-/** Nothing when the device can't tell in time, or mustn't. */
+/** Undefined when the position isn't known in time, or may not be read. */
 export const whereDeviceIs = () => getCurrentLocationEpharmacy(POSITION_MS).catch(ignore);
 
 let newest: object | undefined;

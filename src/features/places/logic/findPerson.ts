@@ -16,7 +16,7 @@ const preferences = () => store.getState().userReducer;
 const setDue = (isDue: boolean) =>
   store.dispatch(userPreferencesCreators.setIsLocationPermissionRequired(isDue));
 
-/** A run begins, or somebody has just signed in or out. Without a token there is nobody yet. */
+/** True at the start of a run and after signing in or out, once there is a token. */
 const isDue = () =>
   !!tokenRecordOf(store.getState()).token &&
   (preferences().isLocationPermissionRequired ||
@@ -25,14 +25,14 @@ const isDue = () =>
 
 let isBackFromSettings = false;
 
-/** Whoever comes back is asked again. */
+/** After the settings the position is asked for again. */
 export function openLocationSettings() {
   isBackFromSettings = true;
   setDue(true);
   void permissions.openSettings();
 }
 
-/** The phone no longer asks the person. We do, once in each run. */
+/** The phone doesn't ask for the permission any more, so the application explains it, once in a run. */
 function tellBlocked() {
   if (isBackFromSettings) showHint('positionIsOff');
   else if (!manager.getBottomModalStateForOneSession()) {

@@ -28,7 +28,7 @@ const hints = {
 
 const EVENT = 'ShowTooltipAndToast';
 
-/** The line that names the person's area says it, if one is in front. */
+/** Shown by the line that names the area, if that is on the screen. */
 export const showHint = (name: keyof typeof hints) => deviceEvents.emit(EVENT, hints[name]);
 export const hideHint = () => deviceEvents.emit(EVENT);
 export const onHint = (listener: (hint?: LocationHint) => void) => deviceEvents.on(EVENT, listener);

@@ -4,7 +4,7 @@ import type { LocationSelectionParams } from './journey';
 
 const isSignedIn = () => !!store.getState().userReducer.loggedInUser.userId;
 
-/** What happens on the map and in the list is reported as steps on the page from which they were opened. */
+/** The map and the list report their steps under the page from which they were opened. */
 function openedFrom(): LocationSelectionParams {
   const params = (navigationRef.getCurrentRoute()?.params ?? {}) as LocationSelectionParams;
   return {
@@ -14,7 +14,7 @@ function openedFrom(): LocationSelectionParams {
   };
 }
 
-/** A place is chosen on the map. It is for now, and joins no list. */
+/** Opens the map to choose a place for now, which isn't saved. */
 export const choosePlace = (journey: LocationSelectionParams = {}) =>
   navigationRef.navigate('EpharmLocationSelection', {
     isLogged: isSignedIn(),

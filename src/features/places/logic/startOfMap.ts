@@ -14,7 +14,7 @@ import type { Sought } from './lookUp';
 
 const somewhereInDubai: Place = { latitude: 25.2598304, longitude: 55.2915549 };
 
-/** Whoever looks for themselves on the map may be on the road: where they were a few minutes ago is somewhere else. */
+/** Somebody who asks for their position may be moving, so an older one doesn't do. */
 const JUST_NOW_MS = 20_000;
 
 /** Where the pin stands first: on the address that is changed, where the opener says, or where things go now. */

@@ -21,7 +21,7 @@ export function useAddressForm(
     check() {
       const found = validation(form);
       setErrors(found);
-      // In reports a number that is wrong counts as one that is missing.
+      // Reports have one name for a missing number and a wrong one.
       for (const [field, fault] of Object.entries(found))
         reportFault(getLocalizedText(field === 'phoneNumber' ? 'EpharmacyAddress.phoneNumberError' : fault));
       return !Object.keys(found).length;

@@ -26,11 +26,13 @@ import { addNewAddress } from './openPlaces';
 
 const { CATEGORY_ZEKO } = GA_TABBAR_EVENT;
 
-/** Whoever opens the list with one of these only looks after the addresses. All others want one for a journey. */
+/** With these routes the list only manages the addresses. With all others one is chosen. */
 const MANAGING = ['EpharmChangeAddress', 'More'];
-/** A journey without a route of its own goes on at the screen below the list too. */
+/**
+ * Given to the map where no route is known. Without any it would lead home, and not back to the screen below the list.
+ */
 const CHECKOUT = 'Checkout';
-/** Here nothing counts as chosen before the person has chosen. */
+/** With these nothing is marked until somebody chooses. */
 const UNDECIDED = ['EPharmacyCheckout', 'Homecarecart'];
 
 /** The person's saved addresses, and what can be done with them. */

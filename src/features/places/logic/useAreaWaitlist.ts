@@ -53,7 +53,7 @@ export function useAreaWaitlist(area = '', closeBottomSheet: () => void) {
       successToast(getLocalizedText('AreaWaitlist.joined'));
     } catch (error) {
       closeBottomSheet();
-      // It is offered again at the next such place: nobody is on the list yet.
+      // Nothing was sent, so the list may be offered again in this run.
       UserManager.getInstance().setIsLeadPromptShown(false);
       errorToast(error);
     }

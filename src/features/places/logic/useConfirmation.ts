@@ -33,7 +33,7 @@ import { saveAddress } from './saveAddress';
 export function useConfirmation(params: LocationSelectionParams) {
   const { isUpdate, addressObject } = params;
   const navigation = useNavigation();
-  // Kept beside the map: whoever goes back to move the pin, or meets a failure, finds everything as it was typed.
+  // Kept here and not in the form, so that it survives a way back to the map, or a failure.
   const [first] = useState(() => formOf(isUpdate ? addressObject : undefined));
   const [form, setForm] = useKept('address', first);
   const [isFormShown, setIsFormShown] = useKept('form', false);
@@ -62,7 +62,7 @@ export function useConfirmation(params: LocationSelectionParams) {
         id: isUpdate ? addressObject?.id : undefined,
       };
       const address = await saveAddress(wanted, params);
-      // Whoever has left meanwhile stays where they are.
+      // Only if the map is still open.
       if (navigation.isFocused()) leaveMap(address, params);
     } catch (error) {
       store.dispatch(setWholeCartShimmer(false));

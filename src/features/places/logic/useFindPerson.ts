@@ -7,7 +7,7 @@ import type { RootState } from '@/base/store/state';
 
 const search = () => behindFirstSight(() => import('./findPerson'));
 const ignore = () => {
-  // Without a network it isn't there. The next look at the screen tries again.
+  // Without a network the file can't be loaded. The next look at the screen tries again.
 };
 
 const findPerson = () => search().then(({ findPerson: find }) => find(), ignore);

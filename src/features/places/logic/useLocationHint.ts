@@ -7,7 +7,7 @@ const SHOW_MS = 500;
 const HIDE_MS = 5000;
 const hideMs = () => App_Common_Configs.APP_CONFIG_FLAGS?.app_common.addressTooltipHideInMs ?? HIDE_MS;
 
-/** What the line under which it stands has to say just now. A hint for another screen is none for this one. */
+/** The hint to show now, if it is for this screen. */
 export function useLocationHint() {
   const [hint, setHint] = useState<LocationHint>();
   useInFront(() => {

@@ -44,7 +44,7 @@ export function usePlaceUnderPin(params: LocationSelectionParams, onFound: (foun
   }, [found]);
 
   useEffect(() => {
-    // Whoever comes back to the map after an ended session has said already where.
+    // After an ended session the person has already moved the pin.
     if (params.isUpdate || sought !== first) return;
     likelyPlace().then(
       likely => setSought(now => (now === sought ? likely : now)),
@@ -62,7 +62,7 @@ export function usePlaceUnderPin(params: LocationSelectionParams, onFound: (foun
     /** Set when nobody could be asked, so that it can be tried again. */
     error,
     readAgain,
-    /** The person has decided: what is still being found out for them no longer moves the pin. */
+    /** Called when the person has decided: from then on an answer that is still to come doesn't move the pin. */
     settle: () => setSought(now => ({ ...now })),
     onRegionChange: ({ latitude, longitude }: MapRegion) =>
       setSought({ point: { latitude, longitude }, isUnderPin: true }),
@@ -71,7 +71,7 @@ export function usePlaceUnderPin(params: LocationSelectionParams, onFound: (foun
       getUserCurrentLocation().then(
         point => point && setSought({ point }),
         () => {
-          // It has been said why.
+          // The failure was shown already.
         },
       ),
   };

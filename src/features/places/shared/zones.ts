@@ -4,13 +4,13 @@ import { setUserZone } from '@/base/helpers/zones';
 import { getZonesForLatLong, updateZone } from '../data/addresses';
 import { parseLatLong } from './latLong';
 
-/** Whether anything is delivered there: a point in no service zone has none of its own. */
+/** Whether anything is delivered there: outside of the delivery area a point has no zone. */
 export async function isLatLongServiceable(lat: number, long: number) {
   const { body } = await ask(getZonesForLatLong, { params: { latlong: [{ lat, long }] } });
   return Boolean(body?.[0]?.zone?.length);
 }
 
-/** The zone of an address becomes the person's. Where it can't be had, the last one still counts. */
+/** Uses the zone of this address. If it can't be had, the last one stays. */
 export async function callUpdateUserZone({ latLong }: { latLong?: string }) {
   const place = parseLatLong(latLong);
   if (!place) return;

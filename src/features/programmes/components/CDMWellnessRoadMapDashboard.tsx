@@ -24,7 +24,7 @@ import { VisitCard } from './VisitCard';
 
 const WayOn = turning(CommonImages.IC_RIGHT_INDICATOR);
 
-/** Whoever is in the programme has begun it. */
+/** Joining counts as the first step. */
 const FIRST_STEP = 25;
 
 const read = (userId: string) => ask(getCDMAppointmentDetails, { params: { userId } });

@@ -57,7 +57,7 @@ export function usePrescription(appointmentId: string) {
   };
   return {
     mayGoOn,
-    // Who hears that it has failed needn't wait for the end of the minute to try again.
+    // After a failure one can try again at once.
     read: { data: visit, error, isLoading: isAsking && !error, readAgain },
   };
 }

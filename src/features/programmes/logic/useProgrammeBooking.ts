@@ -18,7 +18,7 @@ export function useProgrammeBooking({ isNewUser, condition }: MemberParams, repo
     const params = { lat, lon: long, kycVerified: isVerified };
     try {
       const doctorInformationData = await ask(getInstantGpDoctor, { params, showLoader: true });
-      // Whoever has gone elsewhere meanwhile isn't led away from there.
+      // Only if somebody is still on this screen.
       if (!navigation.isFocused()) return;
       navigation.navigate('CDMInstantGPCheckout', {
         userProfileStatus,

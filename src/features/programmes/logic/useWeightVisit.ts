@@ -34,12 +34,12 @@ export function useWeightVisit({ itemIds = '', referrerPage }: { itemIds?: strin
       store.dispatch(userPreferencesCreators.setPreLoginCache({ page, itemIds, referrerPage }));
       return navigation.navigate('LoginSSO', { isFromMounjaro: true });
     }
-    // After a reload nobody needs another doctor for what one has just seen to.
+    // A visit that has just ended counts, also after a reload of the page.
     const ended = endedVisitFor(itemIds)(store.getState());
     if (ended) return navigation.navigate('MounjaroAppointmentSummary', { ...ended, referrerPage });
     try {
       const cartId = await addSkuItemsToCart(itemIds);
-      // Whoever has gone elsewhere meanwhile isn't led away from there.
+      // Only if somebody is still on this screen.
       if (!navigation.isFocused()) return;
       navigation.navigate('Webview', {
         title: getLocalizedText('WaitingRoom.headerTitle'),

@@ -61,7 +61,7 @@ export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'M
       // The cart knows from now on what the doctor has said.
       forgetVisit();
       const cart = { screen: 'Cart', params: { isDoctorIntentGiven: isPrescribed } };
-      // Whoever has gone elsewhere meanwhile isn't led away from there.
+      // Only if somebody is still on this screen.
       if (navigation.isFocused())
         navigation.navigate('TabBar', { screen: 'Cart', params: cart }, { pop: true });
     } catch (error) {

@@ -45,7 +45,7 @@ async function lookUp({ userId, lat, lon, findsDoctor }: Member, last?: Found): 
       entry.some(({ resource }) => getExtension(resource.extension, mark) === true),
     );
   } catch {
-    // What isn't known anew stays as it was.
+    // After a failure what was read last stays.
   }
   return found;
 }

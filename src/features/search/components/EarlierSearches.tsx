@@ -43,7 +43,7 @@ export function EarlierSearches({ side, searchAgain }: Props) {
   const recent = useRead(isGuest ? null : 'recent', () => ask(getRecentAndTopTrendingSearch));
   const trending = useRead('trending', () => ask(getTopTrendSearch));
   useOnReturn(recent.readAgain);
-  // Gone at once; what is read later counts again.
+  // The cleared list is hidden at once. One that is read later is shown again.
   const [cleared, setCleared] = useState<unknown>();
 
   const own = recent.data === cleared ? [] : reachable(recent.data?.recentSuggestions);

@@ -1,6 +1,6 @@
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
-import { navigationRef } from '@/base/navigation/ref';
-
+import { openRoute } from '@/base/navigation/ref';
+import type { RouteName } from '@/base/navigation/routes';
 import type { Picture } from '@/base/pictures/picture';
 import { SearchImages } from '@/base/pictures/searchImages';
 import { store } from '@/base/store/handle';
@@ -20,7 +20,7 @@ interface Row {
   picture: Picture;
   /** As reports call it. */
   category: string;
-  route: string;
+  route: RouteName;
   params: (found: Found) => object;
 }
 
@@ -58,5 +58,5 @@ export function navigateToRespectiveScreen(found: Found, isFromRecentSearch = fa
   const { route, params } = foundKinds[found.type];
   // The clinic's page reports it.
   UserManager.getInstance().setIsFromRecentSearch(isFromRecentSearch);
-  navigationRef.navigate(route, { ...params(found), isFromSearch: true, isFromRecentSearch });
+  openRoute(route, { ...params(found), isFromSearch: true, isFromRecentSearch });
 }

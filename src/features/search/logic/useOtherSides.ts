@@ -5,7 +5,7 @@ import { getGlobalSearchAutoSuggestion } from '../data/globalSearch';
 import { moduleOf } from './searchModules';
 import { groupsOf } from './suggestionGroups';
 
-/** Their results have lists of their own. */
+/** The modules whose results have their own lists on the page. */
 const listed: readonly unknown[] = [SEARCH_TYPE.TELECONSULTATION, SEARCH_TYPE.EPHARMACY];
 
 /** What else the application has for a text than doctors and products. Nothing is asked unless it is wanted. */

@@ -3,7 +3,8 @@ import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { called } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
-import { navigationRef } from '@/base/navigation/ref';
+import { navigationRef, openRoute } from '@/base/navigation/ref';
+import type { RouteName } from '@/base/navigation/routes';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { addToCart } from '@/features/pharmacy/shared/cart';
@@ -32,11 +33,11 @@ beforeEach(async () => {
 });
 
 /** Opened over the home, by somebody who is signed in or not. */
-async function open(name: string, params: object = {}, mobileNumber?: string, more: object[] = []) {
+async function open(name: RouteName, params: object = {}, mobileNumber?: string, more: object[] = []) {
   await drawScreens([...others, ...searchScreens, ...more] as never);
   if (mobileNumber) await signIn(mobileNumber);
   await pass(500);
-  navigationRef.navigate(name, params);
+  openRoute(name, params);
   await pass(1000);
 }
 

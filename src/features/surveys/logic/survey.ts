@@ -23,7 +23,7 @@ function pageIn(
 ): NPSEvent | undefined {
   for (const { questionId, children, config, event } of nodes) {
     if (questionId !== question) continue;
-    // A group stands for its children, whatever its own condition says.
+    // A group is replaced by its children.
     if (children?.length) {
       const page = pageIn(children, question, answer);
       if (page) return page;

@@ -86,7 +86,7 @@ export function useSurvey(orderId: string | undefined, eventName: string) {
 
   function skip() {
     setIsOver(true);
-    // Whoever doesn't want to rate the application has given a score all the same.
+    // The score was given already, whether or not the application is rated in the store.
     if (isForStore) send().catch(() => {});
   }
 

@@ -14,7 +14,7 @@ export const NPS_ERROR = { RATING_TO_10_ERROR: 'NPS.ratingTo10Error' } as const 
   TextKey
 >;
 
-/** The value while the configuration lets the survey show, else 0. */
+/** The value if the configuration allows the survey, else 0. */
 export const NpsCheck = <Value>(configuration: readonly AppConfigEntry[] | null | undefined, value: Value) =>
   configuration?.some(({ name, value: set }) => name === 'npsEnabled' && set && set !== 'false') ? value : 0;
 

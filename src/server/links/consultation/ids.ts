@@ -1,3 +1,6 @@
-/** Whether a text from a link may name a record in the address of a request. One with steps in it would name another. */
+/**
+ * Whether a text from a link can stand as an id in the path of a request. With slashes or dots in it, it could lead to
+ * another address.
+ */
 export const isId = (text: unknown): text is string =>
   typeof text === 'string' && text !== '' && !/[/\\]|\.\./.test(text);

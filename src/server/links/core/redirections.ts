@@ -15,7 +15,7 @@ import { VELMO_HOME } from './parser';
 
 const loggedInUser = () => store.getState().userReducer.loggedInUser;
 
-/** The card belongs to whoever is in use at the moment. */
+/** The new card is for the patient in use. */
 function newInsurance({ type }: DeepLinkParams) {
   const patient = profileInUse(store.getState());
   return {

@@ -1,4 +1,5 @@
 import { isRoute } from '@/base/navigation/ref';
+import type { RouteName } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
 import { getFirstTimeAcess } from '@/server/network/featureCommands';
 import { ask } from '@/server/network/wrapper';
@@ -26,7 +27,7 @@ const PATIENCE_MS = 10_000;
 
 /** Whoever has no health profile yet begins one instead. */
 const toProfile =
-  (screen: string): Redirection =>
+  (screen: RouteName): Redirection =>
   async () => {
     const { userId } = store.getState().userReducer.loggedInUser;
     try {

@@ -12,10 +12,10 @@ import { digest } from '@/platform/crypto';
 import { device } from '@/platform/device';
 
 const { biometricPubKey, biometricStatus, signature: signatureKey } = AsyncStorageKey;
-/** Under this name stands the mark of who signed in here last: the phone's registration, or refusal, is theirs. */
+/** The key for a mark of who signed in here last. The registration on this phone, or the refusal of it, is theirs. */
 const OWNER = 'biometricOwner';
 
-/** It outlives the logout, so it names nobody. A browser without a safe address makes none, and no key either. */
+/** A hash, since it stays on the phone after the logout. Browsers make none on an address without encryption. */
 const markOf = (person: string) => digest(person).catch(() => '');
 
 export async function getBiometricCreds() {

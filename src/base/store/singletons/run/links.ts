@@ -1,7 +1,9 @@
+import type { RouteName } from '@/base/navigation/routes';
+
 type Fields = Record<string, unknown>;
 
 export interface ParkedTarget {
-  routeName: string;
+  routeName: RouteName;
   params?: object;
 }
 

@@ -13,7 +13,8 @@ export function WebPage({ uri, title, ref }: WebPageProps) {
   const hasLoaded = useFrameHistory();
   const [isLoading, setIsLoading] = useState(true);
   useImperativeHandle(ref, () => ({
-    // Nobody can run anything in a page of another origin, but every page has a top. The way back stays as it is.
+    // Scripts can't reach into a page of another origin, so its address is opened again with "#". That adds nothing to
+    // the history.
     scrollToTop: () => frame.current?.contentWindow?.location.replace(`${uri.split('#')[0]}#top`),
   }));
   return (

@@ -36,7 +36,7 @@ const nothing = { name: '', email: '', mobile: '', service: '', topic: '', messa
 /** A message to the service desk, from the first word to the thanks. */
 export function useContactForm() {
   const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
-  // Who writes is settled when the form opens.
+  // Read once: a change of profile doesn't change who writes.
   const [holder] = useState(useSelector(accountHolder));
   const ownId = useSelector(holderId);
   const isGuest = !user.userId;
@@ -57,7 +57,7 @@ export function useContactForm() {
   function change(field: keyof typeof nothing, text: string) {
     const taken = typedInto(field, text, fields);
     if (taken === undefined) {
-      // No letter of another keyboard appears, so its owner hears at once which ones do.
+      // Letters that aren't Latin don't appear, so the person is told at once.
       if (field === 'name')
         setFaults(before => ({ ...before, name: getLocalizedText('Validator.validName') }));
       return;

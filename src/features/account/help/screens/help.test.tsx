@@ -2,7 +2,8 @@ import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-na
 import { pass } from '../../../../../testing/clock';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
-import { navigationRef } from '@/base/navigation/ref';
+import { navigationRef, openRoute } from '@/base/navigation/ref';
+import type { RouteName } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { openAddress } from '@/platform/openAddress';
@@ -26,9 +27,9 @@ const type = (label: string, text: string) => fireEvent.changeText(screen.getByL
 const webViews = () => screen.root!.queryAll(({ type: kind }) => kind === ('WebView' as never));
 const tickets = () => application.gateway.state.supportTickets;
 
-async function open(name: string, params?: object) {
+async function open(name: RouteName, params?: object) {
   await drawScreens([{ name: 'TabBar', component: Home }, ...helpScreens]);
-  navigationRef.navigate(name, params);
+  openRoute(name, params);
   await pass(1000);
 }
 

@@ -12,7 +12,7 @@ export function useNarrowing(own: readonly DoctorItem[]) {
   const place = usePlace();
   const [isOpen, setIsOpen] = useState(false);
   const [wish, setWish] = useState({ params: {}, count: 0 });
-  // One or two are in sight anyway.
+  // With one or two doctors there is nothing to filter.
   const isUseful = own.length > 2;
   const offered = useRead(isUseful ? mine : null, params => ask(getDoctorFilter, { params }));
   const found = useRead(wish.count ? { ...wish.params, ...mine, pageSize: 100, ...place } : null, params =>

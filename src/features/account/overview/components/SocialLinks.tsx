@@ -31,7 +31,7 @@ const networks: Network[] = [
   { name: 'Snapchat', mark: SnapchatMark, inSaudi: true },
 ];
 
-/** Where else one finds us: the networks of this market on which we have a page. */
+/** Links to our pages in social networks, as far as this market has them. */
 export function SocialLinks() {
   const { border } = useTokenizedTheme();
   const isSaudi = useSelector(

@@ -1,9 +1,10 @@
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { MODULE } from '@/base/helpers/businessLines';
+import type { RouteName } from '@/base/navigation/routes';
 import type { TextKey } from '@/base/texts/text';
 
 interface Destination {
-  route: string;
+  route: RouteName;
   params?: object;
   /** The business line whose tile it is. */
   module?: string;

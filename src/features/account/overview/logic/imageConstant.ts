@@ -7,7 +7,7 @@ import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import type { Picture } from '@/base/pictures/picture';
 import { ProfileImages } from '@/base/pictures/profileImages';
 
-/** Where tables share a name, the common one holds. */
+/** If several tables have the name, the common one counts. */
 const pictures = new Map<string, Picture>(
   [
     DoctorImages,

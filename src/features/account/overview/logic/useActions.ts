@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { configValue } from '@/base/helpers/appConfig';
 import { isValidUrl } from '@/base/helpers/links';
+import { openRoute } from '@/base/navigation/ref';
 import { useLikelyNext } from '@/base/navigation/useLikelyNext';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
@@ -25,7 +26,7 @@ interface Navigator {
 const hasRoute = (navigator: Navigator | undefined, name: string): boolean =>
   !!navigator && (navigator.getState()?.routeNames.includes(name) || hasRoute(navigator.getParent(), name));
 
-/** Content from elsewhere names the entry: what every record has is none. */
+/** Content from the server names the entry, so only own members count, and not "constructor" and the like. */
 const entryOf = <Entry>(table: Record<string, Entry>, name: string) =>
   Object.hasOwn(table, name) ? table[name] : undefined;
 
@@ -62,7 +63,7 @@ export function useActions() {
         condition: eligibility?.diagnoses,
         referrerPage: GA_SCREEN_NAME.MORE_MENU,
       };
-      navigation.navigate(to.route, found || to.params);
+      openRoute(to.route, found || to.params);
     };
   }
 

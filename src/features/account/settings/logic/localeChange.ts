@@ -71,7 +71,7 @@ async function changeCountry(country: CountryCode) {
 
   await handleAppEnvConfiguration();
   await updateWindowObject();
-  // What the other market's server has said holds here no longer, a guest's token neither.
+  // Forgets what the other market's server has said, its guest's token too.
   store.dispatch(leaveMarket());
 }
 
@@ -94,7 +94,8 @@ async function change(choice: Choice, language: string) {
   await saveValueToAsyncStorage(LANGUAGE_CHANGED, 'true');
   if ('country' in choice) await changeCountry(choice.country);
   else {
-    // Whoever only wants other words has seen the first picture. The place on the home is found anew, in those words.
+    // After a change of language the splash isn't shown again. The position is looked up anew, since addresses are
+    // written in the language.
     await saveValueToAsyncStorage('splashHidden', 'hide');
     store.dispatch(userPreferencesCreators.setIsLocationPermissionRequired(true));
   }

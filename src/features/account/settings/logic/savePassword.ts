@@ -22,7 +22,7 @@ import { authErrorToast, concernsNobody, successToast } from '@/server/network/t
 
 const { Main_Settings, Settings_Page, Updating_Type } = GA_SCREEN_NAME;
 
-/** So long the toast of a success stands. */
+/** How long the toast of a success is shown. */
 const TOAST_MS = 3000;
 
 const screen = {
@@ -110,7 +110,7 @@ export async function createPasswordAPICall({ next, repeated }: Passwords) {
     return true;
   } catch (error) {
     tellFailure(error as ApiError);
-    // The answer to an earlier try may have been lost. Whoever goes back is then offered to change the password.
+    // An earlier try may have worked though its answer was lost. Then the settings offer to change the password.
     void readPasswordCreated().catch(() => {});
     return false;
   }

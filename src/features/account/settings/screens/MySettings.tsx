@@ -41,7 +41,7 @@ export function MySettings() {
   // They open at once, also for somebody who loses the network here.
   useLikelyNext(...pages);
 
-  // Nobody is led to create a password over one that exists.
+  // Asks first, or somebody could be led to create a password that exists.
   const password = useAct(async () => {
     try {
       navigate('ChangePassword', { passwordCreated: passwordCreated ?? (await readPasswordCreated()) });

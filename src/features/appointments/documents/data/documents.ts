@@ -36,7 +36,7 @@ const discard = ({ appointmentId, documentId }: Unwanted, token: TokenRecord) =>
     },
   );
 
-/** Does all at once. What succeeded counts, in its order; only when nothing did, it has failed. */
+/** Waits for all, and returns the answers of those that have succeeded, in their order. Fails only when none has. */
 async function whatSucceeds<Answer>(running: Promise<Answer>[]) {
   const ended = await Promise.allSettled(running);
   const answers = ended.flatMap(end => (end.status === 'fulfilled' ? [end.value] : []));

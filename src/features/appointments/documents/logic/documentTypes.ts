@@ -12,7 +12,7 @@ const names: Record<string, TextKey> = {
   'Medical record': 'DocumentType.medicalRecord',
 };
 
-/** Kinds that are chosen by hand. Records of ours know their own. */
+/** The kinds that somebody can choose. The last one is for the hospital's own records. */
 const chosen = Object.keys(names).slice(0, -1);
 export const firstType = chosen[0]!;
 

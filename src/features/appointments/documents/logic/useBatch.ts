@@ -24,7 +24,7 @@ export const lackingIn = ({ title, type, date }: Details) => ({
   date: type === PRESCRIPTION && !date,
 });
 
-/** Noon is the same day on every clock that the date may be read by. */
+/** The date is read in several time zones. At noon it is the same day in all of them. */
 const atNoon = (date: Date) =>
   new Date(date.getFullYear(), date.getMonth(), date.getDate(), 12).toISOString();
 

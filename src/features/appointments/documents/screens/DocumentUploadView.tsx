@@ -40,7 +40,7 @@ export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentU
   const change = (changed: Partial<Details>) => {
     const now = { ...details, ...changed };
     setDetails(now);
-    // What was marked is right as soon as it is there.
+    // A field that was marked as missing is marked no longer once it is filled.
     const still = lackingIn(now);
     setLacking(marked => ({
       title: marked.title && still.title,

@@ -1,4 +1,5 @@
 import { STATIC_NAME } from '@/base/constants/health';
+import type { RouteName } from '@/base/navigation/routes';
 import { HealthProfileIcons } from '@/base/pictures/healthImages';
 import type { Picture } from '@/base/pictures/picture';
 import type { TextKey } from '@/base/texts/text';
@@ -14,7 +15,7 @@ export interface CardRow {
   icon: Picture;
   ground: Ground;
   /** The screen with the details. */
-  route: string;
+  route: RouteName;
   isFilled: (record: HealthProfileRecord) => boolean;
 }
 

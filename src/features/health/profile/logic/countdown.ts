@@ -1,7 +1,7 @@
 import { minutesAndSeconds } from '@/base/helpers/countdown';
 
 /** Before a visit by video its patient is called back this early. */
-const CALLED_MS = 5 * 60_000;
+export const CALLED_MS = 5 * 60_000;
 
 /** "1h 20m 30s", "20 30" or "45": hours, minutes and seconds as far as they are there. Anything else is no time at all. */
 export function msUntil(timer: unknown) {
@@ -20,5 +20,3 @@ export function formatTimer(left: number) {
   const rest = minutesAndSeconds(seconds % 3600);
   return hours ? `${String(hours).padStart(2, '0')}:${rest}` : rest;
 }
-
-export const isCalled = (ms: number) => ms <= CALLED_MS;

@@ -1,9 +1,10 @@
-import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { isRoute, openRoute } from '@/base/navigation/ref';
+import type { RouteName } from '@/base/navigation/routes';
 import type { FeedCard, HealthProfileSummary } from '../../data/healthProfile';
 import { actForHolder } from './actForHolder';
 
 interface Target {
-  route: string;
+  route: RouteName;
   /** The part of the screen to which it scrolls. */
   section?: number;
 }
@@ -33,7 +34,7 @@ export function openTarget(card: FeedCard, cards: readonly FeedCard[], summary: 
   const { route, section } = targetOf(card);
   const hasReading = card.kind === 'BMI' || (card.kind === 'BP' && Boolean(card.value));
   actForHolder();
-  navigationRef.navigate(route, {
+  openRoute(route, {
     remainderIndex: section,
     isSkeleton: hasReading || cards.every(({ value }) => !value),
     summary,

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useState, type ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useSecondsUntil } from '@/base/helpers/countdown';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -11,7 +12,7 @@ import type { HealthProfileSummary } from '../../data/healthProfile';
 import { JoinConsultationModal } from '../components/JoinConsultationModal';
 import { WithSummary } from '../components/WithSummary';
 import { Wizard } from '../components/Wizard';
-import { formatTimer, isCalled, msUntil } from '../logic/countdown';
+import { CALLED_MS, formatTimer, msUntil } from '../logic/countdown';
 import { useWizard } from '../logic/useWizard';
 
 /** Asks what the doctor is about to ask, while a patient waits for a visit by video. */
@@ -19,27 +20,16 @@ export function OnboardingWizardAT({ route: { params } }: ScreenProps<'Onboardin
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { goBack, isFocused } = useNavigation();
-  const [deadline] = useState(() => Date.now() + msUntil(params.timerInput));
-  const [left, setLeft] = useState(() => deadline - Date.now());
+  const [calledAt] = useState(() => Date.now() + msUntil(params.timerInput) - CALLED_MS);
   const [isJoining, setIsJoining] = useState(false);
-
-  useEffect(() => {
-    const timer = setInterval(() => {
-      const now = deadline - Date.now();
-      setLeft(isCalled(now) ? 0 : now);
-      if (!isCalled(now)) return;
-      clearInterval(timer);
-      setIsJoining(true);
-    }, 1000);
-    return () => clearInterval(timer);
-  }, []);
+  const left = useSecondsUntil(calledAt, () => setIsJoining(true));
 
   const clock = (
     <View style={styles.strip}>
       <Text style={styles.text}>{t('HealthProfile.untilVisit')}</Text>
       <LeftToRight>
         <Text accessibilityRole="timer" style={styles.clock}>
-          {formatTimer(left / 1000)}
+          {formatTimer(left && left + CALLED_MS / 1000)}
         </Text>
       </LeftToRight>
     </View>

@@ -5,7 +5,8 @@ import { loseAnswers } from '../../../../../testing/paymentPage';
 import { press, type } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { ALERT_TOAST_ERROR } from '@/base/constants/app';
-import { navigationRef } from '@/base/navigation/ref';
+import { navigationRef, openRoute } from '@/base/navigation/ref';
+import type { RouteName } from '@/base/navigation/routes';
 import { giveBack, keptNow } from '@/base/navigation/useKept';
 import { store } from '@/base/store/handle';
 import { actFor } from '@/features/person/data/family';
@@ -20,11 +21,11 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 const recordOf = (id: string) => application.gateway.state.healthProfiles[id];
 const posts = () => application.sent.filter(address => /^POST .*entries$/.test(address)).length;
 
-async function begin(mobile: string, route: string, params?: object) {
+async function begin(mobile: string, route: RouteName, params?: object) {
   application = await startApplication();
   await drawScreens([{ name: 'TabBar', component: Home }, ...healthScreens] as never);
   await signIn(mobile);
-  await act(async () => navigationRef.navigate(route, params));
+  await act(async () => openRoute(route, params));
 }
 
 test('the first questions are answered one a page, and a typed answer counts without its plus', async () => {
@@ -240,11 +241,11 @@ test('a corrected height changes the body mass index', async () => {
   expect(screen.getByText('25.2')).toBeOnTheScreen();
 });
 
-async function beginFor(member: number, route: string) {
+async function beginFor(member: number, route: RouteName) {
   await begin('501000040', 'TabBar');
   const { userProfileList } = store.getState().userReducer.loggedInUser;
   await act(async () => actFor(userProfileList[member]!.resource));
-  await act(async () => navigationRef.navigate(route));
+  await act(async () => openRoute(route));
 }
 const goBack = () => act(async () => navigationRef.goBack());
 
@@ -318,7 +319,7 @@ test('whoever answers for the first time is done at once, and hears when it coul
 test.each([
   ['RiskFactorDetails', 'Past surgeries', 'checkbox', 'Write here 1'],
   ['AllergiesDetails', /^Medication/, 'button', 'Which medicine? 1'],
-])('%s: what was typed on an open sheet is there again after an ended session', async (...row) => {
+] as const)('%s: what was typed on an open sheet is there again after an ended session', async (...row) => {
   const [route, name, role, field] = row;
   await beginFor(2, route);
   await press(name, role);

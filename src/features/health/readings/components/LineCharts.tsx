@@ -15,7 +15,8 @@ const TOUCH = 44;
 const BUBBLE = 140;
 
 interface Props {
-  points: readonly ChartPoint[];
+  points: readonly (ChartPoint & { color?: string })[];
+  unit: string;
   /** The heights of the lines behind it, each with its name, from below. */
   marks: readonly { at: number; label: string }[];
   /** What the chart shows, in a sentence. */
@@ -25,7 +26,7 @@ interface Props {
 }
 
 /** A line through readings. A touched point says what it is; those who don't see it have the readings as a list. */
-export function LineCharts({ points, marks, summary, empty }: Props) {
+export function LineCharts({ points, unit, marks, summary, empty }: Props) {
   /** As wide as its longest name, however large the letters are. */
   const [axis, setAxis] = useState(32);
   // The names of a few pieces of time have more room.
@@ -48,6 +49,7 @@ export function LineCharts({ points, marks, summary, empty }: Props) {
   const every = points.length > 7 ? 2 : 1;
   const isBlank = drawn.every(({ value }) => value === '');
   const shown = touched === undefined ? undefined : points[touched];
+  const dot = (color?: string) => <View style={[styles.dot, !!color && { backgroundColor: color }]} />;
 
   return (
     <View style={styles.whole} role="group" accessibilityLabel={summary}>
@@ -101,7 +103,7 @@ export function LineCharts({ points, marks, summary, empty }: Props) {
                         pointerEvents="none"
                         style={[styles.touch, placeOf(index, point.lower)]}
                       >
-                        {point.customDataPoint()}
+                        {dot(point.color)}
                       </View>
                     ),
                 )}
@@ -111,10 +113,10 @@ export function LineCharts({ points, marks, summary, empty }: Props) {
                       <Press
                         key={index}
                         onPress={() => setTouched(touched === index ? undefined : index)}
-                        accessibilityLabel={point.told}
+                        accessibilityLabel={`${point.when ?? point.label}: ${point.text} ${unit}`}
                         style={[styles.touch, placeOf(index, Number(point.value))]}
                       >
-                        {point.customDataPoint()}
+                        {dot(point.color)}
                       </Press>
                     ),
                 )}
@@ -134,7 +136,8 @@ export function LineCharts({ points, marks, summary, empty }: Props) {
                       },
                     ]}
                   >
-                    {shown.focusedDataPointLabelComponent()}
+                    <Text style={styles.value}>{`${shown.text} ${unit}`}</Text>
+                    {!!shown.when && <Text style={styles.when}>{shown.when}</Text>}
                   </View>
                 )}
               </>
@@ -185,6 +188,15 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme, axis: num
       alignItems: 'center',
       justifyContent: 'center',
     },
+    dot: {
+      width: 14,
+      height: 14,
+      borderWidth: 2,
+      borderRadius: 7,
+      borderColor: surface.surface_card,
+      backgroundColor: surface.surface_primary,
+    },
+    value: { ...typography.content_bold, color: text.text_heading },
     bubble: {
       position: 'absolute',
       width: BUBBLE,

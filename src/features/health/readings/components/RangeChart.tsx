@@ -64,19 +64,11 @@ export function RangeChart({ vital, readings, bands, years }: Props) {
   const window = windows[period] ?? row.open(now);
   const reach = { days, years: years ?? Math.max(1, Math.round(days / DAYS)) };
 
-  const unit = t(vital.unit);
   const points = vital.points(readings, {
     period,
     window,
     age: getPatientAge(birthDate) ?? '',
     hasBands: bands.length > 0,
-    drawMark: nothing,
-    drawLabel: (first, text, when) => (
-      <>
-        <Text style={styles.value}>{`${String(text ?? first)} ${unit}`}</Text>
-        {!!when && <Text style={styles.when}>{String(when)}</Text>}
-      </>
-    ),
   });
   const measured = points.reduce((sum, { count }) => sum + count, 0);
   const title = row.title(window);
@@ -119,17 +111,16 @@ export function RangeChart({ vital, readings, bands, years }: Props) {
       <LineCharts
         // A touched point belongs to what is shown.
         key={`${period} ${title}`}
-        points={points.map(({ label, told, ...point }) => {
-          const quarter = quarters[label];
-          // As the legend has it.
-          const backgroundColor = bandOf(bands, point.status)?.color;
+        points={points.map(point => {
+          const quarter = quarters[point.label];
           return {
             ...point,
-            label: quarter ? t(quarter) : label,
-            told: told && `${told} ${unit}`,
-            customDataPoint: () => <View style={[styles.mark, !!backgroundColor && { backgroundColor }]} />,
+            label: quarter ? t(quarter) : point.label,
+            // As the legend has it.
+            color: bandOf(bands, point.status)?.color,
           };
         })}
+        unit={t(vital.unit)}
         marks={marksOf(vital, points, bands)}
         summary={t('HealthProfile.chartSummary', {
           name: t(vital.title),
@@ -142,20 +133,11 @@ export function RangeChart({ vital, readings, bands, years }: Props) {
   );
 }
 
-const nothing = () => null;
-
 /** The shortest period in which one sees a change now or, without any, a reading. */
 function firstToSee(vital: Vital, readings: readonly Reading[], now: Dayjs) {
   const seen = vital.periods.map(period => {
     const window = periodRows[period].open(now);
-    const points = vital.points(readings, {
-      period,
-      window,
-      age: '',
-      hasBands: true,
-      drawMark: nothing,
-      drawLabel: nothing,
-    });
+    const points = vital.points(readings, { period, window, age: '', hasBands: true });
     return { period, count: points.filter(({ hideDataPoint }) => !hideDataPoint).length };
   });
   return (seen.find(({ count }) => count > 1) ?? seen.find(({ count }) => count))?.period;
@@ -179,7 +161,7 @@ function marksOf(
   });
 }
 
-const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     whole: { gap: 12 },
     row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 12 },
@@ -193,14 +175,4 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
       color: text.text_heading,
       textAlign: 'center',
     },
-    mark: {
-      width: 14,
-      height: 14,
-      borderWidth: 2,
-      borderRadius: 7,
-      borderColor: surface.surface_card,
-      backgroundColor: surface.surface_primary,
-    },
-    value: { ...typography.content_bold, color: text.text_heading },
-    when: { ...typography.caption_medium, color: text.text_body },
   });

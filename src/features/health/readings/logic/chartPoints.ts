@@ -1,7 +1,9 @@
-import type { ReactNode } from 'react';
-import { getLatestDate, type Bucket, type Dated } from './buckets';
+import { dateFomatMonthDate } from '@/base/helpers/dates';
+import type { BodyReading, Reading } from '../../data/readings';
+import { getLatestDate, piecesOf, type ChartWindow } from './buckets';
+import type { Period } from './periods';
 
-/** A point of a chart, as the chart reads it. */
+/** A point of a chart. */
 export interface ChartPoint {
   /** Its height; "" where nothing was ever measured. */
   value: number | '';
@@ -11,56 +13,59 @@ export interface ChartPoint {
   /** Nothing was measured then: the line passes through it without a mark. */
   hideDataPoint: boolean;
   status?: string;
-  /** In words, for those who don't see it. */
-  told?: string;
+  /** What was measured, and when that was, unless it is an average. */
+  text?: string;
+  when?: string;
   /** How many readings it stands for. */
   count: number;
-  customDataPoint: () => ReactNode;
-  focusedDataPointLabelComponent: () => ReactNode;
 }
-
-/** What draws the mark of a point, and what is told of the one that somebody touches. */
-export type DrawMark = (colourOrValue?: unknown) => ReactNode;
-export type DrawLabel = (...told: unknown[]) => ReactNode;
 
 /** What a reading means on a chart. */
 export interface Graded {
   /** Its height. */
   value: number;
   lower?: number;
-  /** The first thing told of it, by which its label finds room. */
-  level: number;
   text: string | number;
   status: string;
-  color: string;
 }
 
-const nothing = () => null;
-
-/** A point for each piece of time, from the latest reading in it. What doesn't grade isn't a reading. */
-export const latestPoints = <Reading extends Dated>(
-  buckets: readonly Bucket<Reading>[],
-  grade: (reading: Reading) => Graded | undefined,
-  drawLabel: DrawLabel,
-  drawMark: DrawMark,
+/** A point for each piece of the time, from the latest reading in it. What doesn't grade isn't a reading. */
+export const latestPoints = <One extends Reading>(
+  readings: readonly One[],
+  period: Period,
+  window: ChartWindow,
+  grade: (reading: One) => Graded | undefined,
 ): ChartPoint[] =>
-  buckets.map(({ label, readings, when, isAtEdge }) => {
-    const reading = getLatestDate(readings);
+  piecesOf(readings, period, window).map(({ label, when, ...piece }) => {
+    const reading = getLatestDate(piece.readings);
     const graded = reading && grade(reading);
-    if (!graded) {
-      const empty = { value: 0, label, status: 'No Data', hideDataPoint: true, count: 0 };
-      return { ...empty, customDataPoint: nothing, focusedDataPointLabelComponent: nothing };
-    }
-    const { value, lower, level, text, status, color } = graded;
+    if (!graded) return { value: 0, label, status: 'No Data', hideDataPoint: true, count: 0 };
+    return {
+      ...graded,
+      label,
+      // The status with which a reading was stored counts by the year only.
+      status: (period === 'Yearly' && reading.status) || graded.status,
+      hideDataPoint: false,
+      text: String(graded.text),
+      when: when(reading.timestamp),
+      count: piece.readings.filter(grade).length,
+    };
+  });
+
+/** A point for each piece of the time, from the average of its weights, to the whole kilogram. */
+export const averagePoints = (
+  readings: readonly BodyReading[],
+  period: Period,
+  window: ChartWindow,
+): ChartPoint[] =>
+  piecesOf(readings, period, window).map(({ label, end, readings: weighed }) => {
+    const count = weighed.length;
+    const value = count && Math.round(weighed.reduce((sum, { weight }) => sum + Number(weight), 0) / count);
     return {
       value,
-      lower,
-      label,
-      status,
-      hideDataPoint: false,
-      told: `${when(reading.date)}: ${text}`,
-      count: readings.filter(grade).length,
-      customDataPoint: () => drawMark(color),
-      focusedDataPointLabelComponent: () => drawLabel(level, text, when(reading.date), color, isAtEdge),
+      label: end ? dateFomatMonthDate(end) : label,
+      hideDataPoint: !count,
+      text: count ? String(value) : undefined,
+      count,
     };
   });

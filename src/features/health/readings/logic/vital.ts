@@ -2,7 +2,7 @@ import type { TextKey } from '@/base/texts/text';
 import type { HealthProfileEntry, HealthProfileViewAll, Reading } from '../../data/readings';
 import type { Doubt } from '../../logic/doubts';
 import type { ChartWindow } from './buckets';
-import type { ChartPoint, DrawLabel, DrawMark } from './chartPoints';
+import type { ChartPoint } from './chartPoints';
 import type { Period } from './periods';
 
 /** What somebody types for a reading. */
@@ -13,15 +13,13 @@ export interface Field {
   /** Whether the field takes a text. */
   takes: (text: string) => boolean;
   /** While nothing is typed. It can name the field as its `message`. */
-  error: TextKey;
+  error: TextKey<'message'>;
 }
 
 interface Drawn {
   period: Period;
   window: ChartWindow;
   age: number | '';
-  drawLabel: DrawLabel;
-  drawMark: DrawMark;
   /** Without bands the values stand on the chart as they are. */
   hasBands: boolean;
 }

@@ -1,37 +1,15 @@
+import { readDate } from '@/base/helpers/datesLibrary';
 import type { TextKey } from '@/base/texts/text';
-import type { BodyReading, PressureReading, Reading, ValueReading } from '../../data/readings';
-import { lipidBands, type GlucoseKind, type LipidKind } from '../../logic/bands';
+import type { BodyReading, PressureReading, ValueReading } from '../../data/readings';
+import type { GlucoseKind, LipidKind } from '../../logic/bands';
 import { doubtAbout, doubtAboutPressure } from '../../logic/doubts';
 import { checkHba1cInput, checkIsValidInput } from '../../logic/readingInput';
-import { pressureLevels, thresholdRangeHba1c, withEnds } from './levels';
+import { averagePoints, latestPoints } from './chartPoints';
+import { gradeGlucose, gradeLipid, gradePressure } from './grades';
 import type { Period } from './periods';
-import * as pressure from './pressureSeries';
-import * as values from './valueSeries';
 import type { Field, Vital } from './vital';
-import * as weights from './weightSeries';
-
-const dated = <One extends Reading>(readings: readonly Reading[]) =>
-  (readings as readonly One[]).map(({ timestamp, ...reading }) => ({ ...reading, date: timestamp }));
 
 const everyPeriod: readonly Period[] = ['Daily', 'Weekly', 'Monthly', '6 Months', 'Yearly'];
-
-const glucosePoints =
-  (kind: GlucoseKind): Vital['points'] =>
-  (readings, { period, window, age, drawLabel, drawMark }) => {
-    const all = dated<ValueReading>(readings) as unknown as values.ValueReading[];
-    switch (period) {
-      case 'Daily':
-        return values.constructDailyDataGL(all, drawLabel, drawMark, window[0], age, kind);
-      case 'Weekly':
-        return values.constructWeeklyDataGL(all, drawLabel, drawMark, window, age, kind);
-      case 'Monthly':
-        return values.constructMonthlyDataGL(all, drawLabel, drawMark, window, age, kind);
-      case '6 Months':
-        return values.constructSixMonthDataGL(all, drawLabel, drawMark, window, age, kind);
-      case 'Yearly':
-        return values.constructYearlyDataGL(all, drawLabel, drawMark, window, age, kind, thresholdRangeHba1c);
-    }
-  };
 
 const glucose = (kind: GlucoseKind, title: TextKey): Vital => {
   const isHba1c = kind === 'hba1c';
@@ -58,7 +36,11 @@ const glucose = (kind: GlucoseKind, title: TextKey): Vital => {
     valueOf: ({ value }: ValueReading) => String(value),
     membersOf: (reading: ValueReading) => ({ glucoseLevel: { [kind]: [reading] } }),
     reported: ({ status }: ValueReading) => ({ status, type: kind }),
-    points: glucosePoints(kind),
+    points(readings, { period, window: [start, end], age }) {
+      // Its month begins a day later than that of the other readings.
+      const first = period === 'Monthly' ? readDate(start).add(1, 'day') : start;
+      return latestPoints(readings as ValueReading[], period, [first, end], gradeGlucose(kind, age));
+    },
   };
 };
 
@@ -96,12 +78,7 @@ const body = (kind: 'height' | 'weight'): Vital => ({
     bmi_value,
     status,
   }),
-  points(readings, { period, window, drawLabel, drawMark }) {
-    const all = dated<BodyReading>(readings) as unknown as weights.WeightReading[];
-    if (period === 'Weekly') return weights.constructWeeklyDataBM(all, drawMark, drawLabel, window);
-    if (period === 'Monthly') return weights.constructMonthlyDataBM(all, drawMark, drawLabel, window);
-    return weights.construct6MonthDataBM(all, drawMark, drawLabel, window);
-  },
+  points: (readings, { period, window }) => averagePoints(readings, period, window),
 });
 
 /** Only a laboratory measures them. */
@@ -117,18 +94,8 @@ const lipid = (kind: LipidKind, title: TextKey): Vital => ({
   valueOf: ({ value }: ValueReading) => String(value),
   membersOf: () => ({}),
   reported: () => ({}),
-  points: (readings, { window: [startDate, endDate], drawLabel, drawMark, hasBands }) =>
-    values.constructYearlyDataLP({
-      data: dated<ValueReading>(readings) as unknown as values.ValueReading[],
-      lipidLevelKeys: kind,
-      startDate,
-      endDate,
-      customDataPoint: drawMark,
-      focusedCustomDataPoints: drawLabel,
-      thresholdRange: hasBands
-        ? withEnds(lipidBands(kind).map(({ below = Infinity }, index) => ({ data: below, value: index + 1 })))
-        : undefined,
-    }),
+  points: (readings, { period, window, hasBands }) =>
+    latestPoints(readings as ValueReading[], period, window, gradeLipid(kind, hasBands)),
 });
 
 /** Everything that is measured again and again. */
@@ -152,22 +119,8 @@ export const vitals = {
     valueOf: ({ systolic, diastolic }: PressureReading) => `${systolic}/${diastolic}`,
     membersOf: (reading: PressureReading) => ({ bloodPressure: [reading] }),
     reported: ({ status }: PressureReading) => ({ status }),
-    points(readings, { period, window, drawLabel, drawMark, hasBands }) {
-      const all = dated<PressureReading>(readings) as unknown as pressure.PressureReading[];
-      const levels = hasBands ? pressureLevels : [];
-      switch (period) {
-        case 'Daily':
-          return pressure.constructDailyDataBP(all, drawLabel, drawMark, window[0], levels);
-        case 'Weekly':
-          return pressure.constructWeeklyDataBP(all, drawLabel, drawMark, window, levels);
-        case 'Monthly':
-          return pressure.constructMonthlyDataBP(all, drawLabel, drawMark, window, levels);
-        case '6 Months':
-          return pressure.constructSixMonthDataBP(all, drawLabel, drawMark, window, levels);
-        case 'Yearly':
-          return pressure.constructYearlyDataBP(all, drawLabel, drawMark, window, levels);
-      }
-    },
+    points: (readings, { period, window, hasBands }) =>
+      latestPoints(readings as PressureReading[], period, window, gradePressure(hasBands)),
   },
   height: body('height'),
   weight: body('weight'),

@@ -5,7 +5,8 @@ import { loseAnswers } from '../../../../../testing/paymentPage';
 import { press, turnWheel, type } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { dateFomatMonthDate, dateTimeFormat } from '@/base/helpers/dates';
-import { navigationRef } from '@/base/navigation/ref';
+import { navigationRef, openRoute } from '@/base/navigation/ref';
+import type { RouteName } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
 import { actFor } from '@/features/person/data/family';
 import { readingScreens } from '../routes';
@@ -18,13 +19,13 @@ const MOTHER = '9715010000401';
 let application: Awaited<ReturnType<typeof startApplication>>;
 const glucoseOf = (id: string) => application.gateway.state.healthProfiles[id]!.glucoseLevel;
 
-async function begin(route: string, params?: object) {
+async function begin(route: RouteName, params?: object) {
   application = await startApplication();
   await drawScreens([{ name: 'TabBar', component: Home }, ...readingScreens] as never);
   await signIn('501000040');
   const [, mother] = store.getState().userReducer.loggedInUser.userProfileList;
   await act(async () => actFor(mother!.resource));
-  await act(async () => navigationRef.navigate(route, params));
+  await act(async () => openRoute(route, params));
 }
 
 test('a reading is entered for the person in use and shows at once, judged by her age', async () => {

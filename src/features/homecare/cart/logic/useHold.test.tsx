@@ -4,7 +4,7 @@ import { signIn, startApplication } from '../../../../../testing/application';
 import { careAtHome } from '../../../../../testing/care';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
-import { navigationRef } from '@/base/navigation/ref';
+import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { rememberPayment } from '@/features/payment/data/openPayments';
 import { useHold } from './useHold';
 
@@ -18,7 +18,7 @@ function Cart() {
 test.each([
   ['whoever waits is led to it', 'HCCart', 'BookingConfirmation'],
   ['whoever has gone elsewhere stays there', 'PastCareVisits', 'PastCareVisits'],
-])('while a payment for the same visits may still take money, %s', async (_, place, end) => {
+] as const)('while a payment for the same visits may still take money, %s', async (_, place, end) => {
   const { gateway } = await startApplication();
   await drawScreens(
     careAtHome.map(one => (one.name === 'HCCart' ? { name: one.name, component: Cart } : one)),
@@ -35,7 +35,7 @@ test.each([
   });
   gateway.troubles.push({ path: 'homecare/status', mode: 'hang', status: 0, times: 1, ms: 0 });
   await fireEvent.press(await screen.findByText('Checkout'));
-  await act(() => navigationRef.navigate(place));
+  await act(() => openRoute(place));
   await pass(25_000);
   expect(navigationRef.getCurrentRoute()?.name).toBe(end);
 });

@@ -6,7 +6,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { Graphic } from '@/components/images/Graphic';
-import { Section } from '../../components/Section';
+import { Section } from '@/components/screen/Section';
 
 interface Props {
   /** As the server is told: the word itself. */

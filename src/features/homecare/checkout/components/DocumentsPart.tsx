@@ -5,10 +5,10 @@ import { leftToRight } from '@/base/texts/leftToRight';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
+import { Section } from '@/components/screen/Section';
 import { AddTile } from '@/features/documents/shared/AddTile';
 import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
 import { Tile } from '@/features/documents/shared/Tile';
-import { Section } from '../../components/Section';
 import { useCareNumber } from '../../logic/useCareNumber';
 import type { useCareDocuments } from '../logic/useCareDocuments';
 

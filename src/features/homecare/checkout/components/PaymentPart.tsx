@@ -1,22 +1,18 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { configValue } from '@/base/helpers/appConfig';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { CheckoutPayOptionCard } from '@/components/money/CheckoutPayOptionCard';
-import { PaymentOptions } from '@/components/money/PaymentOptions';
 import { PaymentSummaryView } from '@/components/money/PaymentSummaryView';
-import { SelectCardPopup } from '@/components/money/SelectCardPopup';
 import { useCurrency } from '@/components/money/useCurrency';
+import { WaysToPay } from '@/components/money/WaysToPay';
 import { isPaidOnline } from '@/features/payment/shared/ways';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { PointsLine } from '../../components/PointsLine';
 import type { useCarePayment } from '../logic/useCarePayment';
 
-const SAVED_CARD = PAYMENT_OPTIONS.PAY_VIA_CARD.key;
 const APPLE_PAY = PAYMENT_OPTIONS.APPLE_PAY.key;
 
 /** How the visits are paid, and what they come to. */
@@ -26,28 +22,17 @@ export function PaymentPart({ payment }: { payment: ReturnType<typeof useCarePay
   const { navigate } = useNavigation();
   const currency = useCurrency();
   const configuration = useSelector(appConfigSelector);
-  const [isPicking, setIsPicking] = useState(false);
   const { savedCards, amount, method } = payment;
   const terms = configValue(configuration, 'term_condition_light');
   return (
     <>
-      <PaymentOptions
-        title={t('HomecareCheckout.paymentOptions')}
-        options={payment.options.map(option => ({
-          ...option,
-          title: t(option.title),
-          below: (
-            <CheckoutPayOptionCard
-              itemKKey={option.key}
-              payViaCards={SAVED_CARD}
-              cardListData={savedCards.cards}
-              selectedCard={savedCards.selected}
-              setIsCardSelectionVisible={setIsPicking}
-            />
-          ),
-        }))}
-        selectedKey={method}
-        onSelect={({ key }) => payment.choose(key)}
+      <WaysToPay
+        options={payment.options.map(option => ({ ...option, title: t(option.title) }))}
+        method={method}
+        onChoose={payment.choose}
+        cards={savedCards.cards}
+        selected={savedCards.selected}
+        onMark={savedCards.choose}
       />
       {amount !== undefined && (
         <View style={styles.summary}>
@@ -78,15 +63,6 @@ export function PaymentPart({ payment }: { payment: ReturnType<typeof useCarePay
           </Text>
         </Text>
       )}
-      <SelectCardPopup
-        visible={isPicking}
-        cardDataRecord={savedCards.cards}
-        onClose={() => setIsPicking(false)}
-        onPressConfirm={cards => {
-          savedCards.choose(cards);
-          setIsPicking(false);
-        }}
-      />
     </>
   );
 }

@@ -23,7 +23,7 @@ export function confirmationState({ money, status, end, wasHeld }: Known) {
   const isCancelled = money === 'cancelled' || money === 'returned';
   const isBooked = isPaid || (!isCancelled && (!wasHeld || end === 'unpaid' || status === 'BOOKED'));
   const waiting = undecided[money];
-  const title: TextKey = isCancelled
+  const title: TextKey<'count'> = isCancelled
     ? 'CareConfirmation.cancelled'
     : isPaid
       ? 'CareConfirmation.confirmed'

@@ -8,7 +8,7 @@ import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import type { Money } from '@/features/payment/shared/moneyOf';
 import type { HomecareBooking } from '../../data/bookingRecord';
-import { useCancelling } from '../logic/useCancelling';
+import { useCancelCare } from '../logic/useCancelCare';
 import { useCarePolicy } from '../logic/useCarePolicy';
 import { PolicyLine } from './PolicyLine';
 
@@ -32,7 +32,7 @@ export function CancelPart({ booking, money, onAsked }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const [isOpen, setIsOpen] = useState(false);
-  const cancelling = useCancelling(booking, () => {
+  const cancelling = useCancelCare(booking, () => {
     setIsOpen(false);
     onAsked();
   });

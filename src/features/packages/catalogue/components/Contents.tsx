@@ -4,7 +4,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
-import { Section } from '../../components/Section';
+import { Section } from '@/components/screen/Section';
 import type { ClinicPackageDetails } from '../../data/types';
 
 /** So many are shown until somebody asks for all. */

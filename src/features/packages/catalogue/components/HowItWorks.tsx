@@ -4,9 +4,9 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
+import { Section } from '@/components/screen/Section';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { Section } from '../../components/Section';
 import { getPackageStaticContent } from '../../data/packages';
 
 const { PACKAGES } = AutomationIds;

@@ -2,6 +2,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
+import { WaysToPay } from '@/components/money/WaysToPay';
 import { writtenAmount } from '@/features/payment/shared/amounts';
 import { addressLine } from '@/features/places/shared/addressText';
 import { nameOf } from '@/server/session/profileEntry';
@@ -10,7 +11,6 @@ import { CheckoutFrame } from '../../components/CheckoutFrame';
 import { MemberSection } from '../../components/MemberSection';
 import { PackageCard } from '../../components/PackageCard';
 import { Summary } from '../../components/Summary';
-import { WaysToPay } from '../../components/WaysToPay';
 import { usePackageCheckout } from '../logic/usePackageCheckout';
 
 /** The last step before a package of our own is bought, or one that stands is paid. */

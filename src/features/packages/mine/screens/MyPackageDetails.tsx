@@ -28,8 +28,8 @@ import { cancelPackage } from '../../data/bookedPackages';
 import { isDue, OWN_PACKAGE, usePackageState } from '../../logic/packageState';
 import { payBooked } from '../../logic/payBooked';
 import { useBooked } from '../../logic/useBooked';
-import { ReasonSheet } from '../components/ReasonSheet';
-import { useCancelling } from '../logic/useCancelling';
+import { CancelSheet } from '../components/CancelSheet';
+import { useCancelPackage } from '../logic/useCancelPackage';
 
 const referrerPage = 'My Package Details';
 const page = { screen_name: referrerPage, page_type: GA_EVENT_PAGE_TYPE.MY_PACKAGE_DETAIL };
@@ -53,7 +53,7 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
     if (booked) void analyticsViewMyPackageDetails(read.data, params.referrerPage);
   }, [booked?.bookingId]);
 
-  const cancelling = useCancelling({
+  const cancelling = useCancelPackage({
     readReasons,
     async cancel(cancelReason) {
       const { packageId } = booked!;
@@ -116,7 +116,7 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
           </>
         )}
       </ReadBody>
-      <ReasonSheet {...cancelling.sheet}>{moneyBack}</ReasonSheet>
+      <CancelSheet cancelling={cancelling}>{moneyBack}</CancelSheet>
     </Screen>
   );
 }

@@ -3,7 +3,7 @@ import { HomecareImages } from '@/base/pictures/homecareImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { SegmentControl } from '@/components/choices/SegmentControl';
-import { Section } from '../../components/Section';
+import { Section } from '@/components/screen/Section';
 
 interface Props {
   gender?: string;

@@ -5,9 +5,9 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Carousel } from '@/components/carousel/Carousel';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { ProgressiveImage } from '@/components/media/ProgressiveImage';
+import { Section } from '@/components/screen/Section';
 import { ShareIcon } from '@/components/status/ShareIcon';
 import { ClinicCard } from '../../components/ClinicCard';
-import { Section } from '../../components/Section';
 import type { CareviaFacility, CareviaPackage } from '../../data/types';
 import { picturesOf } from '../../logic/pictureOf';
 

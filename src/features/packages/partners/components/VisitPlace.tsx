@@ -7,10 +7,10 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { SegmentControl } from '@/components/choices/SegmentControl';
+import { Section } from '@/components/screen/Section';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
 import { addressLine } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { Section } from '../../components/Section';
 import type { usePartnerCheckout } from '../logic/usePartnerCheckout';
 
 /** At which clinic somebody wants to be examined, or at which address. */

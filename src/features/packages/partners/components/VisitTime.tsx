@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useText } from '@/base/texts/text';
 import { DayStrip } from '@/components/booking/DayStrip';
 import { DayTimes } from '@/components/booking/DayTimes';
-import { Section } from '../../components/Section';
+import { Section } from '@/components/screen/Section';
 import { groupByDate } from '../logic/slots';
 import type { usePartnerCheckout } from '../logic/usePartnerCheckout';
 

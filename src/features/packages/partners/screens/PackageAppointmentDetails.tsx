@@ -27,8 +27,8 @@ import { ask } from '@/server/network/wrapper';
 import { Banner } from '../../components/Banner';
 import { cancelPackageAppointment, getAppointmentCancellationReasons } from '../../data/partnerPackages';
 import { isDue } from '../../logic/packageState';
-import { ReasonSheet } from '../../mine/components/ReasonSheet';
-import { useCancelling } from '../../mine/logic/useCancelling';
+import { CancelSheet } from '../../mine/components/CancelSheet';
+import { useCancelPackage } from '../../mine/logic/useCancelPackage';
 import { PartnerBooking } from '../components/PartnerBooking';
 import { isPaidThere } from '../logic/modes';
 import { PARTNER_PACKAGE, usePartnerState } from '../logic/partnerState';
@@ -55,7 +55,7 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
   const paying = usePayPartner();
   const { secondary_L: other } = theme.submitButtonTypes(theme);
 
-  const cancelling = useCancelling({
+  const cancelling = useCancelPackage({
     readReasons: () => ask(getAppointmentCancellationReasons, { showLoader: true }),
     cancel(reason) {
       void createEvent(GA_APPOINTMENTS.CANCEL_PACKAGE, {
@@ -125,9 +125,9 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
           </>
         )}
       </ReadBody>
-      <ReasonSheet {...cancelling.sheet}>
+      <CancelSheet cancelling={cancelling}>
         <MoneyBack {...back} policy={policy || undefined} />
-      </ReasonSheet>
+      </CancelSheet>
     </Screen>
   );
 }

@@ -1,12 +1,12 @@
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
+import { WaysToPay } from '@/components/money/WaysToPay';
 import { writtenAmount } from '@/features/payment/shared/amounts';
 import { BuyBar } from '../../components/BuyBar';
 import { CheckoutFrame } from '../../components/CheckoutFrame';
 import { MemberSection } from '../../components/MemberSection';
 import { PackageCard } from '../../components/PackageCard';
 import { Summary } from '../../components/Summary';
-import { WaysToPay } from '../../components/WaysToPay';
 import { GenderChoice } from '../components/GenderChoice';
 import { VisitPlace } from '../components/VisitPlace';
 import { VisitTime } from '../components/VisitTime';

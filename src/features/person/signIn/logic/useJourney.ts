@@ -1,5 +1,6 @@
 import { CommonActions, StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
+import { openRoute } from '@/base/navigation/ref';
 import type { RouteName, Routes } from '@/base/navigation/routes';
 import type { LoginJourneyParams } from './journey';
 
@@ -23,8 +24,8 @@ export function useJourney<Name extends RouteName>() {
     params: (route.params ?? {}) as LoginJourneyParams & NonNullable<Routes[Name]>,
     isHere,
     /** Opens a step over this one, or a screen from outside over the whole journey. */
-    open(name: RouteName | (string & {}), params?: object) {
-      if (isHere()) navigation.navigate(name, params);
+    open(name: RouteName, params?: object) {
+      if (isHere()) openRoute(name, params);
     },
     /** Puts a step in the place of this one. A screen from outside takes the place of the whole journey. */
     replaceBy(name: RouteName, params?: object) {

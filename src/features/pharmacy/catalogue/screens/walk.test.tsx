@@ -5,7 +5,8 @@ import { inTime, pass } from '../../../../../testing/clock';
 import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import { navigationRef } from '@/base/navigation/ref';
+import { navigationRef, openRoute } from '@/base/navigation/ref';
+import type { RouteName } from '@/base/navigation/routes';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { processValues } from '@/base/store/singletons/processValues';
 import { UserManager } from '@/base/store/singletons/userManager';
@@ -27,8 +28,8 @@ beforeEach(async () => {
   await pass(500);
 });
 
-const open = async (name: string, params?: object) => {
-  navigationRef.navigate(name, params);
+const open = async (name: RouteName, params?: object) => {
+  openRoute(name, params);
   await pass(1500);
 };
 const here = () => navigationRef.getCurrentRoute();

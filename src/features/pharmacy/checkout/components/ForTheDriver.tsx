@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { InputText } from '@/components/fields/InputText';
+import { Section } from '@/components/screen/Section';
 import { LONGEST_NOTE } from '../logic/instructions';
 import type { Ordering } from '../logic/useOrdering';
 import { InstructionTiles } from './InstructionTiles';
-import { Section } from './Section';
 
 /** What the driver is to know. */
 export function ForTheDriver({ ordering }: { ordering: Ordering }) {

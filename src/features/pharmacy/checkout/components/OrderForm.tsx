@@ -3,6 +3,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
 import { ErrorBody } from '@/components/screen/ReadBody';
+import { Section } from '@/components/screen/Section';
 import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { CouponList } from '../../cart/components/CouponList';
 import { DeliveryAddress } from '../../cart/components/DeliveryAddress';
@@ -12,7 +13,6 @@ import type { Ordering } from '../logic/useOrdering';
 import { DueSummary } from './DueSummary';
 import { ForTheDriver } from './ForTheDriver';
 import { PaymentOptionsV2 } from './PaymentOptionsV2';
-import { Section } from './Section';
 import { getShipmentDeliveryText, Shipments } from './Shipments';
 
 interface Props {

@@ -1,18 +1,13 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PAYMENT_MODE } from '@/base/constants/payments';
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { useText } from '@/base/texts/text';
 import { SwitchRow } from '@/components/choices/SwitchRow';
-import { CheckoutPayOptionCard } from '@/components/money/CheckoutPayOptionCard';
-import { PaymentOptions } from '@/components/money/PaymentOptions';
-import { SelectCardPopup } from '@/components/money/SelectCardPopup';
+import { WaysToPay } from '@/components/money/WaysToPay';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { informationToast } from '@/server/network/toasts';
 import { aboutWay, isApplePay } from '../logic/paymentModes';
 import type { usePaymentChoice } from '../logic/usePaymentChoice';
-
-const SAVED_CARD = 'saved_card';
 
 interface Props {
   payment: ReturnType<typeof usePaymentChoice>;
@@ -22,9 +17,8 @@ interface Props {
 /** Points, if somebody has any, and the way to pay the rest. */
 export function PaymentOptionsV2({ payment, currency }: Props) {
   const t = useText();
-  const [isPicking, setIsPicking] = useState(false);
   const { ways, option, cards, canUsePoints, balance, due, usesPoints } = payment;
-  const hasValidCard = cards.some(({ isSelected }) => isSelected);
+  const marked = cards.find(({ isSelected }) => isSelected);
   return (
     <View style={styles.section}>
       {canUsePoints && (
@@ -40,8 +34,7 @@ export function PaymentOptionsV2({ payment, currency }: Props) {
         </SensitiveView>
       )}
       {due.due > 0 && (
-        <PaymentOptions
-          title={t('Checkout.paymentDetails')}
+        <WaysToPay
           options={ways.map(way => ({
             key: way.paymentMode,
             title: way.displayText ?? '',
@@ -49,33 +42,19 @@ export function PaymentOptionsV2({ payment, currency }: Props) {
             // Apple's sign is its name.
             icon: isApplePay(way) ? undefined : way.iconUrl,
             titleImage: isApplePay(way) ? way.iconUrl : undefined,
-            below: (
-              <CheckoutPayOptionCard
-                itemKKey={way.paymentMode}
-                payViaCards={SAVED_CARD}
-                cardListData={cards}
-                selectedCard={cards.find(({ isSelected }) => isSelected) ?? cards[0]}
-                setIsCardSelectionVisible={setIsPicking}
-              />
-            ),
           }))}
-          selectedKey={option?.paymentMode}
-          onSelect={({ key }) =>
-            key === PAYMENT_MODE.SAVED_CARD && !hasValidCard
+          method={option?.paymentMode}
+          onChoose={key =>
+            key === PAYMENT_MODE.SAVED_CARD && !marked
               ? informationToast(t('CardCheckout.cardExpiredMsg'))
               : payment.choose(key)
           }
+          savedCard="saved_card"
+          cards={cards}
+          selected={marked ?? cards[0]}
+          onMark={payment.chooseCard}
         />
       )}
-      <SelectCardPopup
-        visible={isPicking}
-        cardDataRecord={cards}
-        onClose={() => setIsPicking(false)}
-        onPressConfirm={chosen => {
-          payment.chooseCard(chosen);
-          setIsPicking(false);
-        }}
-      />
     </View>
   );
 }

@@ -5,14 +5,14 @@ import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
+import { Section } from '@/components/screen/Section';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { Order, OrderLine } from '../../data/order';
 import { comesBack } from '../logic/orderMoney';
-import type { useCancelling } from '../logic/useCancelling';
+import type { useCancelOrder } from '../logic/useCancelOrder';
 import { ActionFooter } from './ActionFooter';
 import { PaymentAndRefund } from './PaymentAndRefund';
 import { ReasonField } from './ReasonField';
-import { Section } from './Section';
 
 interface Props {
   title: string;
@@ -21,7 +21,7 @@ interface Props {
   order: Order;
   /** Of the order; left out, it is all of it. */
   items?: readonly OrderLine[];
-  cancelling: ReturnType<typeof useCancelling>;
+  cancelling: ReturnType<typeof useCancelOrder>;
   onSubmit: () => void;
   /** What is called off. */
   children: ReactNode;
@@ -46,7 +46,7 @@ export function CancellingPage({ title, action, order, items, cancelling, onSubm
     >
       <SensitiveView style={{ gap: 24 }}>
         {children}
-        <Section title={t('CancelOrder.reasonForCancellation')}>
+        <Section frame="padded" title={t('CancelOrder.reasonForCancellation')}>
           <ReasonField kind="cancel" {...cancelling.field} />
         </Section>
         <PaymentAndRefund order={order} back={comesBack(order, items)} />

@@ -9,10 +9,10 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Graphic } from '@/components/images/Graphic';
+import { Section } from '@/components/screen/Section';
 import { inItsDirection } from '@/features/places/shared/addressText';
 import { instructionIcons } from '../../components/instructionIcons';
 import type { Order } from '../../data/order';
-import { Section } from './Section';
 
 const { INSTRUCTION, INSTRUCTION_IMAGE } = PharmacyAutomationIds.ORDER_DELIVERY;
 const place = line(MapPin, { color: green._700 });
@@ -29,7 +29,7 @@ export function Delivery({ order }: { order: Order }) {
   const { delivery_details: to = {}, delivery_instructions: instructions = [], customer_name } = order;
   const kind = ADDRESS_TYPES.getLocalized(to.delivery_type);
   return (
-    <Section title={t('MyOrderDetails.deliverAddress')}>
+    <Section frame="padded" title={t('MyOrderDetails.deliverAddress')}>
       <View style={styles.row}>
         <Graphic source={place} style={styles.icon} />
         <View style={styles.texts}>

@@ -5,6 +5,7 @@ import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { Section } from '@/components/screen/Section';
 import { Badge } from '@/components/status/Badge';
 import { BadgeTypes } from '@/components/status/badgeTypes';
 import { deliveryIcons } from '../../components/deliveryIcons';
@@ -13,7 +14,6 @@ import type { Order } from '../../data/order';
 import { usePomEnabled } from '../../shared/switches';
 import { getBoolianValue } from '../logic/orderStatus';
 import { linesOf, returnableOf } from '../logic/packages';
-import { Section } from './Section';
 
 /** Whose order it is, and what of it can go back. */
 export function OrderHead({ order, isInstore }: { order: Order; isInstore: boolean }) {
@@ -25,7 +25,7 @@ export function OrderHead({ order, isInstore }: { order: Order; isInstore: boole
   const isMarked = usePomEnabled() && order.rxOrder;
   const canReturn = getBoolianValue(order.return_flag);
   return (
-    <Section>
+    <Section frame="padded">
       <View style={styles.person}>
         <Fact name={t('MyOrderDetails.customerName')} value={customer_name || '-'} />
         {isMarked && (

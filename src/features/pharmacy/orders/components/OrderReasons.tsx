@@ -1,15 +1,6 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { RadioGroup } from '@/components/choices/RadioGroup';
-import { RadioRow } from '@/components/choices/RadioRow';
-import { OverlayScroll, OverlayTitle } from '@/components/dialogs/Overlay';
-import { BottomModal } from '@/components/sheets/BottomModal';
-import { sheetContent } from '@/components/sheets/sheetContent';
-import type { Reason } from '../logic/reasons';
+import { ReasonSheet, type Reason } from '@/components/sheets/ReasonSheet';
 
 interface Props {
   /** What it is a reason for. */
@@ -29,45 +20,22 @@ const words = {
 /** Why somebody calls something off or sends it back. Another product wants another `key`. */
 export function OrderReasons({ kind, visible, onClose, reasons, chosen, onSelect }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
-  const styles = Styles(useTokenizedTheme());
   const [value, setValue] = useState(chosen?.value);
-  const marked = reasons.find(reason => reason.value === value);
   const [title, description] = words[kind];
   return (
-    <BottomModal theme={theme} visible={visible} onClose={onClose} scrolls={false}>
-      <View style={styles.sheet}>
-        <OverlayTitle style={styles.title}>{t(title)}</OverlayTitle>
-        <Text style={styles.text}>{t(description)}</Text>
-        <OverlayScroll>
-          <RadioGroup accessibilityLabel={t(title)}>
-            {reasons.map(reason => (
-              <RadioRow
-                key={reason.value}
-                label={reason.text}
-                isOn={reason === marked}
-                onChange={() => setValue(reason.value)}
-              />
-            ))}
-          </RadioGroup>
-        </OverlayScroll>
-        <ThemedSubmitButton
-          theme={theme}
-          title={t('CancelOrder.done')}
-          disabled={!marked}
-          onPress={() => {
-            onSelect(marked!);
-            onClose();
-          }}
-        />
-      </View>
-    </BottomModal>
+    <ReasonSheet
+      visible={visible}
+      onClose={onClose}
+      title={t(title)}
+      text={t(description)}
+      reasons={reasons}
+      chosen={value}
+      onChoose={setValue}
+      action={t('CancelOrder.done')}
+      onConfirm={() => {
+        onSelect(reasons.find(reason => reason.value === value)!);
+        onClose();
+      }}
+    />
   );
 }
-
-const Styles = ({ text, typography }: TokenizedTheme) =>
-  StyleSheet.create({
-    sheet: { ...sheetContent, flexShrink: 1 },
-    title: { ...typography.title_bold, color: text.text_heading },
-    text: { ...typography.content_regular, color: text.text_body },
-  });

@@ -1,11 +1,11 @@
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { useText } from '@/base/texts/text';
+import { Section } from '@/components/screen/Section';
 import type { Order } from '../../data/order';
 import { useOrderMoney } from '../logic/useOrderMoney';
 import { usePolicy } from '../logic/usePolicy';
 import { PaymentRow } from './PaymentRow';
-import { Section } from './Section';
 
 interface Props {
   order: Order;
@@ -18,7 +18,7 @@ export function PaymentAndRefund({ order, back }: Props) {
   const t = useText();
   return (
     <>
-      <Section title={t('CancellationRequest.Paidby')}>
+      <Section frame="padded" title={t('CancellationRequest.Paidby')}>
         {order.payments.map((payment, index) => (
           <PaymentRow key={index} payment={payment} />
         ))}

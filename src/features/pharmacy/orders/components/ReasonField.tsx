@@ -2,7 +2,8 @@ import { useState } from 'react';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { FloatingDropdown } from '@/components/fields/FloatingDropdown';
-import type { Reason, Reasons } from '../logic/reasons';
+import type { Reason } from '@/components/sheets/ReasonSheet';
+import type { Reasons } from '../logic/reasons';
 import { OrderReasons } from './OrderReasons';
 
 interface Props extends Reasons {

@@ -1,16 +1,10 @@
 import { useSelector } from 'react-redux';
 import { getConfigValueByLang, returnCancelText } from '@/base/helpers/appConfig';
+import type { Reason } from '@/components/sheets/ReasonSheet';
 import { getAppConfig, returnOrderReason } from '@/server/configuration/appConfig';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getCancelReason } from '../../data/orders';
-
-export interface Reason {
-  /** As the service wants it: in English. */
-  value: string;
-  /** The same to read. */
-  text: string;
-}
 
 export interface Reasons {
   reasons: Reason[];

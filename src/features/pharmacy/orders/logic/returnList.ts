@@ -1,6 +1,6 @@
+import type { Reason } from '@/components/sheets/ReasonSheet';
 import type { ReturnableLine } from '../params';
 import { grouped } from './grouped';
-import type { Reason } from './reasons';
 
 export interface ChosenReturn {
   item: ReturnableLine;

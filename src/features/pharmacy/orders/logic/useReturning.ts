@@ -5,6 +5,7 @@ import { GA_MY_ORDERS } from '@/base/analytics/names/pharmacyEvents';
 import { useKept } from '@/base/navigation/useKept';
 import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
+import type { Reason } from '@/components/sheets/ReasonSheet';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
@@ -15,7 +16,6 @@ import { changeOrder } from './changeOrder';
 import { comesBack } from './orderMoney';
 import { linesOf } from './packages';
 import { readReturns } from './readReturns';
-import type { Reason } from './reasons';
 import { returnList, type ChosenReturn } from './returnList';
 import { useItemSelection } from './useItemSelection';
 

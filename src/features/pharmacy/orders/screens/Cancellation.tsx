@@ -1,9 +1,9 @@
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
+import { Section } from '@/components/screen/Section';
 import { CancellingPage } from '../components/CancellingPage';
 import { ItemSelection } from '../components/ItemSelection';
-import { Section } from '../components/Section';
-import { useCancelling } from '../logic/useCancelling';
+import { useCancelOrder } from '../logic/useCancelOrder';
 import { useItemSelection } from '../logic/useItemSelection';
 
 /** Calls off some products of a package. */
@@ -11,7 +11,7 @@ export function Cancellation({ route: { params } }: ScreenProps<'Cancellation'>)
   const { items, section, orderDetail: order } = params;
   const t = useText();
   const selection = useItemSelection(items, ({ sku_id }) => sku_id);
-  const cancelling = useCancelling(order);
+  const cancelling = useCancelOrder(order);
   const count = selection.selected.length;
 
   function submit() {
@@ -28,6 +28,7 @@ export function Cancellation({ route: { params } }: ScreenProps<'Cancellation'>)
       onSubmit={submit}
     >
       <Section
+        frame="padded"
         title={[section, t('OrderTracking.items', { count: items.length })].filter(Boolean).join(' · ')}
       >
         <ItemSelection selection={selection} currency={order.currency ?? ''} />

@@ -13,9 +13,9 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
+import { Section } from '@/components/screen/Section';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { OrderItemRow } from '../components/OrderItemRow';
-import { Section } from '../components/Section';
 import type { ConfirmationParams } from '../params';
 
 const done = disc(CircleCheck, green._700);
@@ -53,7 +53,7 @@ function Confirmation({ title, text, items, back = 0 }: Props) {
       <MoneyBack money="paid" amount={toMinorUnits(back)} isMost />
       {items.length > 0 && (
         <SensitiveView>
-          <Section title={t('OrderTracking.items', { count: items.length })}>
+          <Section frame="padded" title={t('OrderTracking.items', { count: items.length })}>
             {items.map(({ name, image_url }, index) => (
               <OrderItemRow key={index} item={{ name, image_url }} />
             ))}

@@ -15,6 +15,7 @@ import { HelpPopup } from '@/components/headers/HelpPopup';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { Section } from '@/components/screen/Section';
 import { usePull } from '@/components/screen/usePull';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
@@ -29,7 +30,6 @@ import { OrderSummary } from '../components/OrderSummary';
 import { PackageList } from '../components/PackageList';
 import { PaymentRow } from '../components/PaymentRow';
 import { ReorderSteps } from '../components/ReorderSteps';
-import { Section } from '../components/Section';
 import { givenBack, isPaid, totalOf } from '../logic/orderMoney';
 import { getBoolianValue } from '../logic/orderStatus';
 import { linesOf } from '../logic/packages';
@@ -93,14 +93,14 @@ function Content({ order, isInstore, readAgain }: ContentProps) {
       <SensitiveView style={{ gap: 24 }}>
         <OrderHead order={order} isInstore={isInstore} />
         {hasPharmacy && !isInstore && order.rxOrder && isPomEnabled && (
-          <Section>
+          <Section frame="padded">
             <PharmacyDetails pharmacy={order.pharmacy_details} />
           </Section>
         )}
         <PackageList order={order} currency={currency} isInstore={isInstore} onMoved={readAgain} />
         {!isInstore && (
           <>
-            <Section title={t('MyOrderDetails.paymentDetails')}>
+            <Section frame="padded" title={t('MyOrderDetails.paymentDetails')}>
               {order.payments.map((payment, index) => (
                 <PaymentRow key={index} payment={payment} currency={isPriced ? currency : undefined} />
               ))}
@@ -112,12 +112,12 @@ function Content({ order, isInstore, readAgain }: ContentProps) {
           </>
         )}
         {hasPharmacy && isInstore && (
-          <Section title={t('MyOrderDetails.pharmacyAdd')}>
+          <Section frame="padded" title={t('MyOrderDetails.pharmacyAdd')}>
             <PharmacyDetails pharmacy={order.pharmacy_details} />
           </Section>
         )}
         {(!!order.order_summary || totalOf(order) > 0) && isPriced && (
-          <Section title={t('MyOrderDetails.orderSummary')} isBare>
+          <Section title={t('MyOrderDetails.orderSummary')} frame="bare">
             <OrderSummary order={order} currency={currency} />
           </Section>
         )}
@@ -139,7 +139,7 @@ function Content({ order, isInstore, readAgain }: ContentProps) {
               onPress={() => navigate('CancelMyOrder', { orderDetail: order })}
             />
           )}
-          <Section title={t('MyOrderDetails.needHelp')}>
+          <Section frame="padded" title={t('MyOrderDetails.needHelp')}>
             <Text style={[typography.content_regular, { color: text.text_body }]}>
               {t('MyOrderDetails.weAreHereToServe')}
             </Text>

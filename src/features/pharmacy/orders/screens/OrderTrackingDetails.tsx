@@ -1,4 +1,4 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import User from 'lucide-react-native/icons/user';
 import { StyleSheet, Text, View } from 'react-native';
 import { openDielpad } from '@/base/helpers/linksOpen';
@@ -14,6 +14,7 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Graphic } from '@/components/images/Graphic';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { Section } from '@/components/screen/Section';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { errorMessageToast } from '@/server/network/toasts';
 import { inItsDirection } from '@/features/places/shared/addressText';
@@ -24,7 +25,6 @@ import { useTracking } from '../../logic/useTracking';
 import { openOrder } from '../../shared/openDelivery';
 import { OrderStatus } from '../components/OrderStatus';
 import { PaymentRow } from '../components/PaymentRow';
-import { Section } from '../components/Section';
 
 const person = sign(User);
 
@@ -40,7 +40,7 @@ export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTr
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { goBack } = useNavigation();
-  const tracked = useTracking(item, useIsFocused());
+  const tracked = useTracking(item);
   useOnReturn(tracked.readAgain);
   const now = statusNow(tracked.data?.orderStatus, item);
   const { employeeName: name, employeeContact } = tracked.data?.trackingDetails ?? {};
@@ -76,7 +76,7 @@ export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTr
           <DeliveryBadges item={item} />
         </View>
         {!!name && (
-          <Section>
+          <Section frame="padded">
             <View style={styles.row}>
               <Graphic source={person} style={styles.person} />
               <View style={styles.texts}>
@@ -98,11 +98,11 @@ export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTr
         <ReadBody read={tracked}>
           {({ orderStatus = [] }) => <OrderTimeline steps={timelineOf(orderStatus, item)} />}
         </ReadBody>
-        <Section title={t('MyOrderDetails.deliverAddress')}>
+        <Section frame="padded" title={t('MyOrderDetails.deliverAddress')}>
           <Text style={styles.text}>{inItsDirection(item.orderDetails?.deliveryDetails?.address)}</Text>
         </Section>
         {!!item.payments?.length && (
-          <Section title={t('MyOrderDetails.paymentDetails')}>
+          <Section frame="padded" title={t('MyOrderDetails.paymentDetails')}>
             {item.payments.map((payment, index) => (
               <PaymentRow key={index} payment={payment} currency={item.currency} />
             ))}

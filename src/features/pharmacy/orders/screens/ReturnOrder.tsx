@@ -7,11 +7,11 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
+import { Section } from '@/components/screen/Section';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { ActionFooter } from '../components/ActionFooter';
 import { ItemSelection } from '../components/ItemSelection';
 import { ReasonField } from '../components/ReasonField';
-import { Section } from '../components/Section';
 import { comesBack } from '../logic/orderMoney';
 import { useReturnReasons } from '../logic/reasons';
 import { usePolicy } from '../logic/usePolicy';
@@ -46,7 +46,7 @@ export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
       }
     >
       <SensitiveView style={{ gap: 16 }}>
-        <Section title={t('MyOrderDetails.ReturnItems')}>
+        <Section frame="padded" title={t('MyOrderDetails.ReturnItems')}>
           <ItemSelection
             selection={selection}
             currency={order.currency ?? ''}

@@ -12,6 +12,7 @@ import { HelpPopup } from '@/components/headers/HelpPopup';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { Section } from '@/components/screen/Section';
 import { usePull } from '@/components/screen/usePull';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -19,7 +20,6 @@ import { useRead } from '@/server/network/useRead';
 import { Fact } from '../../components/Fact';
 import { OrderedProduct } from '../components/OrderedProduct';
 import { OrderStatus } from '../components/OrderStatus';
-import { Section } from '../components/Section';
 import { givenBack } from '../logic/orderMoney';
 import { readOrder } from '../logic/readOrder';
 import { readReturns } from '../logic/readReturns';
@@ -68,7 +68,7 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
       >
         {({ groups, order }) => (
           <SensitiveView style={{ gap: 16 }}>
-            <Section>
+            <Section frame="padded">
               <Fact name={t('MyOrderDetails.customerName')} value={customer_name || '-'} />
               <Fact name={t('MyOrderDetails.orderId')} value={order_id} />
             </Section>

@@ -10,7 +10,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import type { PharmacyProduct, PriceTier } from '../../data/types';
 import { priceNow } from '../../logic/priceNow';
-import { Section } from './Section';
+import { ProductPart } from './ProductPart';
 
 const boxes = line(Boxes);
 const arrow = turning(line(ChevronRight));
@@ -29,7 +29,7 @@ export function BundleDealCard({ product, packs, onPress }: Props) {
   if (!packs.length) return null;
   const most = Math.max(...packs.map(({ amountSaved }) => amountSaved));
   return (
-    <Section isFramed>
+    <ProductPart frame="rows">
       <Press onPress={onPress} heldOpacity={0.6} style={styles.card}>
         <View style={styles.head}>
           <Graphic source={boxes} style={styles.icon} />
@@ -54,7 +54,7 @@ export function BundleDealCard({ product, packs, onPress }: Props) {
           </View>
         ))}
       </Press>
-    </Section>
+    </ProductPart>
   );
 }
 

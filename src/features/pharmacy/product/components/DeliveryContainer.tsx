@@ -7,7 +7,7 @@ import type { GroupKind } from '../../shared/cartView';
 import { useFlashEnabled } from '../../shared/switches';
 import { usePolicy } from '../logic/usePolicy';
 import { PolicyLine } from './PolicyLine';
-import { Section } from './Section';
+import { ProductPart } from './ProductPart';
 
 interface Kind {
   title: TextKey;
@@ -43,13 +43,13 @@ export function DeliveryContainer({ product }: { product: ProductDetails }) {
   const policy = usePolicy(kind.policy, title, ProductAutomationIds.POLICY.DELIVERY_TEXT);
   if (!isThere(product) || !deliverByV2) return null;
   return (
-    <Section isFramed>
+    <ProductPart frame="rows">
       <PolicyLine
         picture={deliveryIcons[kind.icon]}
         text={`${deliveryTextV2} ${deliverByV2}`.trim()}
         detail={scheduledDeliveryMessage ?? orderWithin ?? title}
         policy={policy}
       />
-    </Section>
+    </ProductPart>
   );
 }

@@ -14,7 +14,7 @@ import { useListSeen } from '../../shared/useListSeen';
 import type { Together } from '../logic/useTogether';
 import type { OpenAnother } from '../logic/useOpenAnother';
 import { FbtItem } from './FbtItem';
-import { Section } from './Section';
+import { ProductPart } from './ProductPart';
 
 const plus = line(Plus);
 
@@ -54,7 +54,7 @@ export function FbtSection({
   if (!entries.length) return null;
 
   return (
-    <Section isWide title={t('ProductDetail.FrequentlyBoughtTogether')} onLayout={onLayout}>
+    <ProductPart isWide title={t('ProductDetail.FrequentlyBoughtTogether')} onLayout={onLayout}>
       {/* Lower down the page's button covers it, or the foot of the sheet. */}
       <InViewPort onChange={see} parentViewSize={{ width, height: height * 0.89 }}>
         <ScrollView
@@ -90,7 +90,7 @@ export function FbtSection({
           onPress={together.addToCartFbt}
         />
       </View>
-    </Section>
+    </ProductPart>
   );
 }
 

@@ -4,7 +4,7 @@ import { useText } from '@/base/texts/text';
 import { SwitchRow } from '@/components/choices/SwitchRow';
 import { PickerSelect } from '@/components/fields/PickerSelect';
 import type { Lenses } from '../logic/useLenses';
-import { Section } from './Section';
+import { ProductPart } from './ProductPart';
 
 interface Props extends Pick<ViewProps, 'onLayout'> {
   lenses: Lenses;
@@ -21,7 +21,7 @@ export function LensPower({ lenses, onLayout }: Props) {
     ? [t('ProductDetail.leftEye'), t('ProductDetail.rightEye')]
     : [`${t('ProductDetail.spherical')} ${t('ProductDetail.sph')}`];
   return (
-    <Section title={t('ProductDetail.eyePower')} isFramed onLayout={onLayout}>
+    <ProductPart title={t('ProductDetail.eyePower')} frame="rows" onLayout={onLayout}>
       <SwitchRow
         label={t('ProductDetail.differentPower')}
         isOn={lenses.areApart}
@@ -42,7 +42,7 @@ export function LensPower({ lenses, onLayout }: Props) {
           />
         ))}
       </View>
-    </Section>
+    </ProductPart>
   );
 }
 

@@ -13,7 +13,7 @@ import { ask } from '@/server/network/wrapper';
 import { getProductPromotionRules, type PromotionContentEntry } from '../../data/products';
 import { FirstFew } from './FirstFew';
 import { PolicyLine } from './PolicyLine';
-import { Section } from './Section';
+import { ProductPart } from './ProductPart';
 
 const ids = {
   title: ProductAutomationIds.POLICY.OFFER_TITLE,
@@ -41,7 +41,7 @@ export function OfferData({ sku }: { sku: string }) {
   return (
     <>
       {!!texts.length && (
-        <Section title={t('ProductPage.offers')} isFramed>
+        <ProductPart title={t('ProductPage.offers')} frame="rows">
           <FirstFew
             title={t('ProductPage.offers')}
             items={texts}
@@ -61,10 +61,10 @@ export function OfferData({ sku }: { sku: string }) {
               );
             }}
           />
-        </Section>
+        </ProductPart>
       )}
       {banner && (
-        <Section>
+        <ProductPart>
           <Press
             accessibilityRole="link"
             accessibilityLabel={banner.contentTitle}
@@ -74,7 +74,7 @@ export function OfferData({ sku }: { sku: string }) {
           >
             <Graphic source={banner.image} resizeMode="cover" style={styles.banner} />
           </Press>
-        </Section>
+        </ProductPart>
       )}
     </>
   );

@@ -8,7 +8,7 @@ import { ProductRow } from '../../shared/ProductRow';
 import type { Surroundings } from '../../shared/surroundings';
 import type { OpenAnother } from '../logic/useOpenAnother';
 import { TOGETHER } from './FbtSection';
-import { Section } from './Section';
+import { ProductPart } from './ProductPart';
 
 interface Wanted {
   sku: string;
@@ -53,12 +53,12 @@ export function OlderRow({ kind, sku, around, onOpen }: Props) {
   const title = t(key);
   const name = section ?? title;
   return (
-    <Section isWide title={title}>
+    <ProductPart isWide title={title}>
       <ProductRow
         products={products}
         around={{ ...around, section: name }}
         onOpen={product => onOpen(name, product, products.indexOf(product))}
       />
-    </Section>
+    </ProductPart>
   );
 }

@@ -7,7 +7,7 @@ import { RenderHTML } from '@/components/html/RenderHTML';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import type { ProductDetails } from '../../data/types';
-import { Section } from './Section';
+import { ProductPart } from './ProductPart';
 
 const texts = [
   ['shortDescription', 'ProductDetail.Information'],
@@ -26,7 +26,7 @@ export function Overview({ product }: { product: ProductDetails }) {
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
   return (
-    <Section title={t('ProductDetail.Overview')}>
+    <ProductPart title={t('ProductDetail.Overview')}>
       {texts.map(
         ([field, title]) =>
           !!product[field] && (
@@ -42,7 +42,7 @@ export function Overview({ product }: { product: ProductDetails }) {
             </View>
           ),
       )}
-    </Section>
+    </ProductPart>
   );
 }
 

@@ -18,9 +18,9 @@ import type { Surroundings } from '../../shared/surroundings';
 import { placeInGallery, slidesOf, type Slide } from '../logic/slides';
 import { KeyFacts } from './KeyFacts';
 import { PriceAndStock } from './PriceAndStock';
+import { ProductPart } from './ProductPart';
 import { RatingAndBadge } from './RatingAndBadge';
 import { SavedAndBook } from './SavedAndBook';
-import { Section } from './Section';
 
 const { OFFER: offer, MAKER: maker } = ProductAutomationIds.BADGES;
 const tagIds = { offer, maker };
@@ -92,7 +92,7 @@ export function ProductData({ product, isWhole, around, onPressRating }: Props) 
         {!isWhole && slides.length === 1 && <View style={styles.dots} />}
         {!!film && <YouTubePlayer play videoId={film} onClose={() => setFilm(undefined)} />}
       </View>
-      <Section>
+      <ProductPart>
         <View style={styles.names}>
           <RatingAndBadge product={product} onPressRating={onPressRating} />
           <Text accessibilityRole="header" style={styles.name}>
@@ -100,7 +100,7 @@ export function ProductData({ product, isWhole, around, onPressRating }: Props) 
           </Text>
         </View>
         <PriceAndStock product={product} />
-      </Section>
+      </ProductPart>
     </>
   );
 }

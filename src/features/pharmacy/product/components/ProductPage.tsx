@@ -16,6 +16,7 @@ import { useBuying } from '../logic/useBuying';
 import { useLenses } from '../logic/useLenses';
 import { useOpenAnother } from '../logic/useOpenAnother';
 import { useTogether } from '../logic/useTogether';
+import { ProductPart } from './ProductPart';
 import { ShipmentData } from './ShipmentData';
 import { FbtSection } from './FbtSection';
 import { AddToCartButton } from './AddToCartButton';
@@ -31,7 +32,6 @@ import { ProductSkeleton } from './ProductSkeleton';
 import { ReturnAndCancel } from './ReturnAndCancel';
 import { RatingsAndReviews } from './RatingsAndReviews';
 import { RxContainer } from './RxContainer';
-import { Section } from './Section';
 import { Specifications } from './Specifications';
 import { UpsellingBottomSheet } from './UpsellingBottomSheet';
 
@@ -114,30 +114,30 @@ export function ProductPage({
         />
         {failure}
         {!isWhole && !failure && (
-          <Section>
+          <ProductPart>
             <ProductSkeleton isBegun />
-          </Section>
+          </ProductPart>
         )}
         {isWhole && (
           <>
             {sizes.length > 1 && (
-              <Section>
+              <ProductPart>
                 <Tabs
                   label={t('ProductCard.sizes')}
                   tabs={sizes.map(size => ({ label: size.name ?? '', value: size.sku }))}
                   chosen={sku}
                   onChoose={chosen => setParams({ item: { sku: chosen, initiation_source } })}
                 />
-              </Section>
+              </ProductPart>
             )}
             <Highlights facts={product.highlights} />
             <Later>
               <ShipmentData />
               <DeliveryContainer product={product} />
               {needsPrescription(product) && (
-                <Section>
+                <ProductPart>
                   <RxContainer skuId={sku} isShowConsultNow={product.isShowConsultNow} />
-                </Section>
+                </ProductPart>
               )}
               {lenses.isOptical && <LensPower lenses={lenses} onLayout={place('lenses')} />}
               {product.productLink?.length ? (

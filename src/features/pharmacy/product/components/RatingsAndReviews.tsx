@@ -11,7 +11,7 @@ import { ReviewItem } from '../../components/ReviewItem';
 import type { ProductDetails } from '../../data/types';
 import { smallPicture } from '../../logic/smallPicture';
 import { useReviews } from '../../logic/useReviews';
-import { Section } from './Section';
+import { ProductPart } from './ProductPart';
 
 /** The others stand on a page of their own. */
 const FEW = 3;
@@ -38,13 +38,13 @@ export function RatingsAndReviews({ product, onLayout }: Props) {
   // Of a product with a rating there are some: what one reads below doesn't move when they come.
   if (!data && reviews.read.isLoading && avgRating)
     return (
-      <Section title={t('Reviews.title')} onLayout={onLayout}>
+      <ProductPart title={t('Reviews.title')} onLayout={onLayout}>
         <Skeleton shapes={outlines} gap={16} />
-      </Section>
+      </ProductPart>
     );
   if (!data || (!written.length && reviews.isGuest)) return null;
   return (
-    <Section title={t('Reviews.title')} onLayout={onLayout}>
+    <ProductPart title={t('Reviews.title')} onLayout={onLayout}>
       {written.length ? (
         <RatingSummary reviews={data} product={productData} />
       ) : (
@@ -73,7 +73,7 @@ export function RatingsAndReviews({ product, onLayout }: Props) {
           onPress={reviews.write}
         />
       )}
-    </Section>
+    </ProductPart>
   );
 }
 

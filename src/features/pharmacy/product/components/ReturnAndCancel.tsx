@@ -6,7 +6,7 @@ import { ProductAutomationIds } from '@/components/automation/productIds';
 import type { ProductDetails } from '../../data/types';
 import { usePolicy } from '../logic/usePolicy';
 import { PolicyLine } from './PolicyLine';
-import { Section } from './Section';
+import { ProductPart } from './ProductPart';
 
 const [back, info] = [line(Undo2), line(Info)];
 const YES = '1';
@@ -23,12 +23,12 @@ export function ReturnAndCancel({ product: { isReturnable, isCancellable } }: { 
   const none = usePolicy('no_returnable_content', t('ProductDetail.notreturnableitem'), ids.NO_RETURN_TEXT);
   if (isCancellable !== YES) return null;
   return (
-    <Section isFramed>
+    <ProductPart frame="rows">
       {isReturnable === YES ? (
         <PolicyLine picture={back} pictureId={ids.RETURN} text={t('ProductDetail.returnMsg')} policy={easy} />
       ) : (
         <PolicyLine picture={info} pictureId={ids.INFO} text={t('ProductDetail.cancelMsg')} policy={none} />
       )}
-    </Section>
+    </ProductPart>
   );
 }

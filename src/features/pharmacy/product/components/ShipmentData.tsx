@@ -8,7 +8,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Graphic } from '@/components/images/Graphic';
-import { Section } from './Section';
+import { ProductPart } from './ProductPart';
 
 const { DELIVERY, PAYMENT, BRANDS } = ProductAutomationIds.SHIPMENT;
 
@@ -23,7 +23,7 @@ export function ShipmentData() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
-    <Section isFramed>
+    <ProductPart frame="rows">
       <View style={styles.row}>
         {assurances.map(([picture, text, id]) => (
           <View key={text} style={styles.column}>
@@ -34,7 +34,7 @@ export function ShipmentData() {
           </View>
         ))}
       </View>
-    </Section>
+    </ProductPart>
   );
 }
 

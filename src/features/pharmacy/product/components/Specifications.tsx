@@ -8,7 +8,7 @@ import type { ProductDetails } from '../../data/types';
 import { usePolicy } from '../logic/usePolicy';
 import { FactRows } from './FactRows';
 import { PolicyLine } from './PolicyLine';
-import { Section } from './Section';
+import { ProductPart } from './ProductPart';
 
 const scale = line(Scale);
 
@@ -28,14 +28,14 @@ export function Specifications({
   );
   if (!facts.length && !policy) return null;
   return (
-    <Section title={t('ProductPage.specifications')} isFramed>
+    <ProductPart title={t('ProductPage.specifications')} frame="rows">
       <FactRows title={t('ProductPage.specifications')} facts={facts} />
       {policy && (
         <View style={facts.length > 0 && [styles.divided, { borderTopColor: border.border_default }]}>
           <PolicyLine picture={scale} text={title} policy={policy} />
         </View>
       )}
-    </Section>
+    </ProductPart>
   );
 }
 

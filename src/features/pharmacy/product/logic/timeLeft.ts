@@ -1,5 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useByTheClock } from '@/base/navigation/useByTheClock';
 import { getLocalizedText } from '@/base/texts/text';
 
 const [SECOND, MINUTE, HOUR, DAY] = [1000, 60_000, 3_600_000, 86_400_000];
@@ -19,14 +18,4 @@ export function calculateTimeLeft(end: string | undefined, now: number): string 
 }
 
 /** How long something still lasts, told anew each second while one looks. */
-export function useTimeLeft(end?: string) {
-  const isFocused = useIsFocused();
-  const [now, setNow] = useState(Date.now);
-  const isRunning = isFocused && momentOf(end) > now;
-  useEffect(() => {
-    if (!isRunning) return;
-    const clock = setInterval(() => setNow(Date.now()), SECOND);
-    return () => clearInterval(clock);
-  }, [isRunning]);
-  return calculateTimeLeft(end, now);
-}
+export const useTimeLeft = (end?: string) => calculateTimeLeft(end, useByTheClock(Date.now, SECOND));

@@ -9,7 +9,7 @@ import type { HomecareBooking } from '../../data/bookingRecord';
 import { careFailureToast } from '../../logic/careErrors';
 
 /** Cancels a booking. `reported` is what the reports may know of the reason: nothing that somebody has written. */
-export function useCancelling(booking: HomecareBooking | undefined, onAsked: () => void) {
+export function useCancelCare(booking: HomecareBooking | undefined, onAsked: () => void) {
   const { userId } = useSelector(loggedInUserSelector());
   return useAct(async (reason: string, reported: string) => {
     const { bookingId, totalAmountOfAllServices } = booking!;

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useKept } from '@/base/navigation/useKept';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 
@@ -11,8 +12,10 @@ interface Options {
 }
 
 /** Calls off what somebody has bought: they say why, and it is asked for once. */
-export function useCancelling({ readReasons, cancel, onAsked }: Options) {
+export function useCancelPackage({ readReasons, cancel, onAsked }: Options) {
+  /** The sheet is open while there is a list. */
   const [reasons, setReasons] = useState<readonly string[]>();
+  const [chosen, setChosen] = useKept<string>('reason');
   const opening = useAct(() => readReasons().then(setReasons, errorToast));
   const cancelling = useAct(async (reason: string) => {
     setReasons(undefined);
@@ -27,9 +30,12 @@ export function useCancelling({ readReasons, cancel, onAsked }: Options) {
     isActing: opening.isActing || cancelling.isActing,
     ask: () => void opening.run(),
     sheet: {
-      reasons,
+      visible: !!reasons,
+      reasons: (reasons ?? []).map(text => ({ value: text, text })),
+      chosen,
+      onChoose: setChosen,
       onClose: () => setReasons(undefined),
-      onConfirm: (reason: string) => void cancelling.run(reason),
+      onConfirm: () => void cancelling.run(chosen!),
     },
   };
 }

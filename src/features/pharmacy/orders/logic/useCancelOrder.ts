@@ -2,6 +2,7 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useKept } from '@/base/navigation/useKept';
 import { getLocalizedText } from '@/base/texts/text';
+import type { Reason } from '@/components/sheets/ReasonSheet';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
@@ -12,10 +13,10 @@ import { changeOrder } from './changeOrder';
 import { comesBack, isCancelled } from './orderMoney';
 import { linesOf } from './packages';
 import { readOrder } from './readOrder';
-import { useCancelReasons, type Reason } from './reasons';
+import { useCancelReasons } from './reasons';
 
 /** Calls off an order or some of it, for a reason. */
-export function useCancelling(order: Order) {
+export function useCancelOrder(order: Order) {
   const { dispatch, isFocused } = useNavigation();
   const reasons = useCancelReasons();
   const [chosen, setChosen] = useKept<Reason>('reason');

@@ -1,25 +1,33 @@
 import { useState } from 'react';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { useText } from '@/base/texts/text';
-import { CheckoutPayOptionCard } from '@/components/money/CheckoutPayOptionCard';
-import { PaymentOptions, type PaymentOption } from '@/components/money/PaymentOptions';
-import type { SavedCardRecord } from '@/components/money/savedCard';
-import { SelectCardPopup } from '@/components/money/SelectCardPopup';
+import { CheckoutPayOptionCard } from './CheckoutPayOptionCard';
+import { PaymentOptions, type PaymentOption } from './PaymentOptions';
+import type { SavedCardRecord } from './savedCard';
+import { SelectCardPopup } from './SelectCardPopup';
 
 interface Props<Card> {
+  /** Without any nothing is shown. */
   options: readonly PaymentOption[];
   method?: string;
   onChoose: (key: string) => void;
   /** Somebody wants to pay, and hasn't said how. */
-  isLacking: boolean;
+  isLacking?: boolean;
+  /** The key of the option that charges a saved card, in small letters. */
+  savedCard?: string;
   /** The saved cards, of which one is marked. */
   cards: readonly Card[];
   selected?: Card;
   onMark: (cards: Card[]) => void;
 }
 
-/** How a package is paid, and with which card. */
-export function WaysToPay<Card extends SavedCardRecord>({ options, cards, ...given }: Props<Card>) {
+/** Asks how something is paid, and with which card. */
+export function WaysToPay<Card extends SavedCardRecord>({
+  options,
+  savedCard = PAYMENT_OPTIONS.PAY_VIA_CARD.key,
+  cards,
+  ...given
+}: Props<Card>) {
   const t = useText();
   const [isPicking, setIsPicking] = useState(false);
   return (
@@ -31,7 +39,7 @@ export function WaysToPay<Card extends SavedCardRecord>({ options, cards, ...giv
           below: (
             <CheckoutPayOptionCard
               itemKKey={option.key}
-              payViaCards={PAYMENT_OPTIONS.PAY_VIA_CARD.key}
+              payViaCards={savedCard}
               cardListData={cards}
               selectedCard={given.selected}
               setIsCardSelectionVisible={setIsPicking}

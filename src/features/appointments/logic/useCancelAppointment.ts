@@ -7,7 +7,7 @@ import { cancelRecord } from '../shared/cancelRecord';
 import type { VisitNow } from '../shared/visitNow';
 
 /** Cancels an appointment for a reason, and asks back what was paid. Whoever presses twice cancels once. */
-export const useCancellation = ({ appointment, isPaid, amount }: VisitNow, onCancelled: () => void) =>
+export const useCancelAppointment = ({ appointment, isPaid, amount }: VisitNow, onCancelled: () => void) =>
   useAct(async (reason: string) => {
     const isRefund = isPaid && Number(amount) > 0;
     try {

@@ -1,0 +1,61 @@
+import type { PressureReading, ValueReading } from '../../data/readings';
+import { isPressure, lipidBands, type GlucoseKind, type LipidKind } from '../../logic/bands';
+import {
+  categorizeBloodPressure,
+  categorizeBloodSugarLevel,
+  categorizeLipidLevel,
+} from '../../logic/vitalStatus';
+import type { Graded } from './chartPoints';
+import {
+  categorizeValue,
+  hba1cLevel,
+  lipidLevel,
+  pressureLevels,
+  thresholdRangeHba1c,
+  withEnds,
+} from './levels';
+
+/** Without bands the two values stand on the chart as they are, else at the level of both. */
+export const gradePressure =
+  (hasBands: boolean) =>
+  (reading: PressureReading): Graded | undefined => {
+    // Some services write them as texts.
+    const [systolic, diastolic] = [Number(reading.systolic), Number(reading.diastolic)];
+    // A mistyped one isn't a reading either.
+    if (!isPressure(systolic, diastolic)) return undefined;
+    return {
+      ...(hasBands
+        ? { value: categorizeValue(systolic, diastolic, pressureLevels) }
+        : { value: systolic, lower: diastolic }),
+      text: `${Math.round(systolic)} / ${Math.round(diastolic)}`,
+      status: categorizeBloodPressure(systolic, diastolic).status,
+    };
+  };
+
+/** The age is "" while it isn't known. */
+export const gradeGlucose =
+  (kind: GlucoseKind, age: number | '') =>
+  ({ value }: ValueReading): Graded | undefined => {
+    if (!value) return undefined;
+    const isHba1c = kind === 'hba1c';
+    // An HbA1c is told to the tenth, and a rounded one could lie in another band.
+    const text = isHba1c ? value : Math.round(value);
+    return {
+      value: isHba1c ? hba1cLevel(value, thresholdRangeHba1c) : text,
+      text,
+      status: categorizeBloodSugarLevel(text, age, kind).status,
+    };
+  };
+
+export function gradeLipid(kind: LipidKind, hasBands: boolean) {
+  const bounds = lipidBands(kind).map(({ below = Infinity }, index) => ({ data: below, value: index + 1 }));
+  const levels = hasBands ? withEnds(bounds) : [];
+  return ({ value }: ValueReading): Graded | undefined =>
+    value
+      ? {
+          value: lipidLevel(value, levels) || value,
+          text: value,
+          status: categorizeLipidLevel(value, undefined, kind).status,
+        }
+      : undefined;
+}
