@@ -12,6 +12,5 @@ export const account: Promises = {
   'POST /api/notification-service/v1/user-data': 'status',
   'PUT /api/identity-service/v1/locale/:id': 'status',
   'POST /api/user-common-service/v1/login-timestamp': 'status',
-  'POST /api/user-common-service/v1/support-tickets/delete-account': 'status',
   'POST /api/record-service/v1/prescription-orders': 'status',
 };

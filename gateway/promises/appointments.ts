@@ -49,7 +49,6 @@ export const appointments: Promises = {
   // Ours to fix.
   'GET /lists/v2/states': 'data[]{ stateCode stateName }',
   'GET /lists/v2/cities': 'data[]{ cityId cityName active }',
-  'GET /static/cities.json': '[]{ cityId en ar }',
   'GET /surveys/nps-service/v1/feedback/:orderId/:event': 'data{ isFeedback }',
   'GET /surveys/nps-service/v1/survey/:event': 'body{ data[]{ event children } }',
   'POST /surveys/nps-service/v1/survey': '',

@@ -27,12 +27,8 @@ export const homecare: Promises = {
   'GET /homecare/cart/:id': careCart,
   'POST /homecare/cart': careCart,
   'PUT /homecare/cart/:id/map-user': careCart,
-  'PUT /homecare/cart/:id': careCart,
-  'DELETE /homecare/cart/:id/:entryNo': careCart,
   'POST /homecare/cart/:id/delete': careCart,
-  'DELETE /homecare/cart/:id': careCart,
   'GET /homecare/search/v2/slots': `response{ data{ ${days} } data[]{ services[]{ id packageId } ${days} } }`,
-  'GET /homecare/search/v1/slots': `response{ data{ ${days} } data[]{ services[]{ id packageId } ${days} } }`,
   'GET /homecare/carousel/v1/categories': `response[]{ services[]{ ${careService} } packages[]{ ${careService} } }`,
   'GET /homecare/search/v1/categories':
     'response[]{ id categoryId name description photos[]{ url } subCategory[]{ subCategory{ id attributes } } }',

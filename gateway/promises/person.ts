@@ -10,7 +10,6 @@ export const person: Promises = {
   'GET /api/user-common-service/User/checkEmail': 'data{ isEmailExist } message',
   'POST /api/user-common-service/User/sendOTP': 'status',
   'GET /api/user-common-service/User/verifyOTP': 'verified emailAlreadyVerified',
-  'GET /api/user-common-service/v1/email': 'status',
   'POST /api/auth/realms/:realm/v1/verifyEmailPassword': 'body{ token }',
   'POST /api/auth/realms/:realm/v1/forgotEmailPassword': 'body{ otpTimer }',
   'POST /api/auth/realms/:realm/v1/resendPasswordCreationLink': 'body{ otpTimer resendOtpLockTime }',

@@ -12,8 +12,5 @@ export const places: Promises = {
   'POST /api/zone-service/v1/zones/lookup': 'body[]{ lat long zone }',
   'GET /api/zone-service/v1/user-zone': 'data additionalInfo',
   'GET /api/address-service/v1/addresses/default': `data[]{ ${address} }`,
-  // Ours to fix, as the next one.
-  'GET /api/zone-service/v1/location/default': `data{ ${address} }`,
-  'GET /api/zone-service/v1/location': `data{ ${address} }`,
   'POST /api/user-common-service/v1/area-leads': 'status',
 };

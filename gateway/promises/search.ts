@@ -4,7 +4,6 @@ const suggestions = 'suggestions[]{ categoryName name id specialization hospital
 
 export const search: Promises = {
   'GET /consultation-suggestions/doctors': suggestions,
-  'GET /api/doctor-service/v1/suggestions': suggestions,
   'GET /search/uae/suggestions/api/global':
     '*{ moduleType displayText requestFrom suggestions[]{ url type title subTitle image } }',
   'GET /search/uae/suggestions/api/trending':

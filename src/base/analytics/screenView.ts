@@ -1,4 +1,4 @@
-import { Analytics } from './appAnalytics';
+import { createScreenView } from './events';
 
 interface View {
   screenName?: string;
@@ -15,7 +15,7 @@ interface View {
 
 /** Reports that a screen is looked at whose route doesn't say so by itself. */
 export const analyticsScreenView = (view: View) =>
-  void Analytics.logScreenView({
+  void createScreenView({
     screen_name: view.screenName,
     page_type: view.pageType,
     pellio_category: view.category,

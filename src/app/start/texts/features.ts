@@ -3,7 +3,10 @@ import type { Room } from '@/base/texts/rooms';
 import type english from './made/en';
 import { rooms, roomsRead } from './made/rooms';
 
-/** The words of the features. Each room is loaded with the first screen that reads it. */
+/**
+ * The words of the features. Each room is loaded with the first screen that reads it.
+ * @internal The gallery and tests load them by name.
+ */
 export const featureTexts: Record<string, Room> = rooms;
 
 type English = { [Name in keyof typeof rooms]: Awaited<ReturnType<(typeof rooms)[Name]['en']>>['default'] };
