@@ -109,7 +109,7 @@ test('tokens expire, are renewed once, and open the doors of one market only', a
   expect((await profilesOf(renewed.body.accessToken)).status).toBe(200);
   expect((await renew()).status).toBe(400);
 
-  const elsewhere = addresses.SA!.prod!.BASE_URL + at.GET_EMAIL_DATA;
+  const elsewhere = addresses.SA!.prod!.BASE_URL + at.CHECK_EMAIL;
   expect((await ask('GET', elsewhere, undefined, `Bearer ${renewed.body.accessToken}`)).status).toBe(401);
 
   const { refreshToken, accessToken } = renewed.body;

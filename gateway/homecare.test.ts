@@ -211,7 +211,7 @@ test('what a guest has chosen comes into the cart of whoever signs in, beside wh
     'HC13',
     'HC6',
   ]);
-  const gone = await askKhalid('DELETE', `${at.HOMECARE_CART_API}${body.cartId}/9`);
+  const gone = await askKhalid('POST', `${at.HOMECARE_CART_API}${body.cartId}/delete`, [9]);
   expect(gone.body.code).toBe('CART004');
 });
 

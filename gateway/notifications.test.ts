@@ -38,7 +38,7 @@ test.each([
     /^Package booked: .*\. Paid: AED 288\.$/,
     [
       `${at.BASE_URL}${at.HEALTH_PACKAGES}/booked/PB800002/cancel`,
-      { patientId: mariam[1], packageId: 'HP12', cancelReason: 'time' },
+      { bookingId: 'PB800002', patientId: mariam[1], packageId: 'HP12', cancelReason: 'time' },
     ],
     /^Package cancelled: .*You get AED 288 back/,
   ],

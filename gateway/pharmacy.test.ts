@@ -4,7 +4,7 @@ import type { Bases } from '../src/server/network/endpoints/bases';
 import { buildEndpoints } from '../src/server/network/endpoints/endpoints';
 import { environmentDocument } from '../src/server/network/endpoints/environmentDocument';
 import { createGateway } from './gateway';
-import { barCodeOf, urlKeyOf } from './pharmacy/records';
+import { barCodeOf } from './pharmacy/records';
 import { wareCalled } from './seed/pharmacy/catalogue';
 
 const document = environmentDocument('http://gateway');
@@ -22,6 +22,18 @@ beforeAll(async () => {
     guests[BASE_URL.slice(0, 18)] = `Guest ${(await read(BASE_URL + AUTH_GUEST_TOKEN)).body.guestToken}`;
 });
 
+const details = async (
+  sku: string,
+  zone = 'DXB',
+  { BASE_URL, PRODUCT_DETAILS_VENDURE } = at,
+  language = 'en',
+) =>
+  (
+    await read(
+      `${BASE_URL}${PRODUCT_DETAILS_VENDURE}${sku}?languageCode=${language}&pageType=pdp&zone=${zone}`,
+      language,
+    )
+  ).body;
 const find = (query: string, language?: string) =>
   read(`${at.PRODUCTS_BY_SEARCH}?page=0&pageSize=10&${query}`, language);
 const names = (list: { name: string }[]) => list.map(({ name }) => name);
@@ -85,22 +97,18 @@ test('what can’t be had stands apart, and is nobody’s to buy', async () => {
   ]);
 });
 
-test('a product is the same one by its sku, its bar code and its name in an address', async () => {
+test('a product is the same one by its name and its bar code', async () => {
   const { data } = await find('text=vitamin c serum');
   const { sku } = data[0];
   const ware = wareCalled(sku)!;
   const scanned = await find(`q=barCode:${barCodeOf(ware)}`);
-  const named = await read(at.BASE_URL + at.PRODUCT_DETAILS_URL_KEY + urlKeyOf(ware));
-  expect([scanned.data, scanned.totalItems, named.sku]).toEqual([[data[0]], 1, sku]);
+  expect([scanned.data, scanned.totalItems]).toEqual([[data[0]], 1]);
 });
 
 test('each market has its currency and its prices, and only some places are reached today', async () => {
   const sku = '11111';
-  const here = await read(`${at.API_PELLIO_URL}${at.PRODUCT_DETAILS}${sku}?zone=DXB`);
-  const there = await read(
-    `${inSaudiArabia.API_PELLIO_URL}${inSaudiArabia.PRODUCT_DETAILS}${sku}?zone=AAN`,
-    'ar',
-  );
+  const here = await details(sku);
+  const there = await details(sku, 'AAN', inSaudiArabia, 'ar');
   expect([here.price, here.currency, here.deliverByV2]).toEqual([8.5, 'AED', 'Today']);
   expect([there.price, there.currency, there.deliverByV2]).toEqual([9.5, 'SAR', 'غدًا']);
 });
@@ -125,11 +133,10 @@ test('all that pages point to is there: pictures, categories, brands, products',
   }
 });
 
-test('how many are left is known before a list is narrowed', async () => {
+test('a list is narrowed by maker, price and delivery', async () => {
   const query = `zone=DXB&q=${encodeURIComponent('brand:524:brand:525:price:20,60:express_bool:true')}`;
-  const { totalItems } = await read(`${at.PRODUCT_FILTER}?categoryId=3&${query}`);
   const list = await read(`${at.PRODUCTS_BY_CATEGORY}/3?page=0&pageSize=100&${query}`);
-  expect([totalItems, list.data.length + list.oosData.length]).toEqual([list.totalItems, list.totalItems]);
+  expect(list.data.length + list.oosData.length).toBe(list.totalItems);
   const makers = new Set(list.data.map(({ brandDetails }: PharmacyProduct) => brandDetails?.brandId));
   expect(makers).toEqual(new Set(['524', '525']));
 });
@@ -156,7 +163,7 @@ test('another place has another stock, and the cart knows it', async () => {
 
 test('several of a product cost in the cart what its page has said', async () => {
   const sku = '1131101';
-  const { tierPrices } = await read(`${at.API_PELLIO_URL}${at.PRODUCT_DETAILS}${sku}`);
+  const { tierPrices } = await details(sku);
   const { quantity, price } = tierPrices.at(-1);
   const { items } = await add(sku, 'DXB', quantity);
   const { sale_price } = items.find((item: { sku: string }) => item.sku === sku);
@@ -181,5 +188,5 @@ test.each([
   ['ERR-1', { statusCode: '10001', data: expect.any(String) }],
 ])('what one tries refusals with: %s', async (sku, answer) => {
   expect(await add(sku)).toMatchObject(answer);
-  expect((await read(`${at.API_PELLIO_URL}${at.PRODUCT_DETAILS}${sku}`)).inStock).toBe(sku !== 'OOS-1');
+  expect((await details(sku)).inStock).toBe(sku !== 'OOS-1');
 });

@@ -41,7 +41,7 @@ import { payments } from './services/payment/payments.ts';
 import { pharmacy } from './services/pharmacy/pharmacy.ts';
 import { phoneLogin } from './services/person/phoneLogin.ts';
 import { places } from './services/places/places.ts';
-import { olderCart } from './services/pharmacy/olderCart.ts';
+import { aroundCart } from './services/pharmacy/aroundCart.ts';
 import { paperPrescriptions } from './services/pharmacy/paperPrescriptions.ts';
 import { pharmacyCheckout } from './services/pharmacy/pharmacyCheckout.ts';
 import { pharmacyOrders } from './services/pharmacy/pharmacyOrders.ts';
@@ -124,7 +124,7 @@ export const services: Service[] = [
   savedCards,
   pharmacyOrders,
   pharmacyCheckout,
-  olderCart,
+  aroundCart,
   paperPrescriptions,
   activities,
   surveys,

@@ -21,7 +21,9 @@ const checks = {
   format: command('oxfmt --check'),
   lint: command('oxlint'),
   // The second time without tests and gallery: what only they reach isn't used.
-  unused: command('knip --include files,dependencies,unlisted && knip --production --include files'),
+  unused: command(
+    'knip --include files,dependencies,unlisted && knip --production --include files,exports,types,duplicates',
+  ),
   unit: command('jest'),
   android: bundle('android'),
   ios: bundle('ios'),

@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import { AnnouncementCard } from '@/components/cards/AnnouncementCard';
 import { CompleteProfilePopup } from '@/components/cards/CompleteProfilePopup';
-import { DoctorCard } from '@/components/cards/DoctorCard';
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import { MemberCard } from '@/components/cards/MemberCard';
 import { MyRecordPersonalCard, type RecordEntry } from '@/components/cards/MyRecordPersonalCard';
@@ -80,12 +79,6 @@ export default function Cards() {
     'هذا الملف قيد المراجعة. يرجى التواصل مع مركز الاتصال للحجز.',
   );
   const expired = say('Your Emirates ID has expired.', 'انتهت صلاحية هويتك الإماراتية.');
-  const doctor = {
-    name: say('Dr. Layla Haddad', 'د. ليلى حداد'),
-    specialization: say('General practitioner', 'طبيبة عامة'),
-    languages: say('English, Arabic, French', 'الإنجليزية، العربية، الفرنسية'),
-    availableOnlineSlot: { startTime: '2026-03-05T10:30:00+04:00' },
-  };
   const clinic = {
     facilityThumbnailMobile: [photo],
     name: say('Pellio Clinic, Jumeirah', 'عيادة بيليو، جميرا'),
@@ -117,12 +110,6 @@ export default function Cards() {
           }}
           onSelectRow={nothing}
         />
-      </Specimen>
-      <Specimen name="DoctorCard">
-        <DoctorCard DoctorData={[doctor]} />
-      </Specimen>
-      <Specimen name="DoctorCard empty">
-        <DoctorCard DoctorData={{}} />
       </Specimen>
       <Specimen name="UserCard">
         <UserCard selectedProfile={sara} isChangeProfile onClick={nothing} />

@@ -2,16 +2,13 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
 import { ChoiceCard } from '@/components/choices/ChoiceCard';
-import { FilterCard } from '@/components/choices/FilterCard';
 import { RadioButtonCard } from '@/components/choices/RadioButtonCard';
-import { RadioButtonGroupCard } from '@/components/choices/RadioButtonGroupCard';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { RadioRow } from '@/components/choices/RadioRow';
 import { SegmentControl } from '@/components/choices/SegmentControl';
 import { SideMenu } from '@/components/choices/SideMenu';
 import { SwitchRow } from '@/components/choices/SwitchRow';
 import { Tabs } from '@/components/choices/Tabs';
-import type { SelectedFilter } from '@/components/choices/selectedFilters';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { Kept } from '../Kept';
@@ -21,7 +18,6 @@ import { Specimen } from '../Specimen';
 export default function Choices() {
   const orbisk = useCustomTheme();
   const [isOn, setIsOn] = useState(false);
-  const [filters] = useState<SelectedFilter[]>([{ title: say('Language', 'اللغة'), value: 'English' }]);
   const card = {
     titleText: say('Pay at the clinic', 'الدفع في العيادة'),
     descriptionText: say(
@@ -149,24 +145,6 @@ export default function Choices() {
           )}
         </Kept>
       </Specimen>
-      <Specimen name="FilterCard">
-        {[
-          { id: 1, title: say('Language', 'اللغة'), values: ['English', 'العربية', 'Filipino', 'اردو'] },
-          {
-            id: 0,
-            title: say('Speciality', 'التخصص'),
-            values: [
-              say('Dermatology', 'الأمراض الجلدية'),
-              say(
-                'Physical medicine, rehabilitation and sports injuries of children',
-                'الطب الطبيعي وإعادة التأهيل والإصابات الرياضية لدى الأطفال والمراهقين',
-              ),
-            ],
-          },
-        ].map(item => (
-          <FilterCard key={item.id} item={item} selectedItems={filters} handlePress={() => {}} />
-        ))}
-      </Specimen>
       <Specimen name="RadioButtonCard">
         <RadioButtonCard
           {...card}
@@ -197,12 +175,6 @@ export default function Choices() {
             </RadioGroup>
           )}
         </Kept>
-      </Specimen>
-      <Specimen name="RadioButtonGroupCard">
-        <RadioButtonGroupCard displayTextInput />
-      </Specimen>
-      <Specimen name="RadioButtonGroupCard with a reason">
-        <RadioButtonGroupCard displayTextInput initVal="Yes" initReason="Penicillin" />
       </Specimen>
     </>
   );

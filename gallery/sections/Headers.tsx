@@ -3,7 +3,6 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { NameInitialsProfile } from '@/components/headers/NameInitialsProfile';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
-import { Titletext } from '@/components/headers/Titletext';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -108,12 +107,6 @@ export default function Headers() {
           selectedProfile={{ resource: patient as never }}
           onPress={nothing}
         />
-      </Specimen>
-      <Specimen name="Titletext">
-        <View style={{ flexDirection: 'row' }}>
-          <Titletext title={say('Date of birth', 'تاريخ الميلاد')} text={say('9 March 1987', '9 مارس 1987')} />
-          <Titletext theme={orbisk} title={say('Nationality', 'الجنسية')} text={say('Emirati', 'إماراتية')} />
-        </View>
       </Specimen>
     </>
   );

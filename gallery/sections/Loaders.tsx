@@ -1,9 +1,7 @@
 import { useEffect, type ReactNode } from 'react';
 import { DotsLoader } from '@/components/loaders/DotsLoader';
-import { Loader } from '@/components/loaders/Loader';
 import { PageLoader } from '@/components/loaders/PageLoader';
 import { Skeleton } from '@/components/loaders/Skeleton';
-import { SkeletonPlaceholdersTimeComponent } from '@/components/loaders/SkeletonPlaceholdersTimeComponent';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { Opener } from '../Opener';
 import { Specimen } from '../Specimen';
@@ -21,7 +19,6 @@ const round = { width: 72, height: 72, borderRadius: 36 };
 const doctor = [round, { width: 105, height: 38 }];
 
 export default function Loaders() {
-  const covering = { Loader: <Loader />, PageLoader: <PageLoader visible /> };
   return (
     <>
       <Specimen name="DotsLoader">
@@ -44,14 +41,15 @@ export default function Loaders() {
           ]}
         />
       </Specimen>
-      <Specimen name="SkeletonPlaceholdersTimeComponent">
-        <SkeletonPlaceholdersTimeComponent />
-      </Specimen>
-      {Object.entries(covering).map(([name, loader]) => (
-        <Opener key={name} name={name}>
-          {(isOpen, close) => isOpen && <ShortWait onEnd={close}>{loader}</ShortWait>}
-        </Opener>
-      ))}
+      <Opener name="PageLoader">
+        {(isOpen, close) =>
+          isOpen && (
+            <ShortWait onEnd={close}>
+              <PageLoader visible />
+            </ShortWait>
+          )
+        }
+      </Opener>
     </>
   );
 }

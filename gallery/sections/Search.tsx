@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { SearchBar } from '@/components/search/SearchBar';
-import { SearchBarAt } from '@/components/search/SearchBarAt';
 import { SearchFrame } from '@/components/search/SearchFrame';
 import { SearchHeader } from '@/components/search/SearchHeader';
 import { CameraSettingsSheet } from '@/components/search/CameraSettingsSheet';
@@ -38,10 +37,6 @@ export default function Search() {
           barcodeScanIconEnabled
           onPress={() => setText('')}
         />
-      </Specimen>
-      <Specimen name="SearchBarAt">
-        <SearchBarAt {...typed} placeholderText={placeholderText} />
-        <SearchBarAt placeholderText={placeholderText} found={undefined} />
       </Specimen>
       <Specimen name="SearchHeader">
         <SearchHeader {...typed} placeholderText={placeholderText} />

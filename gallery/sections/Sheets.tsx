@@ -1,16 +1,13 @@
 import type { Patient } from 'fhir/r4';
-import { Text, View } from 'react-native';
+import { Text } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
-import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { CountryPickerBottomSheet } from '@/components/sheets/CountryPickerBottomSheet';
 import { DateTimePicker } from '@/components/sheets/DateTimePicker';
 import { ItemSelectionBottomSheet } from '@/components/sheets/ItemSelectionBottomSheet';
 import { LinearGradientView } from '@/components/sheets/LinearGradientView';
-import { ListViewPicker } from '@/components/sheets/ListViewPicker';
 import { NoticeSheet } from '@/components/sheets/NoticeSheet';
-import { PickerAndroid } from '@/components/sheets/PickerAndroid';
 import { ReasonSheet } from '@/components/sheets/ReasonSheet';
 import { SwitchProfile } from '@/components/sheets/SwitchProfile';
 import { inUserLanguage } from '@/base/helpers/datesLibrary';
@@ -68,7 +65,6 @@ export default function Sheets() {
     en,
     ar,
   }));
-  const names = services.map(name => ({ name }));
   const family = [
     person('1', say('Layla Hassan', 'ليلى حسن'), 'verified', say('Self', 'نفسي'), true),
     person('2', say('Omar Hassan', 'عمر حسن'), 'pending verification', say('Son', 'ابن')),
@@ -198,61 +194,6 @@ export default function Sheets() {
           )}
         </Opener>
       ))}
-      {Object.entries({ orbisk, legacy: legacyTheme }).map(([look, theme]) => (
-        <Opener key={look} name={`ListViewPicker confirms ${look}`}>
-          {(isOpen, close) =>
-            isOpen && (
-              <ListViewPicker
-                theme={theme}
-                data={names}
-                isDialogModal
-                isOrders
-                displayCloseButton={false}
-                selectedFilter={services[2]}
-                onDone={close}
-                onCancel={close}
-                onClose={close}
-              />
-            )
-          }
-        </Opener>
-      ))}
-      <Opener name="ListViewPicker filters">
-        {(isOpen, close) =>
-          isOpen && (
-            <ListViewPicker
-              theme={orbisk}
-              data={names}
-              isDialogModal
-              displayCloseButton={false}
-              onClick={close}
-              onCancel={close}
-              onClose={close}
-            />
-          )
-        }
-      </Opener>
-      <Opener name="PickerAndroid">
-        {(isOpen, close) => (
-          <Kept initial={2}>
-            {(index, keep) => (
-              <>
-                <Text style={typography.content_regular}>{services[index]}</Text>
-                <PickerAndroid
-                  visible={isOpen}
-                  wheelPickerData={services}
-                  selectedItem={index}
-                  onItemSelected={chosen => {
-                    keep(chosen);
-                    close();
-                  }}
-                  onClose={close}
-                />
-              </>
-            )}
-          </Kept>
-        )}
-      </Opener>
       <Opener name="DateTimePicker">
         {(isOpen, close) => (
           <Kept initial={new Date(1987, 2, 9)}>
@@ -291,24 +232,6 @@ export default function Sheets() {
           )}
         </Opener>
       ))}
-      <Specimen name="BottomSheet">
-        <Kept initial={false}>
-          {(isShown, keep) => (
-            <View style={{ height: 140, overflow: 'hidden' }}>
-              <Text
-                style={[typography.content_bold, { color: text.action }]}
-                onPress={() => keep(!isShown)}
-                testID="toggle BottomSheet"
-              >
-                {isShown ? say('Hide', 'إخفاء') : say('Show', 'إظهار')}
-              </Text>
-              <BottomSheet show={isShown} backgroundColor={legacyTheme.colors.bgColor}>
-                {paragraph}
-              </BottomSheet>
-            </View>
-          )}
-        </Kept>
-      </Specimen>
       <Specimen name="LinearGradientView">
         <LinearGradientView colors={[legacyTheme.colors.linkwater, legacyTheme.colors.white]}>
           {paragraph}

@@ -17,7 +17,6 @@ export const answers = {
   'GET /api/user-common-service/v1/app-version':
     'data{ minVersion specificVersion appStoreUrl playStoreUrl }',
   'GET /content/onboarding/:block': 'data',
-  'GET /api/cms/v1/onboarding': '',
   'GET /api/cms-v2/api/pages/core':
     'data{ title sections[]{ components } template } meta{ hasMore totalPages }',
   'GET /api/cms-v2/api/landing-pages/:slug':

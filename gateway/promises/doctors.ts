@@ -7,7 +7,6 @@ const found = 'lat lon q? pageSize page includeFacets includeDoctors';
 export const asks: Asked<typeof answers> = {
   'GET /api/cms/v1/clinic': `facilityId ${position} pageSize`,
   'GET /api/doctor-service/v1/doctors': `${position} | patientId`,
-  'GET /api/doctor-service/v1/doctor': 'doctorId',
   'GET /api/doctor-service/v2/doctors/facility': 'lat lon includeFacets pageSize q',
   'GET /api/cms/v1/doctor': `doctorId ${position}`,
   'GET /packages/:language/facilities': 'x-latitude x-longitude',
@@ -49,11 +48,7 @@ export const answers = {
   'GET /api/doctor-service/v1/doctors': doctorList,
   'GET /api/doctor-service/v1/my-doctors':
     'data{ doctorList[]{ id order active doctorId patientId doctorImageUrlMobile visitType doctorName speciality } }',
-  'GET /api/doctor-service/v1/doctors/by-speciality/:name': doctorList,
-  'GET /api/doctor-service/v2/doctors/speciality/:name': doctorList,
-  'GET /api/doctor-service/v1/doctors/by-facility/:name': doctorList,
   'GET /api/doctor-service/v2/doctors/facility': doctorList,
-  'GET /api/doctor-service/v1/doctor': 'resourceType entry[]{ resource }',
   'GET /api/cms/v1/doctor':
     'data{ message doctorDetails{ attributes{ title fullName primarySpeciality consultationType isFavorite doctorTenureLabel languages{ languagess{ languageData[]{ languageAttributes{ name } } } } profileImageMobile nextAvailableAt introductionLabel introductionText qualificationsLabel qualificationsText specializationLabel specializationText servicesLabel servicesText blogsDetails facilityList[]{ qmxId facilityId hisId hisSystem doctorHisId facilityName facilityType clinicType area distance distanceInKM facilityThumbnailMobile facilityLat facilityLong contact nextAvailableAt } } } }',
   'POST /api/doctor-service/v1/doctors/:id/favorite': 'message',

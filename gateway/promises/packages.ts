@@ -63,8 +63,6 @@ export const answers = {
   'GET /packages/:language/packages': `data[]{ ${partnerPackage} }`,
   'GET /packages/:language/packages/:id': `data{ ${partnerPackage} }`,
   'GET /packages/:language/categories/:id/packages': `data[]{ ${partnerPackage} }`,
-  'GET /packages/:language/facilities/:id/packages': `data[]{ ${partnerPackage} }`,
-  'GET /packages/:language/facilities/:id': 'data{ id name facility_type image distance address location }',
   'POST /packages/:language/packages/:packageId/facilities/:facilityId/book':
     'data{ booking_id payment_url payment_processing_url payment_meta }',
   'GET /packages/:language/appointments/cancellation_reasons': 'data{ cancellation_reasons }',

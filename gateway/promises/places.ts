@@ -10,7 +10,6 @@ export const asks: Asked<typeof answers> = {
   'POST /api/zone-service/v1/zones': 'latitude longitude',
   'POST /api/zone-service/v1/zones/lookup': 'latlong[]{ lat long }',
   'GET /api/zone-service/v1/user-zone': 'deviceId',
-  'GET /api/zone-service/v1/location': 'latLong',
   'POST /api/user-common-service/v1/area-leads': 'user_area email mobile?',
 };
 
@@ -26,8 +25,5 @@ export const answers = {
   'POST /api/zone-service/v1/zones/lookup': 'body[]{ lat long zone }',
   'GET /api/zone-service/v1/user-zone': 'data additionalInfo',
   'GET /api/address-service/v1/addresses/default': `data[]{ ${address} }`,
-  // Ours to fix, as the next one.
-  'GET /api/zone-service/v1/location/default': `data{ ${address} }`,
-  'GET /api/zone-service/v1/location': `data{ ${address} }`,
   'POST /api/user-common-service/v1/area-leads': 'status',
 } satisfies Promises;

@@ -3,7 +3,7 @@ import './resolve.mjs';
 import type { ActionEnvelope } from '../../src/base/store/signals.ts';
 import type { Slots } from '../../src/base/store/state.ts';
 
-const { createReducer, createSignalAction } = await import('../../src/base/store/signals.ts');
+const { createSignalAction, emptySlot, slotChanges } = await import('../../src/base/store/signals.ts');
 const { declarations, declare } = await import('../../src/base/store/declarations.ts');
 const { createPartsInUse } = await import('../../src/base/store/partsInUse.ts');
 const { createRootReducer } = await import('../../src/base/store/reducer.ts');
@@ -46,10 +46,13 @@ type Whole = { velmocore: Slots };
 
 function signalRatio() {
   const lookup = createRootReducer<Whole>(createPartsInUse([]), () => '');
-  const each = signals.map((set, index) => [`slot${index}`, createReducer(set)] as const);
+  const each = signals.map((set, index) => [`slot${index}`, slotChanges(set)] as const);
   const inTurn = (state: Slots, action: ActionEnvelope) => {
     const next: Slots = {};
-    for (const [key, reduce] of each) next[key] = reduce(state[key], action);
+    for (const [key, changes] of each) {
+      const slot = state[key] ?? emptySlot;
+      next[key] = changes[action.type]?.(slot, action) ?? slot;
+    }
     return next;
   };
   const actions = Array.from({ length: SIGNALS }, (_, count) => signals[count % SLOTS]!.success({ count }));

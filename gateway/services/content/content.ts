@@ -44,9 +44,6 @@ export const content: Service = (doors, at) => {
     if (!block) throw unknown();
     return { data: block(say, url.origin) };
   });
-  anyone.get(BASE_URL + at.GET_ONBOARDING_DATA, () => ({
-    data: [{ countryCode: 'AE' }, { countryCode: 'SA' }],
-  }));
 
   serveDrawings(doors, 'slides', name => slidePictures[name]);
 

@@ -8,7 +8,6 @@ import {
   bookingCalled,
   bookingRecord,
   detailRecord,
-  houseRecord,
   housesFor,
   isPaidThere,
   packageCalled,
@@ -16,7 +15,7 @@ import {
 } from '../../packages/partner.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { search } from '../../search.ts';
-import { partnerHouses, partnerPackages, partnerReasons } from '../../seed/partnerPackages.ts';
+import { partnerPackages, partnerReasons } from '../../seed/partnerPackages.ts';
 import { orderRecord } from '../payment/payments.ts';
 import type { Sign } from '../../seed/pages/pictures.ts';
 
@@ -113,14 +112,6 @@ export const partnerService: Service = ({ visitors, patients }, at) => {
     visitors.get(at.GET_PACKAGES_BY_CATEGORY_ID_END_POINT(language, ':id'), call => ({
       data: listed(call, ({ category }) => category === call.path.id),
     }));
-    visitors.get(at.GET_PACKAGES_FOR_FACILITY_END_POINT(language, ':id'), call => ({
-      data: listed(call, offer => housesFor(offer, call.country).some(({ id }) => id === call.path.id)),
-    }));
-    visitors.get(at.GET_FACILITY_BY_ID_END_POINT(language, ':id'), call => {
-      const house = partnerHouses.find(({ id }) => id === call.path.id);
-      if (!house) throw refuse(404, { en: 'There is no such clinic.', ar: 'هذه العيادة غير موجودة.' });
-      return { data: houseRecord(call, house) };
-    });
     patients.post(at.POST_BOOK_PACKAGE_END_POINT(language, ':packageId', ':facilityId'), answerFor);
 
     patients.get(at.APPOINTMENTS_CANCELLATION_REASONS(language), ({ say }) => ({

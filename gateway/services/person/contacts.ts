@@ -69,11 +69,4 @@ export const contacts: Service = ({ visitors, patients }, at) => {
     if (verified) setExtension(patient, 'emailVerification', true);
     return { verified, emailAlreadyVerified: false };
   });
-
-  patients.get(BASE_URL + at.GET_EMAIL_DATA, ({ state, account }) => ({
-    data: {
-      email: account.email,
-      emailVerified: getExtension(state.patients[account.patientId]!.extension, 'emailVerification') ?? false,
-    },
-  }));
 };

@@ -103,20 +103,14 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
       ? partnerPaymentOptions(call)
       : { status: 200, body: { options: paymentOptions(call, 0) } },
   );
-  const choose = (call: PatientCall, cartId: string | undefined, mode: string) => {
+  patients.put(to(at.SET_PAYMENT_MODE(':id')), call => {
+    const mode = String(call.body.payment_mode);
     if (!paymentModes.includes(mode))
       throw refuse(400, { en: 'This way to pay isn’t available.', ar: 'طريقة الدفع غير متاحة.' });
-    const cart = cartCalled(call, cartId);
+    const cart = cartCalled(call, call.path.id);
     cart.paymentMode = mode;
-    return cart;
-  };
-  patients.get(to(at.SET_PAYMENT_METHOD_URL), call => ({
-    status: 200,
-    body: { paymentMode: choose(call, undefined, call.query.paymentMethodType ?? '').paymentMode },
-  }));
-  patients.put(to(at.SET_PAYMENT_MODE(':id')), call =>
-    cartRecord(call, choose(call, call.path.id, String(call.body.payment_mode))),
-  );
+    return cartRecord(call, cart);
+  });
 
   const placed = (call: PatientCall, order: PlacedOrder) => {
     const { id, reference } = order;
@@ -136,31 +130,23 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
     status: 200,
     body: placed(call, placeOrder(call, call.path.id!, call.body)),
   }));
-  for (const path of [
-    at.EPHARMACY_INITIATE_PAYMENT,
-    at.EPHARMACY_INITIATE_PAYMENT_V3,
-    at.EPHARMACY_INITIATE_PAYMENT_V4,
-    at.EPHARMACY_INITIATE_PAYMENT_V5,
-  ])
-    patients.post(to(path), call => ({ statusCode: '200', body: placed(call, orderPaid(call).order) }));
 
   // Whoever hears FAILED beside a payment that hasn't failed is to ask again: nobody knows yet how it ends.
-  for (const path of [at.EPHARMACY_PAYMENT_CONFIRMATION, at.EPHARMACY_PAYMENT_CONFIRMATION_V3])
-    patients.post(to(path), call => {
-      const { order, payment } = orderPaid(call);
-      const niStatus = !payment ? 'CAPTURED' : isClosed(call, payment) ? 'FAILED' : payment.state;
-      const hasFailed = niStatus === 'FAILED';
-      return {
-        statusCode: '200',
-        ...(hasFailed && {
-          showCod: `${paymentOptions(call, order.total).some(({ paymentMode }) => paymentMode === 'COD')}`,
-        }),
-        body: {
-          transactionStatus: niStatus === 'CAPTURED' ? 'SUCCESS' : 'FAILED',
-          niStatus,
-          order_status: orderStatus[stateOf(call.state, order, call.now)],
-          errorMessage: hasFailed ? call.say(notPaid) : undefined,
-        },
-      };
-    });
+  patients.post(to(at.EPHARMACY_PAYMENT_CONFIRMATION_V3), call => {
+    const { order, payment } = orderPaid(call);
+    const niStatus = !payment ? 'CAPTURED' : isClosed(call, payment) ? 'FAILED' : payment.state;
+    const hasFailed = niStatus === 'FAILED';
+    return {
+      statusCode: '200',
+      ...(hasFailed && {
+        showCod: `${paymentOptions(call, order.total).some(({ paymentMode }) => paymentMode === 'COD')}`,
+      }),
+      body: {
+        transactionStatus: niStatus === 'CAPTURED' ? 'SUCCESS' : 'FAILED',
+        niStatus,
+        order_status: orderStatus[stateOf(call.state, order, call.now)],
+        errorMessage: hasFailed ? call.say(notPaid) : undefined,
+      },
+    };
+  });
 };

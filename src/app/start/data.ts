@@ -3,7 +3,6 @@
 import '@/server/network/account';
 import '@/server/network/authService';
 import '@/server/configuration/appConfig';
-import { commonServiceDataPart } from '@/server/network/commonService';
 import { parkedJourneysPart } from '@/server/session/parkedJourneys';
 import { pushRegistrationPart } from '@/server/session/pushList';
 import { commonUIPart } from '@/base/store/slices/commonUI';
@@ -17,7 +16,7 @@ import { visitNotesPart } from '@/features/homecare/data/visitNotes';
 import { endedVisitPart } from '@/features/pharmacy/data/endedVisit';
 import { agreedPart, chargesPart } from '@/features/payment/data/charges';
 import { openPaymentsPart } from '@/features/payment/data/openPayments';
-import { cartFillersPart, cartOperationsPart, localCartPart } from '@/features/pharmacy/data/localCart';
+import { cartFillersPart, localCartPart } from '@/features/pharmacy/data/localCart';
 
 /** What the store holds beside the answers of the server. */
 export const slices = [
@@ -25,7 +24,6 @@ export const slices = [
   sessionPart,
   userPreferencesPart,
   contentCachePart,
-  commonServiceDataPart,
   parkedJourneysPart,
   referralEligibilityPart,
   pushRegistrationPart,
@@ -35,7 +33,6 @@ export const slices = [
   endedVisitPart,
   localCartPart,
   cartFillersPart,
-  cartOperationsPart,
   careCartPart,
   visitNotesPart,
 ];
@@ -55,7 +52,6 @@ export const answers = [
   'epharmacy.updateUserZone',
   'epharmacy.getCartDetails',
   'epharmacy.getWishList',
-  'epharmacy.getWishListSkuIDs',
   'epharmacy.getVendureCategoryTree',
   'teleconsultant.getMyDoctorList',
   'teleconsultant.getOrderAppointmentList',

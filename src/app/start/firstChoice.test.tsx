@@ -102,7 +102,7 @@ describe('whoever is signed in already', () => {
     await choose(/UAE/);
     await pass(1000);
     expect(inFront()).toBe('home');
-    const address = EndpointConst.BASE_URL + EndpointConst.GET_EMAIL_DATA;
+    const address = `${EndpointConst.BASE_URL}${EndpointConst.CHECK_EMAIL}?email=a@b.ae`;
     await expect(get(address, tokenRecordOf(store.getState()))).resolves.toMatchObject({ status: 200 });
     expect(user().userId).toBe('p1');
   });

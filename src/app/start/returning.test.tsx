@@ -12,7 +12,7 @@ import { actFor } from '@/features/person/data/family';
 import { addToCart } from '@/features/pharmacy/shared/cart';
 import { fileContent } from '@/platform/fileContent';
 import { permissions } from '@/platform/permissions';
-import { getEmailData } from '@/server/network/account';
+import { checkEmailExist } from '@/server/network/account';
 import { ask } from '@/server/network/wrapper';
 import { startSession } from '@/server/session/start';
 import { logoutProcess } from '@/server/session/logout';
@@ -71,8 +71,8 @@ interface End {
   by: () => unknown;
 }
 const anyRequest: End = {
-  path: 'v1/email',
-  by: () => void ask(getEmailData, { params: { patientId: patientInUse(store.getState()) } }),
+  path: 'checkEmail',
+  by: () => void ask(checkEmailExist, { params: { email: 'a@b.ae' } }),
 };
 
 /** The server no longer knows the session. */

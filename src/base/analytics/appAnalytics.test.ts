@@ -1,6 +1,5 @@
 import { holdState } from '../../../testing/held';
 import { processValues } from '@/base/store/singletons/processValues';
-import { appAnalytics } from '@/platform/analytics/appAnalytics';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { Analytics } from './appAnalytics';
 
@@ -45,14 +44,4 @@ it.each<[string, object | undefined, object | undefined]>([
   void Analytics.hitScreenViewAnalytics({ name: 'ProfileDetails', params });
   expect(views('appAnalytics')).toEqual(expected ? [{ ...expected, ...everyEvent }] : []);
   expect(views('marketing').map(properties => properties.attributes)).toEqual(views('appAnalytics'));
-});
-
-it('a service that fails leaves its caller alone, waited for or not', async () => {
-  jest.spyOn(appAnalytics, 'logEvent').mockRejectedValue(new Error('no service'));
-  await expect(Analytics.logEvent('breath_select')).resolves.toBeUndefined();
-  await expect(Analytics.logScreenView(named)).resolves.toBeUndefined();
-});
-
-it('only some routes have a name of their own', () => {
-  expect(['Pharmacy', 'Cart'].map(Analytics.getScreenName)).toEqual(['Pharmacy home', 'Cart']);
 });

@@ -1,17 +1,8 @@
-import { deepCopy } from '@/base/helpers/json';
-import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { appAnalytics, appAnalyticsId } from '@/platform/analytics/appAnalytics';
 import { updateAnalyticsData } from './commonParameters';
+import { createScreenView } from './events';
 import { guarded } from './guard';
-import { SCREEN_VIEW, trackMoeEvent } from './marketing';
 import type { AnalyticsEventParams } from './params';
-
-/** The routes whose screen has a name of its own in reports. */
-const screenNames: Record<string, TextKey | undefined> = {
-  Home: 'GAScreenName.velmoHome',
-  EpharmacySearchResult: 'GAScreenName.ePharmacySearchResult',
-  Pharmacy: 'GAScreenName.pharmacyHome',
-};
 
 interface Route {
   name?: string;
@@ -41,39 +32,14 @@ export const Analytics = {
   /** Called once at the start, before the first event. Test laboratories aren't counted as users. */
   init: () => guarded(() => appAnalytics.setCollectionEnabled(!appAnalyticsId.includes('testlab'))),
 
-  setCurrentScreen: (screenName: string) =>
-    guarded(() => appAnalytics.logEvent(SCREEN_VIEW, { screen_name: screenName, screen_class: screenName })),
-
-  /** Reports a screen view here and to marketing. */
-  logScreenView: (params: AnalyticsEventParams) =>
-    guarded(() => {
-      const sent = updateAnalyticsData(deepCopy(params));
-      console.log('LogEvent: ScreenView Event :: ', sent);
-      void guarded(() => trackMoeEvent(SCREEN_VIEW, sent));
-      return appAnalytics.logEvent(SCREEN_VIEW, sent);
-    }),
-
   /** Reports the view of a route, once its parameters for it are complete. */
   hitScreenViewAnalytics: (route?: Route | null) =>
     guarded(() => {
       const view = screenViewOf(route);
-      return view && Analytics.logScreenView(view);
-    }),
-
-  /** Reports an event here only; `createEvent` tells all services. */
-  logEvent: (name: string, params: AnalyticsEventParams = {}) =>
-    guarded(() => {
-      const sent = updateAnalyticsData(deepCopy(params));
-      console.log('LogEvent: Event Name :: ', name, ' \nEvent Values :: ', sent);
-      return appAnalytics.logEvent(name, sent);
+      return view && createScreenView(view);
     }),
 
   setUserId: (id: string) => guarded(() => appAnalytics.setUserId(id)),
   setUserProperty: (name: string, value: string | undefined) =>
     guarded(() => appAnalytics.setUserProperties({ [name]: value })),
-
-  getScreenName(routeName: string) {
-    const key = screenNames[routeName];
-    return key ? getLocalizedText(key) : routeName;
-  },
 };

@@ -2,32 +2,30 @@ import { showTexts } from '@/base/texts/text';
 import english from '@/base/texts/en.json';
 import arabic from '@/base/texts/ar.json';
 import { eventFrom, same } from './eventTable';
+import { createEvent } from './events';
 
-const send = jest.fn();
+jest.mock('./events', () => ({ createEvent: jest.fn() }));
+const send = jest.mocked(createEvent);
 beforeEach(() => send.mockClear());
 afterEach(() => showTexts('en', english));
 
-const fromRecord = eventFrom(
-  'button_click',
-  {
-    ...same('screen_name'),
-    button: { from: 'title', lower: true },
-    name: { from: 'name', or: { from: 'title' } },
-    amount: { from: 'amount', ifMissing: '' },
-    points: { from: 'points', or: null },
-    clinic: { from: 'booking.clinic.name' },
-    label: { text: 'Button.ok' },
-    page_type: 'landing page',
-    items: ({ booking }: { booking?: { clinic: object; items: number[] } }) => booking?.items?.length ?? 0,
-  },
-  { send },
-);
+const fromRecord = eventFrom('button_click', {
+  ...same('screen_name'),
+  button: { from: 'title', lower: true },
+  name: { from: 'name', or: { from: 'title' } },
+  amount: { from: 'amount', ifMissing: '' },
+  points: { from: 'points', or: null },
+  clinic: { from: 'booking.clinic.name' },
+  label: { text: 'Button.ok' },
+  page_type: 'landing page',
+  items: ({ booking }: { booking?: { clinic: object; items: number[] } }) => booking?.items?.length ?? 0,
+});
 
 it('fills each field from its source, in order, and looks texts up at the call', () => {
   const booking = { clinic: { name: 'Marina' }, items: [1, 2] };
   fromRecord({ screen_name: 'home', title: 'Pay Now', name: '', amount: 0, points: 0, booking });
-  const [name, params] = send.mock.calls[0];
-  expect([name, Object.entries(params)]).toEqual([
+  const [name, params] = send.mock.calls[0]!;
+  expect([name, Object.entries(params!)]).toEqual([
     'button_click',
     [
       ['screen_name', 'home'],
@@ -43,7 +41,7 @@ it('fills each field from its source, in order, and looks texts up at the call',
   ]);
   showTexts('ar', arabic);
   fromRecord();
-  expect(send.mock.calls[1][1]).toMatchObject({
+  expect(send.mock.calls[1]![1]).toMatchObject({
     amount: '',
     points: null,
     label: arabic['Button.ok'],
@@ -55,14 +53,14 @@ it('takes arguments by their place, the name of the event among them', () => {
   const fromList = eventFrom(
     { from: 'event' },
     { tab_name: { from: 'tab' }, doctor: { from: 'doctor.name' } },
-    { takes: ['event', 'tab', 'doctor'], send },
+    { takes: ['event', 'tab', 'doctor'] },
   );
   fromList('sync_click', 'all', { name: 'Noor' });
-  expect(send.mock.calls[0].slice(0, 2)).toEqual(['sync_click', { tab_name: 'all', doctor: 'Noor' }]);
+  expect(send.mock.calls[0]!.slice(0, 2)).toEqual(['sync_click', { tab_name: 'all', doctor: 'Noor' }]);
 });
 
 it('a rule that fails costs its own field alone', () => {
   jest.spyOn(console, 'log').mockImplementationOnce(() => {});
-  eventFrom('x', { first: ({ list }: { list?: { id: string }[] }) => list![0]!.id, second: 2 }, { send })();
-  expect(send.mock.calls[0].slice(0, 2)).toEqual(['x', { second: 2 }]);
+  eventFrom('x', { first: ({ list }: { list?: { id: string }[] }) => list![0]!.id, second: 2 })();
+  expect(send.mock.calls[0]!.slice(0, 2)).toEqual(['x', { second: 2 }]);
 });

@@ -1,5 +1,5 @@
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
-import { createEvent } from './events';
+import { createEvent, type Receiver } from './events';
 import { guarded, note } from './guard';
 import type { AnalyticsEventParams } from './params';
 
@@ -59,7 +59,6 @@ type TakenList<Fields, Names extends readonly string[]> = {
 };
 
 type Given = Record<string, unknown>;
-type Send = (name: string, params: AnalyticsEventParams, forMarketing?: AnalyticsEventParams) => unknown;
 
 function valueOf(source: Source, given: Given): unknown {
   if (typeof source === 'function') return source(given);
@@ -96,7 +95,8 @@ interface ListOptions<Names extends readonly string[]> {
     fields: AnalyticsEventParams,
     given: { [Name in Names[number]]?: unknown },
   ): AnalyticsEventParams;
-  send?: Send;
+  /** Who hears of it, where that isn't everybody. */
+  to?: readonly Receiver[];
 }
 
 /**
@@ -106,7 +106,6 @@ interface ListOptions<Names extends readonly string[]> {
 export function eventFrom<const Fields extends Record<string, Source>>(
   event: Source,
   fields: Fields,
-  options?: { send?: Send },
 ): (record?: TakenRecord<Fields>) => void;
 export function eventFrom<
   const Names extends readonly string[],
@@ -115,7 +114,7 @@ export function eventFrom<
 export function eventFrom(
   event: Source,
   fields: Record<string, Source>,
-  { takes, needs, over, forMarketing, send = createEvent }: Partial<ListOptions<readonly string[]>> = {},
+  { takes, needs, over, forMarketing, to }: Partial<ListOptions<readonly string[]>> = {},
 ) {
   return (...given: unknown[]) =>
     void guarded(() => {
@@ -127,7 +126,10 @@ export function eventFrom(
         Object.entries(fields).map(([field, source]) => [field, fieldOf(source, named)]),
       );
       if (over) Object.assign(params, named[over]);
-      return send(valueOf(event, named) as string, params, forMarketing?.(params, named));
+      return createEvent(valueOf(event, named) as string, params, {
+        to,
+        forMarketing: forMarketing?.(params, named),
+      });
     });
 }
 
@@ -144,7 +146,7 @@ export const eventBy =
   (...given: Given) =>
     void guarded(() => {
       const fields = fieldsOf(...given);
-      return fields && createEvent(event, fields, forMarketing?.(fields, ...given));
+      return fields && createEvent(event, fields, { forMarketing: forMarketing?.(fields, ...given) });
     });
 
 type Same<Names extends readonly string[], More = unknown> = {

@@ -61,12 +61,18 @@ describe('each service gets its own view of an event', () => {
     [
       'one with fields for marketing alone',
       'view_cart',
-      [fields, { sku: ['a', 'b'] }],
+      [fields, { forMarketing: { sku: ['a', 'b'] } }],
       {
         marketing: { sku: ['a', 'b'], ...everyEvent },
         recording: fields,
         analytics: { ...fields, ...everyEvent },
       },
+    ],
+    [
+      'one for app analytics alone',
+      'view_cart',
+      [fields, { to: ['appAnalytics'] }],
+      { marketing: undefined, recording: undefined, analytics: { ...fields, ...everyEvent } },
     ],
     [
       'one that asks for area and zone',

@@ -1,11 +1,11 @@
 import { GA_LOGIN } from '@/base/analytics/names/loginEvents';
 import { deepCopy, isEmpty } from '@/base/helpers/json';
+import { appAnalytics } from '@/platform/analytics/appAnalytics';
 import { marketing } from '@/platform/analytics/marketing';
 import { sessionRecording } from '@/platform/analytics/sessionRecording';
-import { Analytics } from './appAnalytics';
 import { updateAnalyticsData } from './commonParameters';
 import { guarded } from './guard';
-import { trackMoeEvent } from './marketing';
+import { SCREEN_VIEW, trackMoeEvent } from './marketing';
 import { moeEvents } from './moeEvents';
 import type { AnalyticsEventParams } from './params';
 import { objectToSmartlookProperties, startNewSessionAndUser } from './sessionRecording';
@@ -18,24 +18,49 @@ function setMarketingAttribute(name: string, params?: Params) {
   if (name === 'search') marketing.setUserAttribute('search_query', params?.search_term);
 }
 
+function toAppAnalytics(name: string, params: AnalyticsEventParams = {}) {
+  const sent = updateAnalyticsData(deepCopy(params));
+  console.log('LogEvent: Event Name :: ', name, ' \nEvent Values :: ', sent);
+  return appAnalytics.logEvent(name, sent);
+}
+
+export type Receiver = 'marketing' | 'sessionRecording' | 'appAnalytics';
+const everybody: readonly Receiver[] = ['marketing', 'sessionRecording', 'appAnalytics'];
+
+interface Options {
+  /** Who hears of it, where that isn't everybody. */
+  to?: readonly Receiver[];
+  /** Takes the place of the parameters for marketing. */
+  forMarketing?: Params;
+}
+
 /**
- * Reports what the user has done: to marketing when the event is on its list, then to session recording and to app
- * analytics. `forMarketing` replaces the parameters for the first of them.
+ * Reports what the user has done or looks at: to marketing when the event is on its list, then to session recording and
+ * to app analytics.
  *
  * It never fails and never waits for a service. It works on copies, one service's failure doesn't keep the event from
  * the others, and the caller need not look at the promise.
  */
-export const createEvent = (name: string, params?: Params, forMarketing?: Params): Promise<void> =>
+export const createEvent = (
+  name: string,
+  params?: Params,
+  { to = everybody, forMarketing }: Options = {},
+): Promise<void> =>
   guarded(() => {
     const sent = deepCopy(params) ?? undefined;
-    if (moeEvents.has(name)) {
+    if (to.includes('marketing') && moeEvents.has(name)) {
       void guarded(() => setMarketingAttribute(name, sent));
       // This completes the parameters; session recording gets them as they are by then.
       void guarded(() =>
         trackMoeEvent(name, updateAnalyticsData(isEmpty(forMarketing) ? sent : deepCopy(forMarketing))),
       );
     }
-    void guarded(() => sessionRecording.trackEvent(name, objectToSmartlookProperties(sent)));
-    void Analytics.logEvent(name, sent);
+    if (to.includes('sessionRecording'))
+      void guarded(() => sessionRecording.trackEvent(name, objectToSmartlookProperties(sent)));
+    if (to.includes('appAnalytics')) void guarded(() => toAppAnalytics(name, sent));
     if (name === GA_LOGIN.LOGOUT) void guarded(() => startNewSessionAndUser(true));
   });
+
+/** The view of a screen. Session recording sees it by itself. */
+export const createScreenView = (params: AnalyticsEventParams) =>
+  createEvent(SCREEN_VIEW, params, { to: ['marketing', 'appAnalytics'] });

@@ -1,7 +1,6 @@
-import { INSIDER_EVENT_PARAM } from '@/base/analytics/names/marketingEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { getLocalizedText } from '@/base/texts/text';
-import { getAvailableInMinutesValue, marketTime } from './appointment';
+import { marketTime } from './appointment';
 
 // What the events of an instant consultation tell of its doctor. The records are sent by their callers.
 
@@ -19,54 +18,12 @@ interface InstantConsultation {
 type Amount = number | string;
 
 const currency = () => getLocalizedText('GaTeleconsultation.AED');
-const hospitalOf = (item?: InstantConsultation) => item?.instantGPDoctor?.slots?.slotLocationName;
 
 const appointmentOf = (item?: InstantConsultation) => ({
   appointment_date: marketTime(item?.instantGPDoctor?.nextAvailableAt, DATE_FORMATTER.yyyymmdd),
   appointment_time: marketTime(item?.instantGPDoctor?.nextAvailableAt, DATE_FORMATTER.yyyymmddhhmmss),
   doctor_name: item?.instantGPDoctor?.name,
   speciality: item?.instantGPDoctor?.department,
-});
-
-const mode = { appointment_mode: INSIDER_EVENT_PARAM.INSTANT_GP };
-const waiting = (item?: InstantConsultation) => ({
-  available_in_minutes: getAvailableInMinutesValue(item?.instantGPDoctor?.nextApproxStartTime),
-});
-
-export const getInstantGPContinueParam = (item?: InstantConsultation) => ({
-  ...appointmentOf(item),
-  ...mode,
-  ...waiting(item),
-});
-export const getInstantGPDoctorSelectionParam = getInstantGPContinueParam;
-export const getPageViewInstaGPParam = getInstantGPContinueParam;
-
-export const getInstantGPPaymentModeSelectionParam = (
-  item?: InstantConsultation,
-  option?: string,
-  amount?: Amount,
-) => ({
-  ...mode,
-  doctor_name: item?.instantGPDoctor?.name,
-  speciality: item?.instantGPDoctor?.department,
-  payment_amount: amount,
-  payment_option: option,
-  ...waiting(item),
-  currency: currency(),
-});
-
-export const getInstantGPBookAppointmentParam = (item?: InstantConsultation, amount?: Amount) => ({
-  ...getInstantGPContinueParam(item),
-  payment_amount: amount,
-  hospital_name: hospitalOf(item),
-  currency: currency(),
-});
-
-export const getConfirmAppointmentInstaGPParam = (item?: InstantConsultation, amount?: Amount) => ({
-  ...getInstantGPContinueParam(item),
-  payment_amount: amount,
-  currency: currency(),
-  hospital_name: hospitalOf(item),
 });
 
 interface Payment {

@@ -1,4 +1,4 @@
-import { Analytics } from './appAnalytics';
+import { createScreenView } from './events';
 
 interface View {
   screenName?: string;
@@ -15,7 +15,7 @@ interface View {
 
 /** Reports a screen view for a screen whose route doesn't do so by itself. */
 export const analyticsScreenView = (view: View) =>
-  void Analytics.logScreenView({
+  void createScreenView({
     screen_name: view.screenName,
     page_type: view.pageType,
     pellio_category: view.category,

@@ -112,10 +112,6 @@ export const fbAnalyticsConfirmAppointment = appEvent(
   ['speciality', 'doctorName', 'bookingMode', 'currency', 'value'],
   filled,
 );
-export const fbAnalyticsViewContentTeleConsultation = appEvent('VIEW_CONTENT_TELE_CONSULTATION', [
-  'nameSpeciality',
-  'nameDoctorName',
-]);
 export const fbAnalyticsAddToCartDC = appEvent('ADD_TO_CART_DC', [
   'nameBookingMode',
   'nameSpeciality',
@@ -133,15 +129,8 @@ export const fbAnalyticsAddToCartPharmacy = appEvent(
   ['contentId', 'currency', 'value'],
   product,
 );
-/** A changed quantity counts as an addition to the cart. */
-export const fbAnalyticsUpdateProductQuantityPharmacy = fbAnalyticsAddToCartPharmacy;
 export const fbAnalyticsAddToWishListPharmacy = appEvent(
   'ADD_TO_WISHLIST_PHARMACY',
-  ['contentId', 'currency', 'value'],
-  product,
-);
-export const fbAnalyticsPurchasePharmacy = appEvent(
-  'PURCHASE_PHARMACY',
   ['contentId', 'currency', 'value'],
   product,
 );
@@ -150,10 +139,6 @@ export const fbAnalyticsSpendCreditPharmacy = appEvent(
   ['contentId', 'currency', 'value'],
   product,
 );
-export const fbAnalyticsAddedPaymentInfoPharmacy = appEvent('ADDED_PAYMENT_INFO_PHARMACY', [
-  'currency',
-  'value',
-]);
 export const fbAnalyticsAddedPaymentSuccessPharmacy = appEvent('ADDED_PAYMENT_INFO_PHARMACY', ['success']);
 export const fbAnalyticsInitiatedCheckoutPharmacy = appEvent(
   'INITIATED_CHECKOUT_PHARMACY',

@@ -62,17 +62,3 @@ export function setMoeUserAttributes(
     setAttributes({ age, user_id: userId, nationality, selected_country: GA_OPTION[countryCode] });
   });
 }
-
-export const setPurchaseAttributes = (purchaseDate: Date | string, productName: string) =>
-  void guarded(() =>
-    setAttributes({
-      pharmacy_user: 1,
-      last_purchased_product_name: productName,
-      last_purchase_pharmacy_date: purchaseDate,
-    }),
-  );
-
-export const setViewItemEpharmacyAttributes = (productName: string, productAddress: string) =>
-  void guarded(() =>
-    setAttributes({ last_visited_product_name: productName, last_visited_product_url: productAddress }),
-  );

@@ -22,9 +22,6 @@ export const APPOINTMENT_STATUS = {
 } as const;
 
 export const APPOINTMENT_STATUS_BOOKED = 'booked';
-export const APPOINTMENT_STATUS_FULFILLED = 'fulfilled';
-export const APPOINTMENT_STATUS_INPROGRESS = 'in-progress';
-export const APPOINTMENT_COMPLETE = 'Completed';
 export const RESOURCE_TYPE_APPOINTMENT = 'Appointment';
 
 /** Upcoming and past as an appointment's `flag` says it; the modes in lower case. */
@@ -61,9 +58,6 @@ export const SERVICE_TYPE = {
   RADIOLOGY: 'radiology',
   LAB: 'lab',
 } as const;
-
-/** The video mode in lower case. */
-export const ONLINE = 'online';
 
 /** Modes of a consultation. `name` is the key of the text to show. */
 export const CONSULTATION_TYPE = {

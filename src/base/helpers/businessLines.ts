@@ -61,8 +61,6 @@ const businessLines: readonly BusinessLine[] = [
 const lineOf = (module?: string | null) => businessLines.find(({ code }) => code === module) ?? pharmacy;
 
 export const gaActiveCategory = (module?: string | null) => lineOf(module).category;
-export const gaHomepageScreenName = (module?: string | null) => lineOf(module).homePage;
-export const getCurrentModuleName = gaHomepageScreenName;
 
 /** The category of what a global search looks through; "" when that is nothing of ours. */
 export function categoryBasedOnModule(searched?: string | null) {

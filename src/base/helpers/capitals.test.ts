@@ -1,13 +1,11 @@
-import { capitalizeFirstLetter, capitalizeName, convertStringtoTitleCase, toCamelCase } from './capitals';
+import { capitalizeFirstLetter, capitalizeName, convertStringtoTitleCase } from './capitals';
 
-const both = { capitalizeFirstLetter, capitalizeName, convertStringtoTitleCase, toCamelCase };
+const both = { capitalizeFirstLetter, capitalizeName, convertStringtoTitleCase };
 
 test.each<[keyof typeof both, string | undefined, string]>([
   ['capitalizeFirstLetter', 'twice a Day', 'Twice a Day'],
   ['capitalizeName', "MARY-ann  o'neil", "Mary-Ann O'Neil"],
   ['capitalizeName', 'محمد علي', 'محمد علي'],
   ['convertStringtoTitleCase', 'MORNING slot', 'Morning Slot'],
-  ['toCamelCase', 'pending verification', 'Pending Verification '],
-  ['toCamelCase', undefined, ''],
   ['capitalizeName', undefined, ''],
 ])('%s of %j is %j', (name, text, result) => expect(both[name](text)).toBe(result));

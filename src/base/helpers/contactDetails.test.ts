@@ -1,4 +1,4 @@
-import { getSeparatedPhoneNumber, maskEmailID, mobileNumberFormatter } from './contactDetails';
+import { getSeparatedPhoneNumber, mobileNumberFormatter } from './contactDetails';
 
 test.each([
   ['+971-501234567', '+971 50-123-4567'],
@@ -8,14 +8,6 @@ test.each([
   ['0501234567', '0501234567'],
   [undefined, undefined],
 ])('the number %s is shown as %s', (text, shown) => expect(mobileNumberFormatter(text)).toBe(shown));
-
-test.each([
-  ['saraa@mail.com', 'sar**@ma**.com'],
-  ['ali@x.co.uk', 'a**@x.co'],
-  ['no address', 'no *******'],
-  ['sara@localhost', 'sar*@lo*******'],
-  [undefined, ''],
-])('%s is masked as %s', (address, masked) => expect(maskEmailID(address)).toBe(masked));
 
 test.each([
   ['+971-501234567', '+971', '501234567'],

@@ -1,17 +1,5 @@
 import { renderHook } from '@testing-library/react-native';
-import { debounceClass, useDebounce } from './debounce';
-
-test('calls that follow each other run once, after the last and with its arguments', () => {
-  const search = jest.fn();
-  const debounced = debounceClass(search, 500);
-  debounced('du');
-  jest.advanceTimersByTime(200);
-  debounced('dub');
-  jest.advanceTimersByTime(499);
-  expect(search).not.toHaveBeenCalled();
-  jest.advanceTimersByTime(1);
-  expect(search.mock.calls).toEqual([['dub']]);
-});
+import { useDebounce } from './debounce';
 
 test('a component’s callback waits for the watched values to settle, and never runs after it has gone', async () => {
   const search = jest.fn();

@@ -7,12 +7,3 @@ export function useDebounce(callback: () => void, delay: number, watched: readon
     return () => clearTimeout(timer);
   }, watched);
 }
-
-/** A function that runs `fn` with the arguments of its last call, `delay` milliseconds after the calls stop. */
-export function debounceClass<Arguments extends unknown[]>(fn: (...given: Arguments) => void, delay: number) {
-  let timer: ReturnType<typeof setTimeout>;
-  return (...given: Arguments) => {
-    clearTimeout(timer);
-    timer = setTimeout(fn, delay, ...given);
-  };
-}

@@ -30,12 +30,6 @@ export const AsyncStorageKey = {
   dismissBanner: 'dismissBanner',
 } as const;
 
-export const HomeCareAsyncStorageKey = {
-  isRefreshSlots: 'isRefreshSlots',
-  isAddressChange: 'isAddressChange',
-  isAddressChangeFromExplore: 'isAddressChangeFromExplore',
-} as const;
-
 const credentials: readonly string[] = [
   AsyncStorageKey.accessToken,
   AsyncStorageKey.refreshToken,
@@ -99,14 +93,3 @@ export async function getListFromAsyncStorage(key: string): Promise<string[]> {
   const list = parseJSON(await getValueFromAsyncStorage(key));
   return Array.isArray(list) ? list : [];
 }
-
-const tokenKeys = ['tokenType', 'accessToken', 'idToken', 'refreshToken', 'expiresOn'] as const;
-
-export async function readTokens(toNumber: (text: string | null) => number) {
-  const texts = await Promise.all(tokenKeys.map(name => getValueFromAsyncStorage(AsyncStorageKey[name])));
-  const [tokenType, accessToken, idToken, refreshToken, expiresOn] = texts as (string | null)[];
-  return { tokenType, accessToken, idToken, refreshToken, expiresOn: toNumber(expiresOn!) };
-}
-
-/** The stored tokens, null where there is none. A missing lifetime counts as 0. */
-export const getTokensAsync = () => readTokens(Number);

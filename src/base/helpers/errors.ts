@@ -83,15 +83,6 @@ const recordHelper =
     return [coding ? { ...record, ...further(issue) } : record];
   };
 
-/**
- * At most one record. The booking screens know by its `errorCode` and `title` which errors they treat in their own way.
- */
-export const handleErrorMessageAndGetData = recordHelper(() => ({}));
-
-export const handleErrorMessageAndGetDataForMultipleBooking = recordHelper(issue => ({
-  diagnostics: issue.diagnostics,
-}));
-
 export const handleErrorMessageAndGetSupportNumber = recordHelper(issue => ({
   supportNumber:
     listed(issue.extension).find(extension => extension?.url === 'Support_Number')?.valueString ?? '',

@@ -27,8 +27,6 @@ type Creator = (data?: unknown, additionalData?: unknown) => ActionEnvelope;
 export type SignalActionSet = Record<Step, string> &
   Record<Lowercase<Step>, Creator> & { DELTA: string; delta: Creator };
 
-export const createBaseActionCreator = (type: string) => () => ({ type });
-
 export const createActionCreator =
   <Data = unknown>(type: string) =>
   (data?: Data, additionalData?: unknown): ActionEnvelope<Data> => ({ type, data, additionalData });
@@ -78,9 +76,3 @@ export const slotChanges = (signals: SignalActionSet) =>
       (slot: RequestState, action: ActionEnvelope) => change(slot, action.data),
     ]),
   );
-
-export function createReducer(signals: SignalActionSet) {
-  const byType = slotChanges(signals);
-  return (slot: RequestState = emptySlot, action: ActionEnvelope) =>
-    byType[action.type]?.(slot, action) ?? slot;
-}

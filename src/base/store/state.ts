@@ -26,14 +26,3 @@ export interface RootState extends Record<SlotKey, Slots> {
   velmocore: CoreSlots;
   epharmacy: PharmacySlots;
 }
-
-export const ReducerKeys = {
-  VELMO_CORE_REDUCER: 'velmocore',
-  TELE_CONSULTANT_REDUCER: 'teleconsultant',
-  EPHARMACY_REDUCER: 'epharmacy',
-  EPHARMACY_NOT_PERSIST_REDUCER: 'epharmacyNotPersist',
-  DOD_REDUCER: 'dod',
-  HOMECARE_REDUCER: 'homecare',
-  HOME_SCREEN_REDUCER: 'homeScreenReducer',
-  COMMON_UTILS_REDUCER: 'commonUtilsReducer',
-} as const;

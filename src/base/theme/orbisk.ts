@@ -25,8 +25,6 @@ export const primaryColors = {
   royalDark: { ...navy, ...tints, dark: _400, _600: _400 },
 } satisfies Record<string, PrimaryRamp>;
 
-export const baseSecondaryColors = { red, orange, pink };
-export const baseAccentColors = { gold, yellow, teal };
 export const skeletonColors = skeleton;
 
 const rampOfModule = { AT: 'blue', ZEKO: 'blue', AE: 'green', HomeCare: 'royalDark' } as const;

@@ -2,7 +2,6 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { ConfirmationModal } from './ConfirmationModal';
 import { DialogModal } from './DialogModal';
-import { isFetchingSelector } from './uiState';
 
 it('a row of answers begins with the left button, even without its title', async () => {
   const [left, right] = [jest.fn(), jest.fn()];
@@ -33,16 +32,4 @@ it('a dialog is closed once by two quick taps beside it, or never when it may no
   await rerender(dialog(false));
   await fireEvent.press(beside());
   expect(close).toHaveBeenCalledTimes(1);
-});
-
-it('tells which part of the store is waiting for a server, once for each request', () => {
-  const other = { a: undefined, b: null, c: 'isFetching', d: 1, e: {}, f: { isFetching: 'true' } };
-  expect(isFetchingSelector({ app: other })).toEqual({ fetching: false, fetchingKeys: [] });
-  const waiting = { isFetching: true };
-  expect(
-    isFetchingSelector({ velmocore: { x: waiting, y: waiting, ...other }, app: { ui: waiting } }),
-  ).toEqual({
-    fetching: true,
-    fetchingKeys: ['velmocore', 'velmocore', 'app'],
-  });
 });

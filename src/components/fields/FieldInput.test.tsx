@@ -1,7 +1,7 @@
 import { render, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 import { showTexts } from '@/base/texts/text';
-import { SearchBarAt } from '../search/SearchBarAt';
+import { SearchBar } from '../search/SearchBar';
 import { InputText } from './InputText';
 import { MobileNumberInput } from './MobileNumberInput';
 
@@ -15,7 +15,7 @@ it.each([
     await render(
       <>
         <InputText placeholder="Name" />
-        <SearchBarAt placeholderText="Search" found={undefined} />
+        <SearchBar placeholderText="Search" found={undefined} />
         <MobileNumberInput placeholder="Mobile" />
       </>,
     );

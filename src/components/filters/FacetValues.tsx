@@ -11,7 +11,7 @@ import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { FacetBucket } from './facets';
-import { FilterChip } from './FilterChip';
+import { FilterText } from './FilterText';
 
 const { CHECKBOX, FILTER_NAME } = AutomationIds.DOCTOR_LISTING_AUTOMATION;
 const { SHOW_MORE, SHOW_MORE_PARTS } = CatalogueAutomationIds.FILTER;
@@ -70,7 +70,7 @@ export function FacetValues({ values, areParts = false, ...given }: Props) {
       {isOne ? (
         <View style={styles.chips}>
           {shown.map(value => (
-            <FilterChip
+            <FilterText
               key={value.key}
               label={labelOf(value)}
               isSelected={!!value.isSelected}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useText } from '@/base/texts/text';
 import { FilterSheet } from './FilterSheet';
-import { FilterValues } from './FilterValues';
+import { FilterCard } from './FilterCard';
 import {
   countValues,
   makeParamString,
@@ -19,20 +19,6 @@ interface Props {
   onPressSubmitFilter: (params: Record<string, string>, count: number) => void;
   onClose: () => void;
 }
-
-interface Preselected {
-  selectedFacility?: string;
-  selectedSpeciality?: string;
-}
-
-/** Narrows a list of doctors. */
-export const DoctorFilterModal = ({
-  selectedFacility,
-  selectedSpeciality,
-  ...given
-}: Props & Preselected) => (
-  <KeyedFilterSheet {...given} kind={ofAllDoctors} preselected={[selectedFacility, selectedSpeciality]} />
-);
 
 /** Narrows the list of one's own doctors. */
 export const MyDoctorFilter = (given: Props) => <KeyedFilterSheet {...given} kind={ofOwnDoctors} />;
@@ -72,7 +58,7 @@ function KeyedFilterSheet({ visible, filterList, kind, preselected, ...given }: 
         key: section.key,
         title: section.title,
         content: (
-          <FilterValues
+          <FilterCard
             section={section}
             onPress={value => setSections(pressValue(sections, value, filterList, kind))}
             isCut={!kind.isOfOwnDoctors}

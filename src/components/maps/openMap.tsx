@@ -1,4 +1,3 @@
-import type { ComponentType } from 'react';
 import { ActionSheetIOS, Linking, Platform } from 'react-native';
 import type { DialogData } from '@/base/store/slices/commonUI';
 import { ALERT_TOAST, ALERT_TOAST_ERROR } from '@/base/constants/app';
@@ -45,13 +44,3 @@ export async function openMapViewApplication(
     chosen => void maps[chosen]?.(),
   );
 }
-
-interface MapOpener {
-  openMapViewApplication: typeof openMapViewApplication;
-}
-
-/** Gives a screen the operation above among its properties. */
-export const OpenMap =
-  () =>
-  <Props extends object>(Screen: ComponentType<Props & MapOpener>) =>
-  (props: Props) => <Screen {...props} openMapViewApplication={openMapViewApplication} />;

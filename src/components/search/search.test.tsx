@@ -4,7 +4,7 @@ import type { PropsWithChildren } from 'react';
 import { AccessibilityInfo, Platform } from 'react-native';
 import { navigationRef } from '@/base/navigation/ref';
 import { permissions } from '@/platform/permissions';
-import { SearchBarAt } from './SearchBarAt';
+import { SearchBar } from './SearchBar';
 import { useTypeWriterEffect } from './useTypeWriterEffect';
 import { useVelmoLensPermissions } from './useVelmoLensPermissions';
 
@@ -107,7 +107,7 @@ it.each([
 
 it('a search bar as a button takes no typing, and its text can still be cleared', async () => {
   const [onPress, onChangeText] = [jest.fn(), jest.fn()];
-  await render(<SearchBarAt value="tea" showButton onPress={onPress} onChangeText={onChangeText} />);
+  await render(<SearchBar value="tea" showButton onPress={onPress} onChangeText={onChangeText} />);
   expect(screen.queryByDisplayValue('tea', { includeHiddenElements: true })).toBeNull();
   await fireEvent.press(screen.getByRole('button', { name: 'tea' }));
   await fireEvent.press(screen.getByRole('button', { name: 'Clear the search' }));
@@ -116,8 +116,8 @@ it('a search bar as a button takes no typing, and its text can still be cleared'
 });
 
 it('says how much fits what somebody types; that nothing does stands in the list', async () => {
-  const { rerender } = await render(<SearchBarAt value="tea" found={3} />);
+  const { rerender } = await render(<SearchBar value="tea" found={3} />);
   expect(screen.getByText('3 results')).toBeTruthy();
-  await rerender(<SearchBarAt value="teas" found={0} />);
+  await rerender(<SearchBar value="teas" found={0} />);
   expect(screen.queryByText(/result/)).toBeNull();
 });

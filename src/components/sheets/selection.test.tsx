@@ -3,7 +3,6 @@ import ar from '@/app/start/texts/made/ar';
 import en from '@/app/start/texts/made/en';
 import { showTexts } from '@/base/texts/text';
 import { ItemSelectionBottomSheet } from './ItemSelectionBottomSheet';
-import { ListViewPicker } from './ListViewPicker';
 
 afterEach(() => showTexts('en', en));
 
@@ -33,40 +32,4 @@ it.each<['en' | 'ar', string, number[]]>([
   await rerender(sheet(false));
   await rerender(sheet(true));
   expect(shown()).toEqual([1, 2, 3]);
-});
-
-const named = (...names: string[]) => names.map(name => ({ name }));
-
-it('reports the last name touched, and only with the done button', async () => {
-  const onDone = jest.fn();
-  await render(<ListViewPicker isDialogModal isOrders data={named('A', 'B', 'C')} onDone={onDone} />);
-  await fireEvent.press(screen.getByText('C'));
-  await fireEvent.press(screen.getByText('B'));
-  expect(onDone).not.toHaveBeenCalled();
-  await fireEvent.press(screen.getByText('Done'));
-  expect(onDone.mock.calls).toEqual([['B']]);
-  expect(screen.queryByText('A')).toBeNull();
-});
-
-it.each([
-  ['the first name', named('A', 'B'), undefined, ['A']],
-  ['the one given', named('A', 'B'), 'B', ['B']],
-  ['one that the list lacks', named('A', 'B'), 'X', ['X']],
-  ['nothing of an empty list', named(), undefined, undefined],
-  ['nothing without letters', named('', 'B'), undefined, undefined],
-])('starts with %s', async (_, data, selectedFilter, reported) => {
-  const onDone = jest.fn();
-  await render(<ListViewPicker isDialogModal isOrders {...{ data, selectedFilter, onDone }} />);
-  await fireEvent.press(screen.getByText('Done'));
-  expect(onDone.mock.calls[0]).toEqual(reported);
-});
-
-it('starts afresh with a new list', async () => {
-  const onDone = jest.fn();
-  const [old, fresh] = [named('A', 'B'), named('C', 'D')];
-  const { rerender } = await render(<ListViewPicker isDialogModal isOrders data={old} onDone={onDone} />);
-  await fireEvent.press(screen.getByText('B'));
-  await rerender(<ListViewPicker isDialogModal isOrders data={fresh} onDone={onDone} />);
-  await fireEvent.press(screen.getByText('Done'));
-  expect(onDone.mock.calls).toEqual([['C']]);
 });

@@ -11,10 +11,14 @@ export interface ReceivedCall {
 const LIMIT = 1000;
 const calls: ReceivedCall[] = [];
 
-/** What the services have received so far, oldest first. Always empty in a build. */
+/**
+ * What the services have received so far, oldest first. Always empty in a build.
+ * @internal Tests look here.
+ */
 export const recordedEvents = (service?: string) =>
   service ? calls.filter(call => call.service === service) : [...calls];
 
+/** @internal */
 export const forgetRecordedEvents = () => void (calls.length = 0);
 
 /**

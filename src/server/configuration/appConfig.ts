@@ -69,9 +69,7 @@ const entriesNamed = (name: string) =>
   createSelector(appConfigSelector, entries => entries?.filter(entry => entry.name === name) ?? null);
 
 export const feedbackQuestionnaireSelector = entriesNamed('feeback_questionnaire');
-export const supportNumberSelector = entriesNamed('support_number');
 export const returnOrderReason = entriesNamed('reason_return');
-export const cancelOrderReason = entriesNamed('reason_cancellation');
 export const returnPolicy = entriesNamed('ru_order_return_policy');
 export const cancelPolicy = entriesNamed('ru_order_cancel_policy');
 
@@ -82,10 +80,8 @@ export const availablePaymentOptionsSelector = (state: RootState) => paymentOpti
 const valueNamed = (name: ConfigName) => (state: RootState) =>
   configValue(appConfigSelector(state), name) || null;
 
-export const productDetailRecommendationSelector = valueNamed('product_recommendation_data');
 export const cartRecommendationSelector = valueNamed('cart_recommendation_data');
 export const orderConfirmationRecommendationSelector = valueNamed('order_confirmation_recommendation_data');
-export const productNotFoundRecommendationSelector = valueNamed('product_not_found_recommendation_data');
 
 const first = (state: RootState, name: string) =>
   appConfigSelector(state)?.find(entry => entry.name === name);

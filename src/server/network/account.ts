@@ -6,7 +6,7 @@ import { EndpointConst } from './endpoints/endpoints';
 import { GET_ACCESS_TOKEN_API, refreshTokens, type RefreshParams } from './refresh';
 import type { RequestCommand } from './requestRow';
 import { requests } from './requests';
-import { get, post, remove } from './send';
+import { get, remove } from './send';
 import type { ProfileEntry } from '../session/profileEntry';
 import type { SessionTokens } from './tokenSelectors';
 
@@ -43,21 +43,6 @@ export const account = requests('velmocore', {
         `${EndpointConst.BASE_URL}${EndpointConst.CHECK_EMAIL}?email=${encodeURIComponent(params.email)}`,
         token,
       ),
-  },
-  getEmailData: {
-    command: 'GET_EMAIL_DATA_API',
-    slot: 'getEmailData',
-    send: (params: { patientId: string }, token) =>
-      get(
-        `${EndpointConst.BASE_URL}${EndpointConst.GET_EMAIL_DATA}?userId=${encodeURIComponent(params.patientId)}`,
-        token,
-      ),
-  },
-  requestDeleteAccount: {
-    command: 'REQUEST_DELETE_ACCOUNT_API',
-    slot: 'requestDeleteAccount',
-    send: (params: Record<string, unknown>, token) =>
-      post(EndpointConst.BASE_URL + EndpointConst.DELETE_ACCOUNT_SUPPORT_TICKET_API, token, params),
   },
   deleteAccount: {
     command: 'DELETE_ACCOUNT_API',
@@ -104,18 +89,14 @@ export const account = requests('velmocore', {
       else onSuccess?.(tokens);
     },
   },
-  getLoginType: { command: 'LOGIN_TYPE_API', slot: 'getLoginType' },
 });
 
 export const {
   checkUserExist,
   checkEmailExist,
-  getEmailData,
-  requestDeleteAccount,
   deleteAccount,
   setAccessToken,
   clearAccessToken,
   getCountryFlagsData,
   getAccessToken,
-  getLoginType,
 } = account.commands;

@@ -1,11 +1,5 @@
 import { store } from '@/base/store/handle';
-import type { StatePart } from '@/base/store/parts';
-import {
-  createActionCreator,
-  createDeltaAction,
-  createSignalAction,
-  type RequestState,
-} from '@/base/store/signals';
+import { createSignalAction, type RequestState } from '@/base/store/signals';
 import type { RootState } from '@/base/store/state';
 import { getQuery } from './address';
 import { EndpointConst } from './endpoints/endpoints';
@@ -58,12 +52,6 @@ export const commonService = requests('velmocore', {
       store.dispatch(GET_COMMON_SERVICE_DATA_API.progress({ ...kept, body: withKept(sections) }));
     },
   },
-  resetIdentityLocalData: {
-    command: 'RESET_IDENTITY_LOCAL_DATA',
-    work() {
-      store.dispatch(GET_COMMON_SERVICE_DATA_API.clear());
-    },
-  },
   updateLocaleData: {
     command: 'UPDATE_LOCALE_DATA',
     signal: 'UPDATE_LOCALE_DATA_API',
@@ -82,85 +70,37 @@ export const commonService = requests('velmocore', {
   },
 });
 
-export const {
-  getCommonServiceData,
-  updateIdentityLocalData,
-  resetIdentityLocalData,
-  updateLocaleData,
-  captureAreaLead,
-} = commonService.commands;
-
-export const serviceInitialState = {
-  notifications: [] as unknown[],
-  loyaltyPoints: [] as unknown[],
-  healthProfile: [] as unknown[],
-  address: [] as unknown[],
-  savedCards: [] as unknown[],
-  wishlist: [] as unknown[],
-  insurance: [] as unknown[],
-  myPackages: [] as unknown[],
-};
-type CommonServiceData = Partial<typeof serviceInitialState>;
-type Told = { data?: CommonServiceData };
-
-const SET_COMMON_SERVICE_DATA = createDeltaAction('SET_COMMON_SERVICE_DATA');
-export const WISHLIST_DATA = createDeltaAction('WISHLIST_DATA');
-export const setCommonServiceData = createActionCreator<CommonServiceData>(SET_COMMON_SERVICE_DATA);
-
-export const commonServiceDataPart: StatePart<CommonServiceData> = {
-  path: ['epharmacyNotPersist', 'commonServiceData'],
-  initial: serviceInitialState,
-  on: {
-    [SET_COMMON_SERVICE_DATA]: (kept, { data }: Told) => ({ ...kept, ...data }),
-    [WISHLIST_DATA]: (_, { data }: Told) => ({ ...data }),
-    [createDeltaAction('RESET_IDENTITY_LOCAL_DATA')]: () => serviceInitialState,
-  },
-  leave: (kept, who) => (who === 'session' ? serviceInitialState : kept),
-};
+export const { getCommonServiceData, updateIdentityLocalData, updateLocaleData, captureAreaLead } =
+  commonService.commands;
 
 declare module '@/base/store/state' {
   interface CoreSlots {
     getCommonServiceData?: RequestState<{ status?: number; body?: IdentityData }>;
   }
   interface PharmacySlots {
-    getWishListSkuIDs?: RequestState<{ data?: string[] }>;
     getWishList?: RequestState<{ body?: { items?: { sku: string; status?: string }[] } }>;
-  }
-  interface EpharmacyNotPersist {
-    commonServiceData: CommonServiceData;
-  }
-  interface RootState {
-    epharmacyNotPersist: EpharmacyNotPersist;
   }
 }
 
 const nothing: Record<string, never> = Object.freeze({});
-const noItems: readonly never[] = Object.freeze([]);
+const noItems: readonly { sku: string; status?: string }[] = Object.freeze([]);
 
 export const serviceDataReducerSelector = (state: RootState): IdentityData =>
   state.velmocore.getCommonServiceData?.data?.body ?? nothing;
-export const commonServiceSelector = (state: RootState): CommonServiceData =>
-  state.epharmacyNotPersist?.commonServiceData ?? nothing;
-/** The skus on the pharmacy's wish list. */
-export const wishListSelector = (state: RootState): readonly string[] =>
-  state.epharmacy.getWishListSkuIDs?.data?.data ?? noItems;
 
 interface WishListMap {
   data: Record<string, { sku: string }>;
 }
 const maps = new WeakMap<object, WishListMap>();
 
-/** The saved products by their sku: from the list as it was last read, else from its skus alone. */
+/** The products on the pharmacy's wish list by their sku, as the list was last read. */
 export function wishListMapSelector(state: RootState): WishListMap {
-  const list = state.epharmacy.getWishList?.data?.body?.items;
-  const source = list ?? wishListSelector(state);
-  const known = maps.get(source);
+  const list = state.epharmacy.getWishList?.data?.body?.items ?? noItems;
+  const known = maps.get(list);
   if (known) return known;
   // What is no longer sold has another status.
-  const skus = list
-    ? list.filter(({ status }) => status === '1').map(({ sku }) => sku)
-    : wishListSelector(state);
-  const map = { data: Object.fromEntries(skus.map(sku => [sku, { sku }])) };
-  maps.set(source, map);
+  const sold = list.filter(({ status }) => status === '1');
+  const map = { data: Object.fromEntries(sold.map(({ sku }) => [sku, { sku }])) };
+  maps.set(list, map);
   return map;
 }

@@ -53,8 +53,6 @@ export const mobileEnvConfig = (): Section => MainCacheManager.getInstance().get
 
 export const initializeEnvConst = () => fillEndpoints(mobileEnvConfig());
 
-export const getSensitiveDataPath = () => privateFiles.folder();
-
 const isRecord = (value: unknown): value is EnvironmentDocument =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 

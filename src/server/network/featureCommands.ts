@@ -56,4 +56,3 @@ export const setCartId = setter('setCartId');
 export const setCartQuantity = setter('setCartQuantity');
 /** The cart shows that it is being worked out anew. */
 export const setWholeCartShimmer = setter('setWholeCartShimmer');
-export const setCartOperationData = (data: object) => ({ type: 'SET_CART_OPERATION_DATA', data });

@@ -3,7 +3,7 @@ import { inTime } from '../../../testing/clock';
 import { store } from '@/base/store/handle';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { checkEmailExist, clearAccessToken, getAccessToken, getEmailData } from './account';
+import { checkEmailExist, clearAccessToken, getAccessToken, getCountryFlagsData } from './account';
 import { authGuestToken } from './authService';
 import { EndpointConst } from './endpoints/endpoints';
 import { updateZone } from './featureCommands';
@@ -26,9 +26,10 @@ const pass = (seconds: number) => {
   now += seconds * 1000;
 };
 const grants = () => application.sent.filter(line => line === REFRESH).length;
-const readEmail = async () =>
-  get(EndpointConst.BASE_URL + EndpointConst.GET_EMAIL_DATA, await authorizeRequest());
-const many = (count: number) => Promise.allSettled(Array.from({ length: count }, readEmail));
+const email = { params: { email: 'a@b.ae' } };
+const checkEmail = async () =>
+  get(`${EndpointConst.BASE_URL}${EndpointConst.CHECK_EMAIL}?email=a@b.ae`, await authorizeRequest());
+const many = (count: number) => Promise.allSettled(Array.from({ length: count }, checkEmail));
 const outcomes = (settled: PromiseSettledResult<unknown>[]) => [
   ...new Set(settled.map(one => (one.status === 'fulfilled' ? 'answered' : one.reason.errorCode))),
 ];
@@ -84,9 +85,9 @@ test.each([
   ['ends the session when it can’t be', false, 61398, 1],
 ])('a token that only the server knows to be at its end %s', async (_, isKnown, outcome, logouts) => {
   if (!isKnown) application.gateway.state.sessions = {};
-  const path = EndpointConst.GET_EMAIL_DATA;
+  const path = EndpointConst.CHECK_EMAIL;
   application.gateway.troubles.push({ path, mode: 'fail', status: 401, times: 1, ms: 0 });
-  const asked = Promise.allSettled([ask(getEmailData, { params: { patientId: '1' } })]);
+  const asked = Promise.allSettled([ask(checkEmailExist, email)]);
   expect(outcomes(await inTime(asked))).toEqual([outcome]);
   expect(forcedLogout).toHaveBeenCalledTimes(logouts);
 });
@@ -135,7 +136,7 @@ test.each([
   ['with a failure leaves its status', 502, 502],
 ])('a page of some network on the way %s', async (_, status, errorCode) => {
   jest.spyOn(application.gateway, 'fetch').mockResolvedValueOnce(new Response('<html>', { status }));
-  await expect(readEmail()).rejects.toMatchObject({ errorCode });
+  await expect(checkEmail()).rejects.toMatchObject({ errorCode });
 });
 
 /** The login service says this to whoever wants new tokens, until the function is called that this returns. */
@@ -180,9 +181,9 @@ test('a refused refresh ends the session once, and nobody’s promise hangs', as
   pass(61);
   const onFailure = jest.fn();
   const asked = Promise.allSettled([
-    ask(getEmailData, { params: { patientId: '1' }, onFailure }),
+    ask(getCountryFlagsData, { onFailure }),
     ask(checkEmailExist, { params: { email: 'a+b@c.ae' } }),
-    ...Array.from({ length: 10 }, readEmail),
+    ...Array.from({ length: 10 }, checkEmail),
   ]);
   const settled = await inTime(asked);
   expect(settled.map(one => one.status)).not.toContain('fulfilled');
@@ -192,7 +193,6 @@ test('a refused refresh ends the session once, and nobody’s promise hangs', as
   expect(accessTokenOf(store.getState())).toBe('');
 });
 
-const email = { params: { email: 'a@b.ae' } };
 test.each([
   ['a bare command', () => void store.dispatch(checkEmailExist(email))],
   [
@@ -229,11 +229,11 @@ describe('once the person has left', () => {
     beSignedIn('mona');
     pass(61);
     isLate('refreshToken');
-    const dropped = ask(getEmailData, { params: { patientId: 'mona' } }).catch(isDropped);
+    const dropped = ask(checkEmailExist, email).catch(isDropped);
     beSignedIn('omar');
     await openSession('501000007');
     expect(await inTime(dropped)).toBe(true);
-    expect(application.sent.filter(line => line.includes(EndpointConst.GET_EMAIL_DATA))).toEqual([]);
+    expect(application.sent.filter(line => line.includes(EndpointConst.CHECK_EMAIL))).toEqual([]);
   });
 
   test('the answer changes nothing', async () => {

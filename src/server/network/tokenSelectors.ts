@@ -1,4 +1,3 @@
-import { createSelector } from 'reselect';
 import type { RootState } from '@/base/store/state';
 import type { RequestState } from '@/base/store/signals';
 import type { TokenRecord } from './send';
@@ -36,7 +35,6 @@ declare module '@/base/store/state' {
 }
 
 export const tokenReducer = (state: RootState) => state.velmocore;
-export const commonReducer = tokenReducer;
 
 const tokens = (state: RootState) => tokenReducer(state).getAccessToken?.data;
 
@@ -50,20 +48,3 @@ export function tokenRecordOf(state: RootState): TokenRecord {
     isAccessTokenAvailable: Boolean(accessToken),
   };
 }
-
-/** For components. Each call gives a selector of its own. */
-export const guestOrAccessTokenSelector = () =>
-  createSelector(
-    [
-      (state: RootState) => tokenRecordOf(state).token,
-      (state: RootState) => tokenRecordOf(state).isAccessTokenAvailable,
-    ],
-    (token, isAccessTokenAvailable): TokenRecord => ({ token, isAccessTokenAvailable }),
-  );
-export const accessTokenSelector = () => accessTokenOf;
-export const refreshTokenSelector = () => refreshTokenOf;
-export const refreshTokenClientID = () => (state: RootState) => tokens(state)?.clientId;
-export const tokenStatusSelector = () => (state: RootState) =>
-  state.velmocore.getAccessToken?.isFetching ?? false;
-/** The way in which the person has signed in. */
-export const loginTypeSelector = () => (state: RootState) => tokens(state)?.loginType ?? '';

@@ -5,13 +5,3 @@ export function getAddressLabel(choice?: string | null) {
   const [id = '', label] = (choice ?? '').split('::');
   return label ?? id;
 }
-
-interface PickedFile {
-  base64?: string;
-  filename?: string;
-  name?: string;
-}
-
-/** A picked picture as the upload requests take it; an empty record without its content. */
-export const getBase64Image = ({ base64, filename, name }: PickedFile) =>
-  base64 ? { data: base64, title: filename ?? name } : {};

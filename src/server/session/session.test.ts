@@ -5,7 +5,7 @@ import type { MMKV } from 'react-native-mmkv';
 import { enterCode, signIn, startApplication } from '../../../testing/application';
 import { inTime, pass } from '../../../testing/clock';
 import { openNow, openRoutes } from '../../../testing/routes';
-import { clearAccessToken, getCountryFlagsData, getEmailData } from '@/server/network/account';
+import { checkEmailExist, clearAccessToken, getCountryFlagsData } from '@/server/network/account';
 import { getCommonServiceData } from '@/server/network/commonService';
 import { refreshTokenOf } from '@/server/network/tokenSelectors';
 import { ask } from '@/server/network/wrapper';
@@ -137,15 +137,14 @@ test('nothing of the first person is left for the second, while lists are loadin
 describe('what a session has begun', () => {
   /** All ways in which something waits, and what has come of them. */
   function begin() {
-    const { userId } = store.getState().userReducer.loggedInUser;
     const trouble = { mode: 'late', status: 0, times: 1, ms: 3000 } as const;
     application.gateway.troubles = [
-      { path: 'v1/email', ...trouble },
+      { path: 'checkEmail', ...trouble },
       { path: 'v1/countries', ...trouble },
     ];
     const order = { _links: { payment: { href: 'https://payment.example' } } };
     const begun = {
-      answer: ask(getEmailData, { params: { patientId: userId } }),
+      answer: ask(checkEmailExist, { params: { email: 'a@b.ae' } }),
       'answer for everyone': ask(getCountryFlagsData),
       pause: pause(3000),
       limit: within(3000, new Promise(() => {})),
@@ -194,7 +193,7 @@ describe('what a session has begun', () => {
 test('nothing is left either when the second signs in over the first', async () => {
   await signIn(KHALID);
   const { userId } = store.getState().userReducer.loggedInUser;
-  await ask(getEmailData, { params: { patientId: userId } });
+  await ask(getCommonServiceData, { params: { userId } });
   await signIn(MARIAM);
   expect(await onThePhone()).not.toContain('khalid');
 });
@@ -262,7 +261,7 @@ test('renewed tokens are on the phone at once: those before them open nothing an
   await signIn(KHALID);
   const former = refreshTokenOf(store.getState());
   outlive();
-  await ask(getEmailData, { params: { patientId: store.getState().userReducer.loggedInUser.userId } });
+  await ask(checkEmailExist, { params: { email: 'a@b.ae' } });
   const renewed = refreshTokenOf(store.getState());
   expect(renewed).not.toBe(former);
   // Once, and in no other place.

@@ -4,7 +4,10 @@ import type english from './made/en';
 import type { Found } from './made/placeholders';
 import { rooms, roomsRead } from './made/rooms';
 
-/** The words of the features. Each room is loaded with the first screen that reads it. */
+/**
+ * The words of the features. Each room is loaded with the first screen that reads it.
+ * @internal The gallery and tests load them by name.
+ */
 export const featureTexts: Record<string, Room> = rooms;
 
 type English = { [Name in keyof typeof rooms]: Awaited<ReturnType<(typeof rooms)[Name]['en']>>['default'] };

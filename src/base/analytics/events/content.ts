@@ -1,6 +1,5 @@
 import { GA_MORE } from '@/base/analytics/names/homeEvents';
 import { GA_LOG_EVENT_HOME, GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
-import { Analytics } from '../appAnalytics';
 import { eventFrom, same, sameOrBlank } from '../eventTable';
 import { constructItemArray } from '../items/pharmacyDetails';
 
@@ -37,7 +36,7 @@ export const handlerBannerClickAnalytics = eventFrom(
   },
   {
     takes: ['screenName', 'pageType', 'event', 'name', 'position', 'url', 'id', 'slot'],
-    send: Analytics.logEvent,
+    to: ['appAnalytics'],
   },
 );
 
@@ -92,7 +91,7 @@ export const analyticsCategroyClick = eventFrom(
     category_id: { from: 'category.categoryId', ifMissing: '' },
     category_position: { from: 'position' },
   },
-  { takes: ['category', 'section', 'position', 'event', 'screenName'], send: Analytics.logEvent },
+  { takes: ['category', 'section', 'position', 'event', 'screenName'], to: ['appAnalytics'] },
 );
 
 /** An entry of a menu is pressed. */

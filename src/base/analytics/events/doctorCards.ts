@@ -72,15 +72,6 @@ function cardClick({ id, distance, type, online, inPerson }: Places) {
   );
 }
 
-/** A doctor's card in a list of doctors. */
-export const analyticsDoctorClick = cardClick({
-  id: 'qmxId',
-  distance: 'distance',
-  type: 'facilityType',
-  online: 'availableOnlineSlot',
-  inPerson: 'availableOfflineSlot',
-});
-
 /** The same among search results, whose records name things differently. */
 export const analyticsDoctorClickEvent = cardClick({
   id: 'id',

@@ -1,3 +1,4 @@
+import { GA_DOCTOR_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
@@ -131,3 +132,15 @@ export const analyticsLoginRegisterInitiation = eventFrom(GA_VELMO_HOME.LOGIN_RE
   referrer_page: { from: 'referrerPage' },
   pellio_category,
 });
+
+/** A consultation by video in place of one at the clinic, or the other way round. */
+export const analyticsAppointmentModeChanged = eventFrom(
+  GA_DOCTOR_BOOK_APPOINTMENT.APPOINTMENT_MODE_CHANGED,
+  {
+    screen_name: { from: 'doctor_name' },
+    ...same('doctor_name', 'page_type'),
+    page_id: { from: 'page_id', ifMissing: '' },
+    ...same('pellio_category', 'appointment_mode', 'default_appointment', 'facility_name', 'facility_type'),
+    speciality: { from: 'speciality', ifMissing: '' },
+  },
+);

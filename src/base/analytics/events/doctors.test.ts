@@ -1,5 +1,5 @@
 import { checkEvents, type EventCase } from '../../../../testing/events';
-import { analyticsDoctorClick, analyticsDoctorClickEvent } from './doctorCards';
+import { analyticsDoctorClickEvent } from './doctorCards';
 import * as details from './doctorDetails';
 import * as lists from './doctors';
 import { analyticsSearchEvent, analyticsSearchNoResultFound } from './search';
@@ -143,11 +143,6 @@ checkEvents({
       banner_url: 'a.png',
     },
   ],
-  "a doctor's card": [
-    () => analyticsDoctorClick('list', [places], 'listing page', doctor, 'Online', 'my doctors', 'home'),
-    'doctor_card_click',
-    card,
-  ],
   "a doctor's card among search results": [
     () =>
       analyticsDoctorClickEvent(
@@ -170,7 +165,7 @@ checkEvents({
     },
   ],
   'a card that knows nothing': [
-    () => analyticsDoctorClick(),
+    () => analyticsDoctorClickEvent(),
     'doctor_card_click',
     {
       page_id: '',

@@ -4,9 +4,7 @@ import { GA_LOG_EVENT_LOCATION } from '@/base/analytics/names/pharmacyEvents';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { SERVICE_TYPE } from '@/base/constants/appointments';
-import { createEvent } from '../events';
 import { eventFrom, same } from '../eventTable';
-import { guarded } from '../guard';
 import {
   DEFAULT_PACKAGE_FACILITY_NAME,
   packageFacilityType,
@@ -108,34 +106,3 @@ export const analyticsChangeLocation = eventFrom(GA_LOG_EVENT_LOCATION.CHANGE_LO
   referrer_page: { from: 'referrerPage' },
   pellio_category,
 });
-
-interface Banner {
-  id?: string | number;
-  bannerId?: string | number;
-  bannerName?: string;
-  displayName?: string;
-  imageForMobile?: string;
-  bannerImage?: string;
-}
-
-/** The banners under the confirmation of an order, each by itself. */
-export const logAnalyticsForPackageBannerImpression = (
-  event: string,
-  { bannerList }: { bannerList?: readonly Banner[] | null } = {},
-) =>
-  void guarded(() =>
-    bannerList?.forEach((banner, index) => {
-      void createEvent(event, {
-        screen_name: GA_SCREEN_VIEW.PACKAGE_ORDER_CONFIRMATION,
-        page_type,
-        referrer_page: GA_SCREEN_VIEW.PACKAGE_CHECKOUT,
-        pellio_category,
-        banner_page_slot: 'bottom',
-        banner_name: '2in1 banner',
-        banner_title: banner.displayName || banner.bannerName,
-        banner_url: banner.imageForMobile || banner.bannerImage,
-        banner_id: banner.id || banner.bannerId,
-        banner_position: index + 1,
-      });
-    }),
-  );

@@ -100,21 +100,6 @@ export const analyticsPackageCardViewEvent = eventBy(
   }),
 );
 
-export const analyticsPackageCategoryClick = eventFrom(GA_LOG_EVENT_HOME.CATEGORY_CLICK, {
-  screen_name: { from: 'screen_name' },
-  page_type: { from: 'page_type' },
-  pellio_category,
-  category_name: { from: 'category.categoryName' },
-  category_position: { from: 'category.order' },
-  category_id: ({
-    category,
-  }: {
-    category?: { id?: string | number; categoryName?: string; order?: number };
-  }) => category && String(category.id ?? ''),
-  section_name: { from: 'section_name' },
-  referrer_page: INITIATION_SOURCES.ZEKO_HOMEPAGE,
-});
-
 /** The one filter of the packages: those that are sold here alone. */
 export const analyticsPackagesFilterClick = eventFrom(GA_LOG_EVENT_PACKAGES.FILTER_CLICK, {
   screen_name: GA_SCREEN_NAME.Package_Listing_Screen.toLowerCase(),
@@ -156,16 +141,3 @@ export const analyticsSharePackageDetailsEvent = (
   share.shareBy
     ? shared({ packageData: share.packageData, shareBy: share.shareBy, screenName: share.screenName })
     : sharePressed(share);
-
-export const analyticsPackageInfoPopUpViewed = eventFrom(
-  GA_LOG_EVENT_PACKAGES.INFO_POPUP_VIEWED,
-  {
-    screen_name: { from: 'item.name', lower: true },
-    page_type: INITIATION_SOURCES.PACKAGE_DETAILS_PAGE,
-    referrer_page: { from: 'referrerPage', lower: true },
-    package_name: { from: 'item.name' },
-    package_type: ({ item }: { item?: Item }) => packageType(item),
-    pellio_category,
-  },
-  { takes: ['item', 'referrerPage'] },
-);

@@ -1,6 +1,6 @@
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
-import { eventFrom } from '../eventTable';
+import { eventFrom, same } from '../eventTable';
 import { toHundredths } from '../items/item';
 import { categoriesOf, getCategoriesArray } from '../items/pharmacyCategories';
 import { getDeliveryPromise } from '../items/pharmacyDetails';
@@ -9,7 +9,7 @@ import type { AnalyticsEventParams } from '../params';
 import { skuOf, type Reported } from '../items/product';
 import { product_type, productFacts } from '../items/productFacts';
 import { listOf } from '../items/seenIn';
-import { fbAnalyticsAddToCartPharmacy, fbAnalyticsUpdateProductQuantityPharmacy } from '../socialEvents';
+import { fbAnalyticsAddToCartPharmacy } from '../socialEvents';
 
 const page = {
   page_type: { from: 'page.page_type' },
@@ -149,4 +149,17 @@ export const analyticsRemoveFromCart = eventFrom(
 
 /** Only the social network hears of a changed quantity. */
 export const analyticsUpdateProductQuantity = (product?: Reported) =>
-  fbAnalyticsUpdateProductQuantityPharmacy(skuOf(product) ?? '', currencyOf(product), priceOf(product));
+  fbAnalyticsAddToCartPharmacy(skuOf(product) ?? '', currencyOf(product), priceOf(product));
+
+const promoBanner = {
+  ...same('screen_name', 'page_type'),
+  pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
+  section_name: { from: 'section_name', ifMissing: null },
+  ...same('coupon_name', 'banner_name', 'banner_id'),
+  banner_url: { from: 'banner_url', ifMissing: null },
+  ...same('banner_position', 'banner_page_slot'),
+} as const;
+
+/** An offer beside the cart comes into view, or is opened. */
+export const analyticsCartPromoImpression = eventFrom('cart_promo_banner_impression', promoBanner);
+export const analyticsCartPromoClick = eventFrom('cart_promo_banner_click', promoBanner);

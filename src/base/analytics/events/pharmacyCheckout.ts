@@ -86,30 +86,6 @@ export const analyticsPharmacyPay = eventBy(
   },
 );
 
-export const analyticsRefund = eventBy(
-  GA_LOG_EVENT_CHECKOUT.REFUND,
-  (
-    lines?: ReportedList,
-    coupon?: string,
-    transactionId?: string,
-    value?: number | string,
-    shipping?: number | string,
-    tax?: number | string,
-  ) =>
-    lines?.length
-      ? {
-          items: getGenericItemsArray(lines),
-          currency: marketCurrency(),
-          transaction_id: transactionId || '',
-          value: value || '',
-          coupon: coupon || '',
-          shipping: shipping || '0',
-          tax: tax || '',
-          refund_type: getLocalizedText('GaPharmacy.epharmacy'),
-        }
-      : undefined,
-);
-
 /** The order is taken, its payment begins. */
 export const analyticsAddPaymentInfoInitiated = eventFrom(
   GA_LOG_EVENT_CHECKOUT.ADD_PAYMENT_INFO_INITIATED,

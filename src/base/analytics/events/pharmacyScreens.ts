@@ -1,9 +1,9 @@
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
-import { Analytics } from '../appAnalytics';
+import { createScreenView } from '../events';
 
 /** Reports a pop-up or form of the pharmacy, which has no route of its own. */
 export const analyticsScreenView = (screenName?: string, pageType?: string) =>
-  void Analytics.logScreenView({
+  void createScreenView({
     screen_name: screenName,
     page_type: pageType,
     pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,

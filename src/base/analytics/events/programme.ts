@@ -1,7 +1,13 @@
 import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
-import { GA_CDM_EVENTS } from '@/base/analytics/names/consultationEvents';
-import { eventFrom } from '../eventTable';
+import { GA_CDM_EVENTS, TC_INSIDER_COMMON_EVENT } from '@/base/analytics/names/consultationEvents';
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { BOOLEAN_TEXT } from '@/base/analytics/names/eventValues';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { getAvailableInMinutesValue, marketTime } from '../appointment';
+import { eventFrom, same } from '../eventTable';
 
 /** A member of the care programme, and where they press or see something. */
 const fields = {
@@ -16,3 +22,43 @@ const fields = {
 export const analyticsCdpCardViewed = eventFrom(GA_CDM_EVENTS.CARD_VIEWED, fields);
 export const analyticsCdpCardClick = eventFrom(GA_CDM_EVENTS.CARD_CLICK, fields);
 export const analyticsCdmBookAppointmentClick = eventFrom(GA_BOOK_APPOINTMENT.BOOK_APPOINTMENT_CLICK, fields);
+
+const { CHECKOUT_PAGE, DOCTOR_CONSULT } = GA_SCREEN_VIEW;
+
+interface Starting {
+  /** When the consultation begins. */
+  start?: string;
+}
+const available_in_minutes = ({ start }: Starting) => getAvailableInMinutesValue(start);
+
+/** The first step of an instant consultation is done. */
+export const analyticsProgrammeContinue = eventFrom(GA_CDM_EVENTS.CONTINUE_CLICKED_INSTANTGP, {
+  screen_name: GA_EVENT_SCREEN_NAMES.INSTANT_GP_CHECKOUT_STEP_1,
+  page_type: CHECKOUT_PAGE,
+  pellio_category: DOCTOR_CONSULT,
+  available_in_minutes,
+  ...same('doctor_name', 'speciality', 'referrer_page'),
+  cdp_covered: BOOLEAN_TEXT.TRUE,
+  ...same('cdp_user_type', 'insurance_provider', 'insurance_network', 'insurance_coverage', 'cdp_type'),
+});
+
+/** It is booked. */
+export const analyticsProgrammeBooking = eventFrom(
+  TC_INSIDER_COMMON_EVENT.INSTANT_GP_BOOK_APPOINTMENT_CLICKED,
+  {
+    screen_name: GA_EVENT_SCREEN_NAMES.INSTANT_GP_CHECKOUT_STEP_2,
+    ...same('facility_name', 'facility_type', 'payment_type'),
+    payment_method: GA_APPOINTMENTS.PAY_VIA_INSURANCE,
+    ...same('payment_amount', 'secure_points_earned'),
+    appointment_date: ({ start }: Starting) => marketTime(start, DATE_FORMATTER.yyyymmdd),
+    appointment_time: ({ start }: Starting) => marketTime(start, DATE_FORMATTER.hhmmss),
+    appointment_mode: GA_APPOINTMENTS.APPT_VIDEO,
+    ...same('doctor_name', 'speciality'),
+    currency: { text: 'GaPharmacy.AED' },
+    pellio_category: DOCTOR_CONSULT,
+    available_in_minutes,
+    ...same('cdp_user_type', 'insurance_provider', 'insurance_network'),
+    insurance_coverage: BOOLEAN_TEXT.TRUE,
+    ...same('cdp_type', 'cdp_covered'),
+  },
+);

@@ -6,10 +6,10 @@ import type { AnalyticsItem } from '../items/item';
 import type { AnalyticsEventParams } from '../params';
 
 /** All events of the advisor are told apart by its name. */
-export const analyticsRevieveScreenView = (event: string, params?: AnalyticsEventParams) =>
-  void createEvent(event, { ...params, pellio_category: 'revieve' });
+const ofAdvisor = { pellio_category: 'revieve' } as const;
 
-const send = analyticsRevieveScreenView;
+export const analyticsRevieveScreenView = (event: string, params?: AnalyticsEventParams) =>
+  void createEvent(event, { ...params, ...ofAdvisor });
 
 const fieldsOf = (product?: AnalyticsItem | null): AnalyticsItem => ({
   item_id: product?.item_id,
@@ -51,38 +51,33 @@ const page = {
 } as const;
 
 const product = { items: ({ data }: Given) => getAddToWishListItemArray(data), ...page } as const;
+const told = { ...product, ...ofAdvisor };
 
-export const analyticsReviveViewItemList = eventFrom(
-  GA_LOG_EVENT_HOME.VIEW_ITEM_LIST,
-  {
-    items: ({ data }: { data?: Routine }) =>
-      getItemArray({ objParams: data?.items, currency: data?.currency }),
-    ...page,
-  },
-  { send },
-);
+export const analyticsReviveViewItemList = eventFrom(GA_LOG_EVENT_HOME.VIEW_ITEM_LIST, {
+  items: ({ data }: { data?: Routine }) => getItemArray({ objParams: data?.items, currency: data?.currency }),
+  ...page,
+  ...ofAdvisor,
+});
 
 /** The opening of a product is told twice: as a choice from a list, and as a view. */
-export const analyticsReviveSelectItem = eventFrom(GA_LOG_EVENT_PRODUCT.SELECT_ITEM, product, { send });
-export const analyticsReviveViewItem = eventFrom(GA_LOG_EVENT_PRODUCT.VIEW_ITEM, product, { send });
-export const analyticsReviveAddToCart = eventFrom(GA_LOG_EVENT_PRODUCT.ADD_TO_CART, product, { send });
+export const analyticsReviveSelectItem = eventFrom(GA_LOG_EVENT_PRODUCT.SELECT_ITEM, told);
+export const analyticsReviveViewItem = eventFrom(GA_LOG_EVENT_PRODUCT.VIEW_ITEM, told);
+export const analyticsReviveAddToCart = eventFrom(GA_LOG_EVENT_PRODUCT.ADD_TO_CART, told);
 
-export const analyticsReviveAddToWishList = eventFrom(
-  GA_LOG_EVENT_PRODUCT.ADD_TO_WISHLIST,
-  { ...product, product_name: { from: 'data.item_name' }, product_sku: { from: 'data.item_id' } },
-  { send },
-);
+export const analyticsReviveAddToWishList = eventFrom(GA_LOG_EVENT_PRODUCT.ADD_TO_WISHLIST, {
+  ...product,
+  product_name: { from: 'data.item_name' },
+  product_sku: { from: 'data.item_id' },
+  ...ofAdvisor,
+});
 
 /** A product of the routine is exchanged for another. */
-export const analyticsSwapProduct = eventFrom(
-  GA_LOG_EVENT_PRODUCT.SELECT_ITEM,
-  {
-    items: ({ data }: Given) => [{ ...fieldsOf(data), currency: data?.currency }],
-    section_name: 'Alternative Products',
-    ...page,
-  },
-  { send },
-);
+export const analyticsSwapProduct = eventFrom(GA_LOG_EVENT_PRODUCT.SELECT_ITEM, {
+  items: ({ data }: Given) => [{ ...fieldsOf(data), currency: data?.currency }],
+  section_name: 'Alternative Products',
+  ...page,
+  ...ofAdvisor,
+});
 
 export const analyticsReportsShare = eventFrom(
   GA_LOG_EVENT_PRODUCT.CLICK_SHARE,

@@ -44,20 +44,6 @@ export const bundleMark = (...marks: unknown[]): string | null => {
   return mark === undefined ? null : String(mark);
 };
 
-export function getImageURLForProduct(product?: Reported): string {
-  const inner = product?.product;
-  const files = product?.mediaGalleryEntries;
-  const urls = product?.media_gallery_entries;
-  const image = files
-    ? files[0]?.file
-    : urls
-      ? urls[0]?.url
-      : inner?.mediaGalleryEntries
-        ? inner.mediaGalleryEntries[0]?.file
-        : inner?.media_gallery_entries?.[0]?.url;
-  return image || 'NA';
-}
-
 interface Tile {
   id?: string | number;
   name?: string;

@@ -1,11 +1,5 @@
 import { getCategoriesArray, getCategoriesFromGenericArray } from './pharmacyCategories';
-import {
-  constructItemArray,
-  getBrandName,
-  getDeliveryPromise,
-  getImageURLForProduct,
-  getPromotionName,
-} from './pharmacyDetails';
+import { constructItemArray, getBrandName, getDeliveryPromise, getPromotionName } from './pharmacyDetails';
 import { getGenericItemsArray, getItemsArrayForOptics, getItemsArrayV2 } from './pharmacyItems';
 
 it.each<[string, object, number | undefined, object]>([
@@ -91,7 +85,6 @@ it('gathers the categories of several products by level', () => {
 });
 
 const brandAttribute = (value: string) => ({ attributeCode: 'brandName', value });
-const file = (name: string) => ({ file: name });
 
 it.each<[string, unknown, unknown]>([
   [
@@ -108,12 +101,6 @@ it.each<[string, unknown, unknown]>([
   ],
   ['promotion of nothing', getPromotionName([], '<b></b>'), null],
   ['promise', getDeliveryPromise({ deliverBy: 'Today', product: { deliverByV2: 'Now' } }), 'Now'],
-  ['picture', getImageURLForProduct({ product: { mediaGalleryEntries: [file('a.png')] } }), 'a.png'],
-  [
-    'picture of an empty list',
-    getImageURLForProduct({ mediaGalleryEntries: [], media_gallery_entries: [{ url: 'b.png' }] }),
-    'NA',
-  ],
   [
     'tiles',
     constructItemArray([{ name: 'A', id: 1, mobile: 'a.png' }, {}]),

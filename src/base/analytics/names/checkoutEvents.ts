@@ -16,8 +16,6 @@ export const GA_CHECKOUT = fixedNames({
   UNPAID: 'unpaid',
 });
 
-export const GA_ADD_INSURANCE = fixedNames({ ADD_INSURANCE: 'add insurance' });
-
 /** An insurance card is added: begun, done, failed. */
 export const GA_INSURANCE = fixedNames({
   ADD_INSURANCE: 'add_insurance',

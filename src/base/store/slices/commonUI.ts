@@ -62,13 +62,10 @@ const command = (name: keyof typeof commands) => createDeltaAction(commands[name
 
 export const openDialog = createActionCreator<DialogData>(command('openDialog'));
 export const closeDialog = createActionCreator<void>(command('closeDialog'));
-export const acceptDialog = createActionCreator<void>(command('acceptDialog'));
-export const rejectDialog = createActionCreator<void>(command('rejectDialog'));
 export const showLoader = createActionCreator<void>(command('showLoader'));
 export const hideLoader = createActionCreator<void>(command('hideLoader'));
 export const showLoginDialog = createActionCreator<void>(command('showLoginDialog'));
 export const hideLoginDialog = createActionCreator<void>(command('hideLoginDialog'));
-export const setCategoryTreeData = createActionCreator<unknown[]>(command('setCategoryTreeData'));
 
 const nothingOpen = { ...closed, loginDialog: false, isFetching: false };
 

@@ -102,19 +102,13 @@ const reads =
   (state: RootState) =>
     selectAppUserDataReducer(state)[name];
 
-export const userDataSelector = () => selectAppUserDataReducer;
 export const profilePopupDisplaySelector = reads('shouldDisplayPatientProfileDialog');
-export const selectedProfileSelector = reads('selectedProfile');
 export const isGuestUserSelector = reads('isGuestUser');
 export const unreadNotificationCountSelector = reads('unreadNotificationCount');
-export const guestAppointment = reads('guestAppointment');
-export const guestLogin = reads('guestLogin');
 export const slotDetailsSelector = reads('slotDetails');
 export const notifiableSkuForStock = reads('notifiableSkuForStock');
 export const dodDetailsSelector = reads('dodDetails');
-export const homecareSlotSelector = reads('homecareSlotDetail');
 export const packageDetailsSelector = reads('packageDetails');
-export const biometricModalStatus = reads('biometricPermModal');
 
 declare module '@/base/store/state' {
   interface AppState {

@@ -47,18 +47,8 @@ const reads =
     selectUserDataReducer(state)[name];
 
 export const loggedInUserSelector = reads('loggedInUser');
-export const guestUserSelector = reads('guestUser');
-export const epharmacyUserAddressSelector = reads('epharmacyUserAddress');
-export const epharmacyAddressSelector = epharmacyUserAddressSelector;
-export const isLocationPermissionSelector = reads('isLocationPermissionRequired');
-export const myCartRedirectionPageSelector = reads('myCartRedirectionPage');
-export const packageCheckoutRedirectionSelector = reads('careviaRedirectionPage');
-export const prescriptionErxPageSelector = reads('uploadErx');
+export const epharmacyAddressSelector = reads('epharmacyUserAddress');
 export const uploadDetailData = reads('uploadDocument');
-export const waitingRoomRecords = reads('records');
-export const healthProfileConfigSelector = reads('healthProfileConfig');
-export const hpSummaryDataSelector = reads('hpSummaryData');
-export const isFirstOrderSelector = reads('isFirstOrder');
 
 declare module '@/base/store/state' {
   interface RootState {

@@ -1,6 +1,6 @@
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
-import { get, post, remove } from '@/server/network/send';
+import { get, post } from '@/server/network/send';
 import { wholeQuery } from '@/server/network/address';
 
 /** By which ways a person wants to be reached. Pushes follow the permission of the phone instead. */
@@ -23,8 +23,6 @@ interface Answer {
 
 const settingsOf = (userId: string) =>
   `${EndpointConst.BASE_URL}${EndpointConst.GET_NOTIFICATION_SETTING_URL}/${encodeURIComponent(userId)}`;
-const biometrics = (operation: string) =>
-  `${EndpointConst.BASE_URL}user-common-service/Keycloak/${operation}`;
 
 export const notificationSettings = requests('velmocore', {
   getNotificationSettings: {
@@ -43,23 +41,6 @@ export const notificationSettings = requests('velmocore', {
       token,
     ): Promise<Answer> => post(settingsOf(userId), token, params),
   },
-  enableBiometricSettings: {
-    command: 'ENABLE_BIOMETRIC_SETTING',
-    signal: 'ENABLE_BIOMETRIC_SETTING_API',
-    slot: 'enableBiometricSetting',
-    send: (registration: object, token) => post(biometrics('createBiomatric'), token, registration),
-  },
-  deleteBiometricSettings: {
-    command: 'DELETE_BIOMETRIC_SETTING',
-    signal: 'DELETE_BIOMETRIC_SETTING_API',
-    slot: 'deleteBiometricSetting',
-    send: (registration: object, token) => remove(biometrics('deleteBiomatric'), token, registration),
-  },
 });
 
-export const {
-  getNotificationSettings,
-  updateNotificationSettings,
-  enableBiometricSettings,
-  deleteBiometricSettings,
-} = notificationSettings.commands;
+export const { getNotificationSettings, updateNotificationSettings } = notificationSettings.commands;

@@ -1,8 +1,8 @@
 import type { RootState } from '@/base/store/state';
-import { recordAt, wholeQuery } from '@/server/network/address';
+import { wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
-import { get, type TokenRecord } from '@/server/network/send';
+import { get } from '@/server/network/send';
 
 /** An order, visit, prescription or report that somebody waits for. */
 export interface ActivityItem {
@@ -52,64 +52,10 @@ export interface ActivityItem {
   };
 }
 
-interface BannerPage {
-  data?: { template?: Record<string, unknown>[] };
-}
-
 const at = (path: string) => EndpointConst.BASE_URL + path;
-const read =
-  <Answer = Record<string, unknown>>(path: () => string) =>
-  (_: void, token: TokenRecord): Promise<Answer> =>
-    get(at(path()), token);
-const homeScreen = (wanted: object | undefined, token: TokenRecord): Promise<BannerPage> =>
-  get(at(EndpointConst.HOME_SCREEN_BANNER) + wholeQuery(wanted), token);
 
-/** Banners of the homes, and what is next for somebody. */
+/** What is next for somebody. */
 export const banners = requests('teleconsultant', {
-  getBanners: {
-    command: 'GET_BANNERS',
-    signal: 'GET_BANNERS_API',
-    slot: 'getBanners',
-    send: read(() => EndpointConst.HOME_BANNER),
-  },
-  getBannersTop: {
-    command: 'GET_BANNERS_TOP',
-    signal: 'GET_BANNERS_TOP_API',
-    slot: 'getBannersTop',
-    send: read(() => EndpointConst.HOME_BANNER_TOP),
-  },
-  getBannersMiddle: {
-    command: 'GET_BANNERS_MIDDLE',
-    signal: 'GET_BANNERS_MIDDLE_API',
-    slot: 'getBannersMiddle',
-    send: read(() => EndpointConst.HOME_BANNER_MIDDLE),
-  },
-  getBannersBottom: {
-    command: 'GET_BANNERS_BOTTOM',
-    signal: 'GET_BANNERS_BOTTOM_API',
-    slot: 'getBannersBottom',
-    send: read(() => EndpointConst.HOME_BANNER_BOTTOM),
-  },
-  getBannersQuickBooking: {
-    command: 'GET_BANNERS_QUICK_BOOKING',
-    signal: 'GET_BANNERS_QUICK_BOOKING_API',
-    slot: 'getBannersQuickBooking',
-    send: read(() => EndpointConst.HOME_BANNER_QUICKBOOKING),
-  },
-  getBannersWeb: {
-    command: 'GET_BANNERS_WEB',
-    signal: 'GET_BANNERS_WEB_API',
-    slot: 'getBannersWeb',
-    send: ({ bannerId }: { bannerId: string }, token): Promise<Record<string, unknown>> =>
-      get(at(recordAt(EndpointConst.HOME_BANNER_WEB, bannerId)), token),
-  },
-  /** Medicines that are ordered as soon as they are prescribed. */
-  getRxPreorder: {
-    command: 'GET_RX_PRE_ORDER',
-    signal: 'GET_RX_PRE_ORDER_API',
-    slot: 'getRxPreOrder',
-    send: read(() => 'user-common-service/rxpreorder'),
-  },
   getOrderAppointmentList: {
     command: 'GET_ORDER_APPOINTMENT_CARD',
     signal: 'GET_ORDER_APPOINTMENT_CARD_API',
@@ -121,34 +67,9 @@ export const banners = requests('teleconsultant', {
     ): Promise<{ data?: ActivityItem[] }> =>
       get(at(EndpointConst.VELMO_APPOINTMENT_ORDER) + wholeQuery(wanted), token),
   },
-  getHomeScreenBanner: {
-    command: 'GET_HOME_SCREEN_BANNER',
-    signal: 'GET_HOME_SCREEN_BANNER_API',
-    slot: 'getHomeScreenBanner',
-    serve: 'every',
-    send: homeScreen,
-  },
-  getPharmacyHomeScreenBanner: {
-    command: 'GET_PHARMACY_HOME_SCREEN_BANNER',
-    signal: 'GET_PHARMACY_HOME_SCREEN_BANNER_API',
-    slot: 'getPharmacyHomeScreenBanner',
-    serve: 'every',
-    send: homeScreen,
-  },
 });
 
-export const {
-  getBanners,
-  getBannersTop,
-  getBannersMiddle,
-  getBannersBottom,
-  getBannersQuickBooking,
-  getBannersWeb,
-  getRxPreorder,
-  getOrderAppointmentList,
-  getHomeScreenBanner,
-  getPharmacyHomeScreenBanner,
-} = banners.commands;
+export const { getOrderAppointmentList } = banners.commands;
 
 // One list for all, or a screen that reads it would draw again at every change of the store.
 const none: never[] = [];
@@ -157,6 +78,3 @@ export const areActivitiesKnown = (state: RootState) => !!banners.slots.getOrder
 
 export const appointmentOrderDataSelector = () => (state: RootState) =>
   banners.slots.getOrderAppointmentList(state).data?.data ?? none;
-
-export const getPharmacyHomeScreenBannerSelector = () => (state: RootState) =>
-  banners.slots.getPharmacyHomeScreenBanner(state).data?.data?.template ?? none;

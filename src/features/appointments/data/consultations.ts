@@ -1,4 +1,4 @@
-import type { Appointment, Encounter, Extension, Reference } from 'fhir/r4';
+import type { Encounter, Extension, Reference } from 'fhir/r4';
 import { wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
@@ -61,50 +61,6 @@ const consultations = requests(['teleconsultant', 'velmocore'], {
     signal: 'SUBMIT_POST_CONSULTATION_FEEDBACK_API',
     send: (answers: SentAnswer[], token): Promise<object> =>
       post(at(EndpointConst.USER_COMMON_SERVICE_FEEDBACK), token, answers),
-  },
-  /** What the hospital wants to know before a visit, and what was answered. */
-  getQuestions: {
-    command: 'GET_QUESTIONS',
-    signal: 'GET_QUESTIONS_API',
-    slot: 'getQuestions',
-    send: (_: undefined, token): Promise<object> => get(at(EndpointConst.GET_QUESTIONARIE), token),
-  },
-  postAnswers: {
-    command: 'POST_ANSWERS',
-    signal: 'POST_ANSWERS_API',
-    slot: 'postAnswers',
-    send: (answers: object, token): Promise<object> =>
-      post(at(EndpointConst.POST_QUESTIONAIRE), token, answers),
-  },
-  getQuestionsAns: {
-    command: 'GET_QUESTIONS_ANS',
-    signal: 'GET_QUESTIONS_ANS_API',
-    send: (wanted: Record<string, string>, token): Promise<object> =>
-      get(at(EndpointConst.GET_QUESTIONARIE_ANS) + wholeQuery(wanted), token),
-  },
-  /** How long a call has lasted. */
-  sendCallEndDuration: {
-    command: 'SEND_CALL_END_DURATION',
-    signal: 'SEND_CALL_END_DURATION_API',
-    send: (ended: Partial<Appointment> & { id: string }, token): Promise<object> =>
-      put(`${at(EndpointConst.APPOINTMENT_URL)}/${encodeURIComponent(ended.id)}`, token, ended),
-  },
-  /** How it stands with an appointment, without all that belongs to it. */
-  callAppointmentStatus: {
-    command: 'APPOITMENT_STATUS',
-    signal: 'APPOITMENT_STATUS_API',
-    send: ({ appointmentId }: { appointmentId: string }, token): Promise<object> =>
-      get(
-        at(EndpointConst.APPOINTMENT_URL) +
-          wholeQuery({ _query: 'getAppointmentStatus', appointmentId: encodeURIComponent(appointmentId) }),
-        token,
-      ),
-  },
-  quickBookingWithDoctor: {
-    command: 'QUICK_BOOKING_WITH_DOCTOR',
-    signal: 'QUICK_BOOKING_WITH_DOCTOR_API',
-    send: (booking: Appointment, token): Promise<Appointment> =>
-      post(at(EndpointConst.APPOINTMENT_URL), token, booking),
   },
   /** The patient was asked for feedback on this appointment, and need not be asked again. */
   appointmentStatus: {

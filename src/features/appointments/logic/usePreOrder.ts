@@ -3,7 +3,7 @@ import { getExtension } from '@/base/helpers/fhir';
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { createEvent } from '@/base/analytics/events';
+import { analyticsRxPreorderToggle } from '@/base/analytics/events/rxPreorder';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { supportedCountryCodes } from '@/base/constants/app';
@@ -45,16 +45,13 @@ function report(
   isOn: boolean,
   { page, referrer = '' }: Place,
 ) {
-  void createEvent(GA_RX_PREORDER.RX_PREORDER_TOGGLE, {
+  analyticsRxPreorderToggle({
     referrer_page: referrer,
     ...pages[page],
-    pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
-    selection: isOn ? 'enable' : 'disable',
+    isOn,
     booking_id: booking.bookingNumber,
     speciality: doctor.speciality,
-    appointment_mode: booking.isOnline
-      ? GA_RX_PREORDER.VIDEO_CONSULTATION
-      : GA_RX_PREORDER.IN_PERSON_CONSULTATION,
+    isVideo: booking.isOnline,
     facility_name: clinic.name,
     facility_type: clinic.type,
     doctor_name: doctor.name,

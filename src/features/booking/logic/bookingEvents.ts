@@ -6,6 +6,7 @@ import {
   analyticsBookAppointmentErrorEvent,
 } from '@/base/analytics/events/consultationCheckout';
 import {
+  analyticsAppointmentModeChanged,
   analyticsChangeFacilityClick,
   analyticsContactCallCenter,
   analyticsDoctorDetails,
@@ -102,20 +103,18 @@ export const gaEventSelectFacility = clinicEvent(analyticsSelectFacility);
 
 export function changeAppointmentModeGAEvent(about: About, before: Mode) {
   const { page_type, pellio_category } = pageOf(about);
-  const name = doctorNameInOne(about.doctor);
   const reported = (mode: Mode) =>
     isVideo(mode) ? GA_APPOINTMENTS.VIDEO_CONSULTATION : GA_APPOINTMENTS.IN_PERSON_CONSULTATION;
-  void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.APPOINTMENT_MODE_CHANGED, {
-    screen_name: name,
-    doctor_name: name,
+  analyticsAppointmentModeChanged({
+    doctor_name: doctorNameInOne(about.doctor),
     page_type,
-    page_id: about.doctor.id ?? '',
+    page_id: about.doctor.id,
     pellio_category,
     appointment_mode: reported(about.mode),
     default_appointment: reported(before),
     facility_name: about.clinic?.facilityName,
     facility_type: kindOf(about),
-    speciality: about.doctor.primarySpeciality ?? '',
+    speciality: about.doctor.primarySpeciality,
   });
 }
 

@@ -9,7 +9,7 @@ import { getPreBookCharges } from '@/features/appointments/data/appointments';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
-import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
+import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
 import { getPayerType } from '../shared/insurance';
 import { forgetLeftBooking, leaveBooking } from '../shared/leftBooking';

@@ -14,7 +14,7 @@ import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
 import type { SlotChoice } from '../shared/choice';
 import { appointmentAt, position } from '../shared/preBooking';
 import { modeIn } from './appointmentInHand';
-import { appointmentIsMoved } from './appointmentIsMoved';
+import { appointmentIsMoved } from '@/base/analytics/events/appointmentIsMoved';
 import { atFollowUp, bookingIsRefused } from './bookingEvents';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
 import type { Booking } from './useBooking';

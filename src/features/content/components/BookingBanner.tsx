@@ -1,7 +1,6 @@
 import { useRef } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useSelector } from 'react-redux';
-import { Analytics } from '@/base/analytics/appAnalytics';
 import { createEvent } from '@/base/analytics/events';
 import { analyticsBannerClick } from '@/base/analytics/events/doctors';
 import { INSTANT_GP } from '@/base/analytics/names/consultationEvents';
@@ -91,7 +90,12 @@ export const InstantBookingBanner = createBanner({
   ratio: 382 / 186,
   useWay: () => useProgrammeCheckout(useSelector(nextBookingFor)).open ?? openInformation,
   reportPress: () => void createEvent(GA_LOG_EVENT_DOD.BANNER_CLICK, page),
-  reportSeen: () => void Analytics.logEvent(GA_LOG_EVENT_HOME.BANNER_IMPRESSION, { ...INSTANT_GP, ...page }),
+  reportSeen: () =>
+    void createEvent(
+      GA_LOG_EVENT_HOME.BANNER_IMPRESSION,
+      { ...INSTANT_GP, ...page },
+      { to: ['appAnalytics'] },
+    ),
 });
 
 /** To whoever of a speciality is free soonest. */

@@ -44,14 +44,4 @@ export const contentPages = requests('homeScreenReducer', {
   },
 });
 
-/** The content service's own key, for whoever reads it without the gateway. */
-export const contentAccess = requests('velmocore', {
-  callCMSGetAccessToken: {
-    command: 'CALL_CMS_ACCESS_TOKEN',
-    signal: 'CALL_CMS_ACCESS_TOKEN_API',
-    slot: 'cmsAccessToken',
-    send: (): Promise<object> => get(EndpointConst.CMS_TOKEN),
-  },
-});
-
 export const { getCms, getLandingPage } = contentPages.commands;

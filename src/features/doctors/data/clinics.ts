@@ -1,4 +1,4 @@
-import { buildUrl, recordAt } from '@/server/network/address';
+import { buildUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get } from '@/server/network/send';
@@ -8,14 +8,6 @@ import type { ClinicItem, CmsFacilityAttributes } from './types';
 type Wanted = Record<string, string | number | boolean | undefined>;
 
 export const clinics = requests('teleconsultant', {
-  getClinicDetails: {
-    command: 'GET_CLINIC_DETAILS',
-    signal: 'GET_CLINIC_DETAILS_API',
-    slot: 'clinicDetails',
-    owner: 'everyone',
-    send: ({ id, ...wanted }: Wanted & { id: string }, token): Promise<{ data?: ClinicItem }> =>
-      get(buildUrl(EndpointConst.BASE_URL + recordAt(EndpointConst.CLINIC_DETAILS, id), wanted), token),
-  },
   getClinicList: {
     command: 'GET_CLINIC_LIST',
     signal: 'GET_CLINIC_LIST_API',
@@ -39,4 +31,4 @@ export const clinics = requests('teleconsultant', {
   },
 });
 
-export const { getClinicDetails, getClinicList, getCmsClinicDetails } = clinics.commands;
+export const { getClinicList, getCmsClinicDetails } = clinics.commands;

@@ -1,4 +1,3 @@
-import type { Practitioner } from 'fhir/r4';
 import { buildUrl, recordAt, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
@@ -51,28 +50,6 @@ export const doctors = requests('teleconsultant', {
     send: (_: void, token): Promise<{ data?: { doctorList?: OwnDoctor[] } }> =>
       get(base() + EndpointConst.GET_MY_DOCTOR_LIST_API, token),
   },
-  getSpecialityDoctorList: {
-    command: 'GET_SPECIALITY_DOCTOR_LIST',
-    signal: 'GET_SPECIALITY_DOCTOR_LIST_API',
-    slot: 'getSpecialityDoctorList',
-    send: ({ speciality, ...wanted }: Wanted & { speciality: string }, token): Promise<DoctorList> =>
-      get(
-        base() + recordAt(EndpointConst.GET_SPECIALITY_DOCTOR_LIST_API, speciality) + wholeQuery(wanted),
-        token,
-      ),
-  },
-  getFacilityDoctorList: {
-    command: 'GET_FACILITY_DOCTOR_LIST',
-    signal: 'GET_FACILITY_DOCTOR_LIST_API',
-    slot: 'getFacilityDoctorList',
-    send: (wanted: Wanted & { facility: string; specificFacility?: string }, token): Promise<DoctorList> => {
-      const facility = wanted.specificFacility || wanted.facility;
-      return get(
-        base() + recordAt(EndpointConst.GET_FACILITY_DOCTOR_LIST_API, facility) + wholeQuery(wanted),
-        token,
-      );
-    },
-  },
   getAllSpecialityList: {
     command: 'GET_ALL_SPECIALITY_LIST',
     signal: 'GET_ALL_SPECIALITY_LIST_API',
@@ -80,14 +57,6 @@ export const doctors = requests('teleconsultant', {
     owner: 'everyone',
     send: (wanted: Wanted | undefined, token): Promise<{ data?: SpecialityItem[] }> =>
       get(base() + EndpointConst.GET_ALL_SPECIALITY_LIST_API + wholeQuery(wanted), token),
-  },
-  getDoctorDetails: {
-    command: 'GET_DOCTOR_DETAILS',
-    signal: 'GET_DOCTOR_DETAILS_API',
-    slot: 'doctorDetails',
-    owner: 'everyone',
-    send: (wanted: { doctorId: string }, token): Promise<{ entry?: { resource: Practitioner }[] }> =>
-      get(buildUrl(base() + EndpointConst.GET_DOCTOR_DETAILS_API, wanted), token),
   },
   addRemoveFavoriteDoctor: {
     command: 'ADD_REMOVE_DOCTOR',
@@ -102,13 +71,6 @@ export const doctors = requests('teleconsultant', {
     },
     gives: ({ message = '' }: { message?: string }) => message,
   },
-  getPastDoctorsList: {
-    command: 'GET_PAST_DOCTOR_LIST',
-    signal: 'GET_PAST_DOCTOR_LIST_API',
-    slot: 'getPastDoctorsList',
-    send: (wanted: Wanted & { patientId: string }, token): Promise<DoctorList> =>
-      get(buildUrl(base() + EndpointConst.GET_DOCTOR_LIST_API, wanted), token),
-  },
   getCmsDoctorDetails: {
     command: 'GET_CMS_DOCTOR_DETAILS',
     signal: 'GET_CMS_DOCTOR_DETAILS_API',
@@ -118,18 +80,6 @@ export const doctors = requests('teleconsultant', {
       token,
     ): Promise<{ data?: { message?: string; doctorDetails?: { attributes?: CmsDoctorAttributes } } }> =>
       get(buildUrl(base() + EndpointConst.GET_CMS_DOCTOR_DETAILS_API, wanted), token),
-  },
-  getDoctorListSpeciality: {
-    command: 'GET_DOCTOR_LIST_SPECIALITY',
-    signal: 'GET_DOCTOR_LIST_SPECIALITY_API',
-    slot: 'getDoctorListSpeciality',
-    send: ({ speciality, ...wanted }: Wanted & { speciality: string }, token): Promise<DoctorList> =>
-      get(
-        base() +
-          recordAt(`${EndpointConst.GET_DOCTOR_LIST_SPECIALITY_API}/`, speciality) +
-          wholeQuery(wanted),
-        token,
-      ),
   },
   getDoctorListFacility: {
     command: 'GET_DOCTOR_LIST_FACILITY',
@@ -144,13 +94,8 @@ export const {
   getDoctorFilter,
   getDoctorList,
   getMyDoctorList,
-  getSpecialityDoctorList,
-  getFacilityDoctorList,
   getAllSpecialityList,
-  getDoctorDetails,
   addRemoveFavoriteDoctor,
-  getPastDoctorsList,
   getCmsDoctorDetails,
-  getDoctorListSpeciality,
   getDoctorListFacility,
 } = doctors.commands;

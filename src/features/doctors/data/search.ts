@@ -104,34 +104,12 @@ export const search = requests('teleconsultant', {
     signal: 'CLEAR_RECENT_SEARCH_API',
     send: clearRecent,
   },
-  // The same for whoever asks beside the search: what it shows stays as it is.
-  getRecentSearch: { command: 'GET_RECENT_SEARCH', signal: 'GET_RECENT_SEARCH_API', send: readRecent },
-  getTopTrendingSearch: {
-    command: 'TOP_TRENDING_SEARCH',
-    signal: 'TOP_TRENDING_SEARCH_API',
-    send: readTrending,
-  },
-  clearRecentSearches: {
-    command: 'CLEAR_RECENT_SEARCHES',
-    signal: 'CLEAR_RECENT_SEARCHES_API',
-    send: clearRecent,
-  },
   getAutoSuggestionSearch: {
     command: 'GET_AUTO_SUGGESTION_SEARCH',
     signal: 'GET_AUTO_SUGGESTION_SEARCH_API',
     send: ({ q }: { q: string }, token): Promise<{ suggestions?: Suggestion[] }> =>
       get(
         `${EndpointConst.TELE_SEARCH_AUTO_SUGGESTION}${EndpointConst.GET_AUTO_SUGGESTION_SEARCHES}?q=${encodeURIComponent(q)}`,
-        token,
-      ),
-    gives: toRows,
-  },
-  getSearchAutoSuggestion: {
-    command: 'GET_SEARCH_AUTOSUGGESTION',
-    signal: 'GET_SEARCH_AUTOSUGGESTION_API',
-    send: (text: string, token): Promise<{ suggestions?: Suggestion[] }> =>
-      get(
-        `${EndpointConst.BASE_URL}${EndpointConst.GET_SEARCH_AUTOSUGGESTIONS}?query=${encodeURIComponent(text)}`,
         token,
       ),
     gives: toRows,
@@ -168,11 +146,7 @@ export const {
   getRecentAndTopTrendingSearch,
   getTopTrendSearch,
   clearRecentSearch,
-  getRecentSearch,
-  getTopTrendingSearch,
-  clearRecentSearches,
   getAutoSuggestionSearch,
-  getSearchAutoSuggestion,
   getTeleSearch,
   quickBookAppointment,
   getSpecialitySearch,

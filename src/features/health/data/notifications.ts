@@ -68,13 +68,6 @@ const notifications = requests('teleconsultant', {
     send: (news: BookingNews, token): Promise<object> =>
       post(EndpointConst.BASE_URL + EndpointConst.NOTIFICATION_PRODUCE, token, news),
   },
-  /** Likewise that a report of the laboratory is wanted. */
-  sendLabReportNotification: {
-    command: 'SEND_LAB_REPORT_NOTIFICATION',
-    signal: 'SEND_LAB_REPORT_NOTIFICATION_API',
-    send: (wanted: object, token): Promise<object> =>
-      post(EndpointConst.BASE_URL + EndpointConst.GET_LAB_NOTIFICATIONS, token, wanted),
-  },
 });
 
 export const { getNotificationsList, setNotificationsAsRead, clearAllNotifications, notificationProduce } =

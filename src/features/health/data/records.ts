@@ -108,12 +108,6 @@ export const records = requests('teleconsultant', {
     send: (request: object, token) =>
       post(at(EndpointConst.POST_MY_PRESCRIPTION_ORDERDETAILS), token, request),
   },
-  /** Tells a shop of the group that somebody comes for what was prescribed. */
-  orderPrescriptionTicketNotification: {
-    command: 'ORDER_PRESCRIPTION_TICKET_NOTIFICATION',
-    signal: 'ORDER_PRESCRIPTION_TICKET_NOTIFICATION_API',
-    send: (order: object, token) => post(`${EndpointConst.INSTORE_ORDER_BASE_URL}/v1/submit`, token, order),
-  },
   getAllRecordsInList: {
     command: 'GET_ALL_RECORDS_LIST',
     signal: 'GET_ALL_RECORDS_LIST_API',

@@ -1,6 +1,6 @@
 import { vitalColours } from '@/base/theme/vitals';
 import { bodyBands, classify } from './bands';
-import { bloodPressureStatus, categorizeBloodSugarLevel, categorizeLipidLevel } from './vitalStatus';
+import { categorizeBloodPressure, categorizeBloodSugarLevel, categorizeLipidLevel } from './vitalStatus';
 
 it.each([
   [139, 89, 'Normal'],
@@ -12,12 +12,11 @@ it.each([
   [120, 110, 'Grade 3'],
   [70, 40, 'Normal'],
 ])('a pressure of %d over %d is %s', (systolic, diastolic, status) => {
-  expect(bloodPressureStatus(systolic, diastolic, false)).toBe(status);
+  expect(categorizeBloodPressure(systolic, diastolic).status).toBe(status);
 });
 
-test('without a pressure there is no grade, and a grade has its colour', () => {
-  expect(bloodPressureStatus()).toBeUndefined();
-  expect(bloodPressureStatus(190, 115)).toBe(vitalColours.poor);
+test('a grade has its colour', () => {
+  expect(categorizeBloodPressure(190, 115).color).toBe(vitalColours.poor);
 });
 
 it.each([

@@ -12,13 +12,6 @@ const shown = ({ status, tone }: Band): VitalStatus => ({ status, color: vitalCo
 export const categorizeBloodPressure = (systolic = 0, diastolic = 0) =>
   shown(pressureBand(Number(systolic), Number(diastolic)));
 
-/** The colour of a blood pressure, or its grade; nothing without a reading. */
-export function bloodPressureStatus(systolic?: number, diastolic?: number, isColour = true) {
-  if (systolic == null && diastolic == null) return undefined;
-  const { color, status } = categorizeBloodPressure(systolic, diastolic);
-  return isColour ? color : status;
-}
-
 /** An age that couldn't be read counts as that of a younger adult. */
 export const categorizeBloodSugarLevel = (value = 0, age: number | '' = 18, kind?: string) =>
   shown(classify(Number(value), glucoseBands(kind, Number(age))));

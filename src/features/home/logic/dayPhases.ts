@@ -1,6 +1,5 @@
 import { HomeImages } from '@/base/pictures/homeImages';
-import { getDataFromConfig, type AppConfigEntry } from '@/base/helpers/appConfig';
-import { getCurrentTime, isWithinRange, timeToMilliseconds } from '@/base/helpers/dayTimes';
+import { isWithinRange, timeToMilliseconds } from '@/base/helpers/dayTimes';
 import { parseJSON } from '@/base/helpers/json';
 
 /** A part of the day from the remote configuration; its further fields stay with it. */
@@ -18,7 +17,6 @@ export type DayPhase = 'morning' | 'afternoon' | 'evening' | 'night';
 /** The entry of the remote configuration that holds the ranges. */
 export const config_dayTimePhases = 'day_time_phases';
 
-export const phase_night = 'Night';
 export const greetingHeaderHeight = 161;
 
 /** The ranges of a configuration value; none when it is missing or damaged. */
@@ -60,13 +58,6 @@ export function getRangeDetails(time = 0, ranges?: readonly DayRange[] | null) {
     backgroundImage: getGreetingHeaderBgImage(phase),
     locationBgImage: getLocationBgImage(phase),
   };
-}
-
-/** The picture behind the location header at this time of day. */
-export function returnHeaderImage(configuration?: readonly AppConfigEntry[] | null) {
-  const entry = getDataFromConfig(configuration, config_dayTimePhases);
-  const range = getRangeDetails(getCurrentTime(), dayRanges(entry && entry.value));
-  return getLocationBgImage(determineDayPhase(range));
 }
 
 export const capitalizeWords = (text: string) => text.replace(/\b\w/g, start => start.toUpperCase());

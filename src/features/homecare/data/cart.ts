@@ -2,7 +2,7 @@ import { buildUrl, recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { enhanceWithSesionIdAndUserId } from '@/server/network/options';
 import { requests } from '@/server/network/requests';
-import { get, post, put, remove } from '@/server/network/send';
+import { get, post, put } from '@/server/network/send';
 import { keepCareCart as keepCart, type CareCart } from './cartRecord';
 import type { Place } from './services';
 
@@ -54,14 +54,6 @@ const groupsIn = ({ response }: Times<HomecareSlotGroup[]>) => response?.data ??
 const datesIn = ({ response }: Times<{ availableDates?: HomecareSlotDate[] }>) =>
   response?.data?.availableDates ?? [];
 
-/** `services` are ids with commas between them. */
-const individual = {
-  send: (wanted: Wanted, token: Parameters<typeof get>[1]): Promise<Times<HomecareSlotGroup[]>> =>
-    get(slots(EndpointConst.HOMECARE_MAIN_SLOT_CART, { ...wanted, sameSlot: false }), token),
-  keeps: (data: Times<HomecareSlotGroup[]>) => ({ data }),
-  gives: groupsIn,
-};
-
 /** What somebody wants to have done at home. A guest has a cart too. */
 export const careCart = requests('homecare', {
   getHcCart: {
@@ -71,16 +63,6 @@ export const careCart = requests('homecare', {
     // Prices differ from place to place.
     send: ({ zone = '', ...cart }: InCart & { zone?: string }, token): Promise<CareCart> =>
       get(buildUrl(cartAt(cart), { zone }), token, undefined, customer(cart)),
-    after: keepCart,
-  },
-  updateCart: {
-    command: 'UPDATE_CART',
-    signal: 'UPDATE_CART_API',
-    slot: 'updateCart',
-    send: (
-      { quantity, entryNo, ...cart }: InCart & { quantity: number; entryNo: number },
-      token,
-    ): Promise<CareCart> => put(cartAt(cart), token, { quantity, entryNo }, customer(cart)),
     after: keepCart,
   },
   /** What a guest has chosen becomes the cart of the person who has signed in. */
@@ -97,21 +79,6 @@ export const careCart = requests('homecare', {
     slot: 'createCart',
     send: ({ userId, ...entry }: Person & NewEntry, token): Promise<CareCart> =>
       post(base(), token, entry, customer({ userId })),
-    after: keepCart,
-  },
-  deleteCart: {
-    command: 'DELETE_CART',
-    signal: 'DELETE_CART_API',
-    slot: 'deleteCart',
-    send: (cart: InCart, token): Promise<CareCart> => remove(cartAt(cart), token, undefined, customer(cart)),
-    after: () => keepCart({ count: 0 }),
-  },
-  deleteCartEntryNumber: {
-    command: 'DELETE_CART_ENTRY_NUMBER',
-    signal: 'DELETE_CART_ENTRY_NUMBER_API',
-    slot: 'deleteCartEntryNumber',
-    send: ({ entryNo, ...cart }: InCart & { entryNo: number }, token): Promise<CareCart> =>
-      remove(recordAt(`${cartAt(cart)}/`, String(entryNo)), token, undefined, customer(cart)),
     after: keepCart,
   },
   deleteMultipleCartEntryNumber: {
@@ -134,14 +101,6 @@ export const careCart = requests('homecare', {
       get(buildUrl(`${base()}count`, { cartType }), token, undefined, customer(person)),
     after: keepCart,
   },
-  getCartSlot: {
-    command: 'GET_CART_SLOT',
-    signal: 'GET_CART_SLOT_API',
-    slot: 'getCartSlot',
-    send: (wanted: Wanted, token): Promise<Times<{ availableDates?: HomecareSlotDate[] }>> =>
-      get(slots(EndpointConst.HOMECARE_SLOT_CART, wanted), token),
-    gives: datesIn,
-  },
   /** When all of them could be done in one visit. */
   getMainCartSlot: {
     command: 'GET_MAIN_CART_SLOT',
@@ -152,32 +111,25 @@ export const careCart = requests('homecare', {
     gives: datesIn,
   },
   /** The visits that they take. What isn't offered at the place is in none. */
-  getIndividualCartSlot: {
-    command: 'GET_INDIVIDUAL_CART_SLOT',
-    signal: 'GET_INDIVIDUAL_CART_SLOT_API',
-    slot: 'getIndividualCartSlot',
-    ...individual,
-  },
   getIndividualCartSlotEvery: {
     command: 'GET_INDIVIDUAL_CART_SLOT_EVERY',
     signal: 'GET_INDIVIDUAL_CART_SLOT_API_EVERY',
     slot: 'getIndividualCartSlotEvery',
     serve: 'every',
-    ...individual,
+    // `services` are ids with commas between them.
+    send: (wanted: Wanted, token): Promise<Times<HomecareSlotGroup[]>> =>
+      get(slots(EndpointConst.HOMECARE_MAIN_SLOT_CART, { ...wanted, sameSlot: false }), token),
+    keeps: (data: Times<HomecareSlotGroup[]>) => ({ data }),
+    gives: groupsIn,
   },
 });
 
 export const {
   getHcCart,
-  updateCart,
   updateCartMapUser,
   createCart,
-  deleteCart,
-  deleteCartEntryNumber,
   deleteMultipleCartEntryNumber,
   getCartCount,
-  getCartSlot,
   getMainCartSlot,
-  getIndividualCartSlot,
   getIndividualCartSlotEvery,
 } = careCart.commands;

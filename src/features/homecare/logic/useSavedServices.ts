@@ -11,7 +11,7 @@ import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
+import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import type { HomecareItem, Place } from '../data/services';
 import { addToWishHomecareList, removeFromWishHomecareList } from '../data/savedServices';
 import { useVisitPlace } from './useVisitPlace';

@@ -1,4 +1,3 @@
-import type { RootState } from '@/base/store/state';
 import { getQuery, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
@@ -136,7 +135,3 @@ export const {
   getSecureQuestioner,
   getSecureAnswers,
 } = loyalty.commands;
-
-/** The points last read, or nothing after a failure. */
-export const loyaltyDataReducerDataSelector = () => (state: RootState) =>
-  loyalty.slots.getLoyaltyCustomer(state).data ?? null;

@@ -3,7 +3,7 @@ import { buildUrl, recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post } from '@/server/network/send';
-import type { CareviaFacility, CareviaOrder, CareviaPackage, PackageAppointment } from './types';
+import type { CareviaOrder, CareviaPackage, PackageAppointment } from './types';
 
 /** Where somebody is; left out when that isn't known. */
 interface Position {
@@ -77,34 +77,6 @@ const partnerPackages = requests('homeScreenReducer', {
       token,
     ): Promise<CareviaPackage[]> =>
       get(buildUrl(EndpointConst.GET_PACKAGES_BY_SEARCH_END_POINT(languageInUse()), { ...wanted }), token),
-  },
-  getPackageForFacility: {
-    command: 'GET_PACKAGES_FOR_FACILITY',
-    signal: 'GET_PACKAGES_FOR_FACILITY_API',
-    slot: 'GET_PACKAGES_FOR_FACILITY',
-    owner: 'everyone',
-    serve: 'every',
-    send: ({ facilityId }: { facilityId: string }, token): Promise<Answer<CareviaPackage[]>> =>
-      get(EndpointConst.GET_PACKAGES_FOR_FACILITY_END_POINT(languageInUse(), id(facilityId)), token),
-    gives: listOf<CareviaPackage>,
-  },
-  getFacilityById: {
-    command: 'NEW_GET_FACILITY_BY_ID',
-    signal: 'NEW_GET_FACILITY_BY_ID_API',
-    slot: 'NEW_GET_FACILITY_BY_ID',
-    owner: 'everyone',
-    serve: 'every',
-    send: (
-      { facilityId, ...place }: Position & { facilityId: string },
-      token,
-    ): Promise<Answer<CareviaFacility>> =>
-      get(
-        EndpointConst.GET_FACILITY_BY_ID_END_POINT(languageInUse(), id(facilityId)),
-        token,
-        undefined,
-        headersFor(place),
-      ),
-    gives: contentOf<CareviaFacility>,
   },
   getCareviaPackages: {
     command: 'GET_CAREVIA_PACKAGES',
@@ -197,8 +169,6 @@ export const {
   getPackagesApiList,
   getPackagesByCategoryId,
   getPackagesBySearch,
-  getPackageForFacility,
-  getFacilityById,
   getCareviaPackages,
   postConfirmBookingApi,
   getPackageAppointments,

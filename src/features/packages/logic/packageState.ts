@@ -17,9 +17,6 @@ export const stateOf = (isConfirmed: boolean, money: Money): PackageState =>
 /** Its money is still to come. */
 export const isDue = (state: PackageState) => state === 'due' || state === 'failed';
 
-/** Money may be on its way: until one knows, there is nothing else to pay. */
-export const isAtBank = (state: PackageState) => state === 'atBank' || state === 'unknown';
-
 /** `end` is how its payment has ended on this page. */
 export function usePackageState(bookingId: string, booked?: BookedPackage, end?: PaymentEnd['end']) {
   const status = booked?.bookingStatus;

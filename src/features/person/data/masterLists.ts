@@ -71,24 +71,10 @@ export const masterLists = requests('velmocore', {
       return get(EndpointConst.ELASTIC_BASE_URL_V2 + EndpointConst.GET_CITY_LIST + query, token);
     },
   },
-  getCitiesData: {
-    command: 'GET_CITIES_DATA',
-    signal: 'GET_CITIES_DATA_API',
-    slot: 'getCitiesData',
-    owner: 'everyone',
-    token: 'none',
-    send: () => get(EndpointConst.BLOB_DATA_BASE_URL + EndpointConst.CITY_PICKER_MENU_DATA),
-  },
 });
 
-export const {
-  getNationalityList,
-  getNationalityBlobList,
-  getCountryList,
-  getStateList,
-  getCityList,
-  getCitiesData,
-} = masterLists.commands;
+export const { getNationalityList, getNationalityBlobList, getCountryList, getStateList, getCityList } =
+  masterLists.commands;
 
 /** The nationalities as choice fields take them. */
 export const nationalityItems = (answer: { body?: Nationality[] }) =>

@@ -1,9 +1,6 @@
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
-import { get, getContent, post, type TokenRecord } from '@/server/network/send';
-
-const readOnboarding = (_: unknown, token: TokenRecord) =>
-  get(EndpointConst.BASE_URL + EndpointConst.GET_ONBOARDING_DATA, token);
+import { getContent, post } from '@/server/network/send';
 
 /** A block of the content service. What has been read once is there at once. */
 export const readBlock = (block: string) =>
@@ -11,20 +8,6 @@ export const readBlock = (block: string) =>
 
 /** What a person sees first, and the time at which somebody signed in. */
 export const onboarding = requests('velmocore', {
-  getOnboadingCountriesList: {
-    command: 'GET_ONBOADING_COUNTRIES_LIST',
-    signal: 'GET_ONBOADING_COUNTRIES_LIST_API',
-    slot: 'setOnboardingCountries',
-    owner: 'everyone',
-    send: readOnboarding,
-  },
-  getOnboadingData: {
-    command: 'GET_ONBOADING_DATA',
-    signal: 'GET_ONBOADING_DATA_API',
-    slot: 'getOnboardingData',
-    owner: 'everyone',
-    send: readOnboarding,
-  },
   getOnboadingDataCMS: {
     command: 'GET_ONBOADING_DATA_CMS',
     signal: 'GET_ONBOADING_DATA_CMS_API',
@@ -41,5 +24,4 @@ export const onboarding = requests('velmocore', {
   },
 });
 
-export const { getOnboadingCountriesList, getOnboadingData, getOnboadingDataCMS, updateLoginTimeStamp } =
-  onboarding.commands;
+export const { getOnboadingDataCMS, updateLoginTimeStamp } = onboarding.commands;

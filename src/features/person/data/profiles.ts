@@ -2,7 +2,7 @@ import type { Patient } from 'fhir/r4';
 import { recordAt, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
-import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
+import { get, post, put, remove } from '@/server/network/send';
 import type { ProfileEntry } from '@/server/session/profileEntry';
 
 type Saved = Patient & { status: number };
@@ -27,7 +27,7 @@ type Wanted = { userId: string; _query?: string; resourceType?: 'Patient' };
 const profileAt = (id: string | undefined) =>
   recordAt(EndpointConst.BASE_URL + EndpointConst.COMPLETE_PATIENT_PROIFLE_INFO, id);
 
-/** The records of the account holder and the family, and of guests at a checkout. */
+/** The records of the account holder and the family. */
 export const profiles = requests('velmocore', {
   completeProfile: {
     command: 'COMPLETE_PROFILE',
@@ -110,25 +110,6 @@ export const profiles = requests('velmocore', {
         body,
       ),
   },
-  guestCheckoutRegister: {
-    command: 'GUEST_CHECKOUT_REGISTER',
-    signal: 'GUEST_CHECKOUT_REGISTER_API',
-    slot: 'guestCheckoutRegister',
-    send: (guest: Record<string, unknown>, token) =>
-      post(EndpointConst.API_PELLIO_URL + EndpointConst.GUEST_CHECKOUT_REGISTER, token, guest),
-  },
-  guestCheckoutAddUserInfo: {
-    command: 'GUEST_CHECKOUT_ADD_USER_INFO',
-    signal: 'GUEST_CHECKOUT_ADD_USER_INFO_API',
-    send: ({ params: { id, data } }: { params: { id: string; data: object } }, token) =>
-      put(recordAt(EndpointConst.API_PELLIO_URL + EndpointConst.IDENTITY_SERVICE_BASE_URL, id), token, data),
-  },
-  getGuestUserRegistrationStatus: {
-    command: 'GET_GUEST_USER_REGISTRATION_STATUS',
-    signal: 'GET_GUEST_USER_REGISTRATION_STATUS_API',
-    send: ({ userId }: { userId: string }, token: TokenRecord) =>
-      get(recordAt(EndpointConst.BASE_URL + EndpointConst.IDENTITY_SERVICE_BASE_URL, userId), token),
-  },
 });
 
 export const {
@@ -141,7 +122,4 @@ export const {
   checkPatientInTavrinHis,
   familyMember,
   addFamilyMember,
-  guestCheckoutRegister,
-  guestCheckoutAddUserInfo,
-  getGuestUserRegistrationStatus,
 } = profiles.commands;

@@ -2,12 +2,8 @@ import { openSession, startApplication } from '../../../../testing/application';
 import { ask } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { appConfig, getAppConfig, getSpecificAppConfig } from '@/server/configuration/appConfig';
-import { getCitiesData, getCityList } from './masterLists';
-import {
-  getLoyaltyCustomer,
-  getNewRewardix,
-  loyaltyDataReducerDataSelector,
-} from '@/features/loyalty/data/loyalty';
+import { getCityList } from './masterLists';
+import { getLoyaltyCustomer, getNewRewardix } from '@/features/loyalty/data/loyalty';
 import { getNotificationSettings } from '@/features/account/data/notificationSettings';
 import { getOnboadingDataCMS, updateLoginTimeStamp } from './onboarding';
 import {
@@ -85,7 +81,6 @@ test.each<[() => Promise<unknown>, string, string?]>([
     '/orders?customer_id=42&status=DELIVERED&size=1',
   ],
   // Public files are asked for by nobody in particular.
-  [() => ask(getCitiesData), '/cities.json', 'no credential'],
   [() => ask(getOnboadingDataCMS, { params: 'LIPID_PROFILE_BLOG' }), '/LIPID_PROFILE_BLOG', 'no credential'],
 ])('%# goes to its address', async (send, end, credential = 'Bearer') => {
   await send().catch(() => {});
@@ -116,9 +111,8 @@ test('whom the hospitals know they still know when the network is gone', async (
   expect(data).toMatchObject({ userExistInTavrin: true });
 });
 
-test('points and the right to invite are unknown before they were read', () => {
-  const selectors = [loyaltyDataReducerDataSelector(), referralEligibilitySelector()];
-  expect(selectors.map(select => select(store.getState()))).toEqual([null, undefined]);
+test('the right to invite is unknown before it was read', () => {
+  expect(referralEligibilitySelector()(store.getState())).toBeUndefined();
 });
 
 test('what nobody waits for does not show in its slot', async () => {

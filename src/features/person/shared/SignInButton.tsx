@@ -9,7 +9,7 @@ import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { useAct } from '@/server/network/useAct';
-import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
+import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 
 interface Props {
   /** The screen it stands on, which the person comes back to. */

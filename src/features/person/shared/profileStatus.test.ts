@@ -1,5 +1,5 @@
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
-import { getUserProfileStatus, titleAndDescriptionForInvalidProfile } from './profileStatus';
+import { titleAndDescriptionForInvalidProfile } from './profileStatus';
 
 const { VERIFICATION_PENDING, UNDER_REVIEW, REJECTED } = USER_PROFILE_STATUS;
 
@@ -9,11 +9,3 @@ test('only a profile under review or rejected has something to say in place of i
   );
   expect(titles).toEqual(['This profile is under review', 'This profile couldn’t be approved', '']);
 });
-
-test('a state that is not known is its own label', () =>
-  expect(['REJECTED', 'Incomplete', 'Archived', undefined].map(getUserProfileStatus)).toEqual([
-    'Rejected',
-    'Incomplete Profile',
-    'Archived',
-    undefined,
-  ]));

@@ -7,8 +7,7 @@ import { getLocalizedText } from '@/base/texts/text';
 
 type Status = string | null | undefined;
 
-const { VERIFIED, VERIFICATION_PENDING, INCOMPLETE_PROFILE, INCOMPLETE, UNDER_REVIEW, REJECTED } =
-  USER_PROFILE_STATUS;
+const { UNDER_REVIEW, REJECTED } = USER_PROFILE_STATUS;
 
 export const isProfileUnderReviewOrRejectced = (status: Status) =>
   status === UNDER_REVIEW || status === REJECTED;
@@ -41,16 +40,3 @@ export function statusMessage(patient?: Patient) {
   const message: string | undefined = getExtension(patient?.extension, 'profileStatusMessage');
   return message || titleAndDescriptionForInvalidProfile(status).description;
 }
-
-const labels = new Map<string, string>([
-  [VERIFIED, 'Verified'],
-  [VERIFICATION_PENDING, 'Verification Pending'],
-  [INCOMPLETE_PROFILE, 'Incomplete Profile'],
-  [INCOMPLETE, 'Incomplete Profile'],
-  [UNDER_REVIEW, 'Under Review'],
-  [REJECTED, 'Rejected'],
-]);
-
-/** A profile's state as a label, the same in both languages. One that isn't known is its own label. */
-export const getUserProfileStatus = <Given extends Status>(status: Given): Given | string =>
-  labels.get(status?.toLowerCase() ?? '') ?? status;

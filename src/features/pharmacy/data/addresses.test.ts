@@ -4,7 +4,6 @@ import { ask } from '@/server/network/wrapper';
 import { categories } from './categories';
 import { landing } from './landing';
 import { products } from './products';
-import { suggestions } from './suggestions';
 
 const sent: { line: string; zones: string | null; body: string }[] = [];
 
@@ -23,37 +22,11 @@ beforeEach(() => void (sent.length = 0));
 const { commands: product } = products;
 const { commands: category } = categories;
 const { commands: page } = landing;
-const { commands: search } = suggestions;
 const zone = 'Z1,Z2';
 
 type Case = [what: string, asked: () => Promise<unknown>, address: () => string];
 
 test.each<Case>([
-  [
-    'a product with its zones',
-    () => ask(product.getProductDetails, { params: { sku: 'A1', zoneIdList: zone } }),
-    () => `${at.API_PELLIO_URL}${at.PRODUCT_DETAILS}A1?zone=Z1,Z2`,
-  ],
-  [
-    'a product without a zone',
-    () => ask(product.getProductDetails, { params: { sku: 'A1' } }),
-    () => `${at.API_PELLIO_URL}${at.PRODUCT_DETAILS}A1`,
-  ],
-  [
-    'a product page whose zones come with blanks',
-    () => ask(product.getProductDetailsPDP, { params: { sku: 'A1', zoneIdList: 'Z1, Z2' } }),
-    () => `${at.API_PELLIO_URL}${at.PRODUCT_DETAILS_PDP}A1?zone=Z1%2CZ2`,
-  ],
-  [
-    'a product by any of its fields, empty ones too',
-    () => ask(product.getProductDetailsWeb, { params: { sku: 'A', store: '' } }),
-    () => `${at.BASE_URL}${at.PRODUCT_DETAILS}?sku=A&store=`,
-  ],
-  [
-    'a sku from a link that would reach another address',
-    () => ask(product.getProductDetails, { params: { sku: 'A1?zone=X#' } }),
-    () => `${at.API_PELLIO_URL}${at.PRODUCT_DETAILS}A1%3Fzone%3DX%23`,
-  ],
   [
     'a category',
     () => ask(product.getProductsByCategory, { params: { id: 123, query: { zone, page: 0, pageSize: 10 } } }),
@@ -70,16 +43,6 @@ test.each<Case>([
     () => `${at.PRODUCTS_BY_SEARCH}?page=0&q=barCode%3A1%26q%3D2`,
   ],
   [
-    'offers of a kind',
-    () => ask(product.getCommonProductCarouselApiBySearch, { params: { zone: 'Z1', offerType: 'X' } }),
-    () => `${at.TOP_DEALS_PRODUCTS_BY_SEARCH}&zone=Z1&q=offerType%3AX`,
-  ],
-  [
-    'all offers',
-    () => ask(product.getCommonProductCarouselApiBySearch, { params: {} }),
-    () => at.TOP_DEALS_PRODUCTS_BY_SEARCH,
-  ],
-  [
     'promoted brands',
     () => ask(category.getAllBrands, { params: { pageSize: 10, pageFrom: 0, key: 'promoted', value: true } }),
     () => `${at.SEARCH_SERVICE_BASE_URL}${at.NEW_BRANDS_API}?pageSize=10&pageFrom=0&key=promoted&value=true`,
@@ -90,11 +53,6 @@ test.each<Case>([
     () => `${at.BASE_URL}${at.COMMERCE_BRAND}b1`,
   ],
   [
-    'the banner of a category',
-    () => ask(category.getCategoryBanner, { params: { categoryId: 7 } }),
-    () => `${at.BASE_URL}${at.CATEGORY_BANNER}-7`,
-  ],
-  [
     'a page by its slug, which stays one segment',
     () => ask(page.getLandingPageData, { params: { slug: 'a/b?c' } }),
     () => `${at.BASE_URL}${at.GET_LANDING_PAGE_DATA}a%2Fb%3Fc`,
@@ -103,27 +61,6 @@ test.each<Case>([
     'products for a speciality',
     () => ask(page.getCrossModuleComponentData, { params: { key: 'dermatology', zone } }),
     () => `${at.CROSS_MODULE_COMPONENT}?key=dermatology&zone=Z1,Z2`,
-  ],
-  [
-    'deals, without what is empty',
-    () => ask(page.getTopDeals, { params: { page: 1, brand: '' } }),
-    () => `${at.BASE_URL}${at.TOP_DEALS}?page=1`,
-  ],
-  [
-    'suggestions by the page, from the first on',
-    () =>
-      ask(search.getPharmacySearchAutoSuggestion, {
-        query: 'a & b',
-        productPageSize: 10,
-        productPageFrom: 0,
-      }),
-    () =>
-      `${at.BASE_URL}${at.GET_PHARMACY_SEARCH_AUTOSUGGESTION}?query=a%20%26%20b&productPageSize=10&productPageFrom=0`,
-  ],
-  [
-    'suggestions with half of a page',
-    () => ask(search.getPharmacySearchAutoSuggestion, { query: 'a', productPageSize: 10 }),
-    () => `${at.BASE_URL}${at.GET_PHARMACY_SEARCH_AUTOSUGGESTION}?query=a`,
   ],
 ])('%s', async (_, asked, address) => {
   await asked();
@@ -150,7 +87,6 @@ test.each([['..'], ['../users/1'], ['1/2'], ['']])('the id "%s" goes nowhere', a
   for (const asked of [
     ask(product.getProductsByBrand, { params: { id } }),
     ask(category.getCategoryPromotions, { params: { id } }),
-    ask(page.getEpharmacyBanner, { params: { bannerId: id } }),
   ])
     await expect(asked).rejects.toThrow(/an id|such id/);
   expect(sent).toEqual([]);

@@ -1,5 +1,4 @@
 import { store } from '@/base/store/handle';
-import type { RootState } from '@/base/store/state';
 import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
@@ -46,45 +45,6 @@ export const aroundCart = requests('epharmacy', {
       get(at(EndpointConst.GET_CART_MARKETING_BANNER), token),
     gives: ({ data = [] }: { data?: CartBanner[] }) => data,
   },
-  getTopSellingProducts: {
-    command: 'GET_TOP_SELLING_PRODUCT',
-    signal: 'GET_TOP_SELLING_PRODUCT_API',
-    slot: 'topSellingProducts',
-    owner: 'everyone',
-    showsLoader: true,
-    send: (
-      wanted: { zone?: string } | undefined,
-      token,
-    ): Promise<{ data?: { productList?: PharmacyProduct[] } }> =>
-      get(at(EndpointConst.TOP_SELLING_PRODUCTS) + getQuery(wanted), token),
-    gives: ({ data }: { data?: { productList?: PharmacyProduct[] } }) => data?.productList ?? [],
-  },
-  cartProductsRecommendation: {
-    command: 'CART_PRODUCTS_RECOMMENDATION',
-    signal: 'CART_PRODUCTS_RECOMMENDATION_API',
-    slot: 'cartProductsRecommendation',
-    owner: 'everyone',
-    showsLoader: true,
-    send: (
-      { pageSize, pageFrom }: { pageSize: number; pageFrom: number },
-      token,
-    ): Promise<{ data?: PharmacyProduct[] }> =>
-      get(at(EndpointConst.CART_RECOMMENDATIONS) + getQuery({ pageSize, pageFrom }), token),
-  },
-  /** How much is in the carts of all sides of the application. */
-  getCommonServiceCartData: {
-    command: 'GET_COMMON_SERVICE_CART_DATA',
-    signal: 'GET_COMMON_SERVICE_CART_DATA_API',
-    slot: 'getCommonServiceCartData',
-    serve: 'every',
-    showsLoader: true,
-    send: (
-      wanted: { userId?: string; zone?: string } | undefined,
-      token,
-    ): Promise<{ data?: { epharmacy?: { cartId: string; count: number } } }> =>
-      // Whose it is the credential says.
-      get(at(EndpointConst.GET_CART_INFO) + getQuery({ ...wanted, userId: '' }), token),
-  },
   /** What of a prescription goes through the checkout by itself. */
   createRxCart: {
     command: 'CREATE_RX_CART',
@@ -117,13 +77,4 @@ function emptyRxCart(): void {
   store.dispatch(aroundCart.signals.createRxCart.success({}));
 }
 
-export const { getCartFillers, getCartMarketingBanner, getCommonServiceCartData, createRxCart, resetRxCart } =
-  aroundCart.commands;
-
-const noBanners: readonly CartBanner[] = [];
-
-/** The cart of a prescription, while somebody orders it. */
-export const erxCartDataReducerSelector = (state: RootState) =>
-  aroundCart.slots.createRxCart(state).data?.body;
-export const cartMarketBannerSelector = (state: RootState) =>
-  aroundCart.slots.getCartMarketingBanner(state).data?.data ?? noBanners;
+export const { getCartFillers, getCartMarketingBanner, createRxCart, resetRxCart } = aroundCart.commands;

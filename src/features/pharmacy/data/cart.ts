@@ -277,14 +277,6 @@ export const cart = requests('epharmacy', {
     slot: 'cancelMergeCart',
     ...choice('CANCEL_MERGE_CART'),
   },
-  /** Puts a cart that somebody has got otherwise in the place of the one that is shown. */
-  updateUserCartData: {
-    command: 'UPDATE_USER_CART_DATA',
-    serve: 'every',
-    work: (answer: Partial<CartAnswer>) => {
-      if (answer.body) store.dispatch(cart.signals.getCartDetails.success(answer));
-    },
-  },
 });
 
 export const {

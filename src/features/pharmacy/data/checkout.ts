@@ -100,11 +100,6 @@ interface Payment {
 const at = (path: string) => EndpointConst.BASE_URL + path;
 const ofCart = (path: (cartId: string) => string, cartId: string) => at(path(idInPath(cartId)));
 
-const begin = (path: () => string) => ({
-  showsLoader: true as const,
-  send: (payment: Payment, token: TokenRecord): Promise<Answer<{ payment_meta?: string }>> =>
-    post(at(path()), token, payment),
-});
 const confirm =
   (path: () => string) =>
   (payment: Payment, token: TokenRecord): Promise<Answer<Confirmation>> =>
@@ -201,25 +196,6 @@ export const checkout = requests('epharmacy', {
     ): Promise<Answer<{ options: PaymentOption[] }>> =>
       get(at(EndpointConst.PAYMENT_OPTIONS) + getQuery({ platform, businessUnitCode, userId }), token),
   },
-  setPaymentMethod: {
-    command: 'SET_PAYMENT_METHOD',
-    signal: 'SET_PAYMENT_METHOD_API',
-    slot: 'setPaymentMethod',
-    showsLoader: true,
-    send: (
-      wanted: { addressId: string; paymentMethod: string },
-      token,
-    ): Promise<Answer<{ paymentMode: string }>> =>
-      get(
-        at(EndpointConst.SET_PAYMENT_METHOD_URL) +
-          getQuery({
-            deliveryAddress: wanted.addressId,
-            paymentMethodType: wanted.paymentMethod,
-            ...wanted,
-          }),
-        token,
-      ),
-  },
   setPaymentMode: {
     command: 'SET_PAYMENT_MODE',
     signal: 'SET_PAYMENT_MODE_API',
@@ -255,34 +231,6 @@ export const checkout = requests('epharmacy', {
     // Where it is paid is for whoever has ordered it just now.
     keeps: () => ({}),
   },
-  initiatePayment: {
-    command: 'EPHARMACY_INITIATE_PAYMENT',
-    signal: 'EPHARMACY_INITIATE_PAYMENT_API',
-    slot: 'initiatePayment',
-    ...begin(() => EndpointConst.EPHARMACY_INITIATE_PAYMENT),
-  },
-  initiatePaymentV3: {
-    command: 'EPHARMACY_INITIATE_PAYMENT_V3',
-    signal: 'EPHARMACY_INITIATE_PAYMENT_API_V3',
-    ...begin(() => EndpointConst.EPHARMACY_INITIATE_PAYMENT_V3),
-  },
-  initiatePaymentV4: {
-    command: 'EPHARMACY_INITIATE_PAYMENT_V4',
-    signal: 'EPHARMACY_INITIATE_PAYMENT_API_V4',
-    ...begin(() => EndpointConst.EPHARMACY_INITIATE_PAYMENT_V4),
-  },
-  initiatePaymentV5: {
-    command: 'EPHARMACY_INITIATE_PAYMENT_V5',
-    signal: 'EPHARMACY_INITIATE_PAYMENT_API_V5',
-    ...begin(() => EndpointConst.EPHARMACY_INITIATE_PAYMENT_V5),
-  },
-  PaymentConfirmation: {
-    command: 'PAYMENT_CONFIRMATION',
-    signal: 'PAYMENT_CONFIRMATION_API',
-    slot: 'PaymentConfirmation',
-    showsLoader: true,
-    send: confirm(() => EndpointConst.EPHARMACY_PAYMENT_CONFIRMATION),
-  },
   PaymentConfirmationV3: {
     command: 'PAYMENT_CONFIRMATION_V3',
     signal: 'PAYMENT_CONFIRMATION_API_V3',
@@ -298,6 +246,5 @@ export const {
   getPaymentMethods,
   setPaymentMode,
   createOrder,
-  PaymentConfirmation,
   PaymentConfirmationV3,
 } = checkout.commands;

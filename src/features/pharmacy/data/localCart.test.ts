@@ -2,18 +2,17 @@ import { endSession } from '@/base/store/parts';
 import { createPartsInUse } from '@/base/store/partsInUse';
 import { createRootReducer } from '@/base/store/reducer';
 import type { RootState } from '@/base/store/state';
-import { setCartId, setCartOperationData, setCartQuantity } from '@/server/network/featureCommands';
+import { setCartId, setCartQuantity } from '@/server/network/featureCommands';
 import {
   cartFillersPart,
   cartFillersSelector,
-  cartOperationsPart,
   cartQuantitySelector,
   quantityInCart,
   localCart,
   localCartPart,
 } from './localCart';
 
-const parts = createPartsInUse([localCartPart, cartFillersPart, cartOperationsPart]);
+const parts = createPartsInUse([localCartPart, cartFillersPart]);
 const reducer = createRootReducer<RootState>(parts, () => '');
 
 /** The store after these actions. */
@@ -39,25 +38,14 @@ test.each([
   expect([cartQuantitySelector(state), quantityInCart('b')(state)]).toEqual([0, 0]);
 });
 
-test('one count of running changes leaves the other alone, and fillers are always a list', () => {
-  const state = after(
-    setCartOperationData({ update_to_cart_count: 2 }),
-    setCartOperationData({ add_to_cart_count: 1 }),
-    localCart.setCartFillersData({ message: 'none' }),
-  );
-  expect(state.epharmacyNotPersist.cartOperationData).toEqual({
-    add_to_cart_count: 1,
-    update_to_cart_count: 2,
-  });
+test('fillers are always a list', () => {
+  const state = after(localCart.setCartFillersData({ message: 'none' }));
   expect(cartFillersSelector(state)).toEqual([]);
 });
 
 test('a restart brings the cart back, but nothing that was under way', () => {
   const { cartReducer } = after(...filled, localCart.setDisableCheckout(true)).epharmacyReducer;
   expect(localCartPart.restore!(cartReducer)).toEqual({ ...cartReducer, disableCheckout: false });
-  expect(
-    cartOperationsPart.restore!({ add_to_cart_count: 1, update_to_cart_count: 0 }).add_to_cart_count,
-  ).toBe(0);
 });
 
 test.each([

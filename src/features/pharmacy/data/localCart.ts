@@ -9,14 +9,6 @@ export interface CartLine {
   quantity: number;
 }
 
-/** As older services write it. */
-interface OlderCartItem {
-  sku: string;
-  qty?: number;
-  item_id?: string | number;
-  [field: string]: unknown;
-}
-
 // What senders on a lower floor set (`featureCommands.ts`) stands here by its type.
 const slice = createFieldSlice(['epharmacyReducer', 'cartReducer'], {
   /** "" as long as the server has no cart for this phone. */
@@ -37,19 +29,6 @@ const slice = createFieldSlice(['epharmacyReducer', 'cartReducer'], {
     mend: (count?: number) => Math.max(0, count ?? 0),
   },
   cartArr: { initial: [] as CartLine[], sets: { setCartInfo: 'setCartInfo' }, owner: 'account' },
-  /** The cart and its items as older services write them. */
-  data: {
-    initial: {} as { items?: OlderCartItem[]; items_qty?: number | null },
-    sets: { setCartData: 'setCartData' },
-    owner: 'account',
-    mend: (cart?: object) => cart ?? {},
-  },
-  arr: {
-    initial: [] as OlderCartItem[],
-    sets: { setLocalCartData: 'setLocalCartData' },
-    owner: 'account',
-    mend: (items?: OlderCartItem[]) => items ?? [],
-  },
   /** Pictures of the prescription that goes with the cart, and its id once it is uploaded. */
   rxUri: { initial: [] as unknown[], sets: { setRxUri: 'setRxUri' }, owner: 'account', isSealed: true },
   pomErxId: {
@@ -86,14 +65,6 @@ const changes: Record<string, (cart: LocalCart, payload: never) => Partial<Local
     cartArr: cartArr.filter(({ sku }) => !skus.includes(sku)),
   }),
   resetCartInfo: () => ({ cartArr: [] }),
-  localAddToCart: ({ arr }, item: OlderCartItem) => ({ arr: [...arr, item] }),
-  localRemove: ({ arr }, { sku }: OlderCartItem) => ({ arr: arr.filter(item => item.sku !== sku) }),
-  localUpdate: ({ arr }, { item_id, sku, qty }: OlderCartItem) => ({
-    arr: arr.map(item => (item.item_id === item_id && item.sku === sku ? { ...item, qty } : item)),
-  }),
-  localUpdateId: ({ arr }, { sku, item_id }: OlderCartItem) => ({
-    arr: arr.map(item => (item.sku === sku ? { ...item, item_id } : item)),
-  }),
 };
 
 export const localCartPart: StatePart<LocalCart> = {
@@ -136,26 +107,7 @@ export const cartFillersPart: StatePart<typeof fillers> = {
   leave: emptiedFor('account', fillers),
 };
 
-/** How many changes of the cart are under way. */
-export const SET_CART_OPERATION_DATA = 'SET_CART_OPERATION_DATA';
-const operations = { add_to_cart_count: 0, update_to_cart_count: 0 };
-export const cartOperationsPart: StatePart<typeof operations> = {
-  path: ['epharmacyNotPersist', 'cartOperationData'],
-  initial: operations,
-  on: {
-    [SET_CART_OPERATION_DATA]: (counts, { data }: { data: Partial<typeof operations> }) => ({
-      ...counts,
-      ...data,
-    }),
-  },
-  leave: emptiedFor('account', operations),
-  restore: () => operations,
-};
-
 declare module '@/base/store/state' {
-  interface EpharmacyNotPersist {
-    cartOperationData: typeof operations;
-  }
   interface RootState {
     epharmacyReducer: { cartReducer: LocalCart; cartFillersReducer: typeof fillers };
   }
@@ -169,10 +121,6 @@ export const localCart = {
   updateCartInfo: (payload: CartLine) => ({ type: 'updateCartInfo', payload }),
   removeCartInfo: (payload: string[]) => ({ type: 'removeCartInfo', payload }),
   resetCartInfo: () => ({ type: 'resetCartInfo' }),
-  localAddToCart: (payload: OlderCartItem) => ({ type: 'localAddToCart', payload }),
-  localRemove: (payload: OlderCartItem) => ({ type: 'localRemove', payload }),
-  localUpdate: (payload: OlderCartItem) => ({ type: 'localUpdate', payload }),
-  localUpdateId: (payload: OlderCartItem) => ({ type: 'localUpdateId', payload }),
   setCartFillersData: (payload: unknown) => ({ type: SET_CART_FILLERS_DATA, payload }),
 };
 
@@ -180,12 +128,9 @@ const cartOf = (state: RootState) => state.epharmacyReducer.cartReducer;
 const none: readonly PharmacyProduct[] = [];
 
 export const cartQuantitySelector = (state: RootState) => cartOf(state).cartQuantity;
-export const cartItemsSelector = (state: RootState) => cartOf(state).data;
-export const localCartItemsSelector = (state: RootState) => cartOf(state).arr;
 /** How many of each product are in the cart. */
 export const cartInfoSelector = (state: RootState): readonly CartLine[] => cartOf(state).cartArr;
 export const wholeCartShimmer = (state: RootState) => cartOf(state).wholeCartShimmer;
-export const cartOperationSelector = (state: RootState) => state.epharmacyNotPersist.cartOperationData;
 export const isCartJoined = (state: RootState) => cartOf(state).isJoined;
 /** How many of a product are in the cart. */
 export const quantityInCart = (sku: string) => (state: RootState) =>

@@ -6,12 +6,10 @@ import { addToCartAPI, addToCart } from '../shared/cart';
 import { aroundCart } from './aroundCart';
 import { removeItemsFromCart } from './cart';
 import { quantityInCart } from './localCart';
-import { olderCart } from './olderCart';
 import { orders } from './orders';
 import { prescriptionUpload } from './prescriptionUpload';
 
 const { commands: order } = orders;
-const { commands: older } = olderCart;
 const { commands: rx } = prescriptionUpload;
 const magnesium = '21311';
 
@@ -49,9 +47,6 @@ test('what was delivered goes back, but never more than there was, and can be or
   await ask(order.createReturnItem, { params: sendBack(1) });
   const { body } = await ask(order.getReturnStatus, { params: { cartOrderId: '700100' } });
   expect(body!.returnDetails.map(({ returnStatus }) => returnStatus)).toEqual(['Picked up', 'Requested']);
-  const reqId = application.gateway.state.returns.at(-1)!.id;
-  const details = await ask(order.getReturnDetails, { params: { reqId, consignmentId: 'T700100' } });
-  expect(details.body).toMatchObject({ sku: '33211', quantity: 1 });
 
   const answer = await ask(order.reorder, {
     params: {
@@ -126,20 +121,7 @@ test('the pages of a prescription come and go until it is sent, and only their p
   await openSession('501000000');
   await expect(details()).rejects.toMatchObject({ errorCode: 404 });
   const forged = { erxId: '../orders', documentId: '1' };
-  await expect(ask(rx.uploadRXDeleteDocumentV1, { params: forged })).rejects.toThrow('no such id');
-});
-
-test('the former services know the same cart, and the store counts what is under way', async () => {
-  await addToCart(magnesium);
-  const running = () => store.getState().epharmacyNotPersist.cartOperationData.add_to_cart_count;
-  const counts = new Set<number>();
-  const stop = store.subscribe(() => counts.add(running()));
-  await ask(older.addToCartV2, { params: { sku: '21321', qty: 1 } });
-  await expect(ask(older.addToCartV2, { params: { sku: '14321', qty: 1 } })).rejects.toBeTruthy();
-  stop();
-  expect([Math.max(...counts), running()]).toEqual([1, 0]);
-  expect((await ask(older.getCartInfoV2)).totalItems).toBe(2);
-  expect(quantityInCart(magnesium)(store.getState())).toBe(1);
+  await expect(ask(rx.uploadRXAeDeleteDocument, { params: forged })).rejects.toThrow('no such id');
 });
 
 test('the cart of a prescription is emptied when it is ordered', async () => {

@@ -3,7 +3,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, type TokenRecord } from '@/server/network/send';
 import { customer, idInPath, itemAt } from './catalogueAddress';
-import type { Order, OrderPackage, OrderSummary } from './order';
+import type { Order, OrderSummary } from './order';
 import { settle } from './settledOrders';
 
 interface Customer {
@@ -122,21 +122,6 @@ export const orders = requests('epharmacy', {
       get(at(EndpointConst.ORDER_INVOICE(idInPath(orderId))), token),
     keeps: () => ({}),
   },
-  getPharmacyOrdersCount: {
-    command: 'GET_PHARMACY_COUNT',
-    signal: 'GET_PHARMACY_COUNT_API',
-    slot: 'getPharmacyOrdersCount',
-    showsLoader: true,
-    // A number is a person's: it stands in no address.
-    send: (person: { mobileNumber: string }, token): Promise<Answer<{ count: number }>> =>
-      post(at(EndpointConst.ORDER_COUNT), token, person),
-  },
-  getOrdersByShipment: {
-    command: 'GET_ORDERS_BY_SHIPMENT',
-    send: read<{ shipments: (OrderPackage & { order_id: string })[] }>(
-      () => EndpointConst.ORDERS_BY_SHIPMENT,
-    ),
-  },
   getCancelReason: {
     command: 'GET_CANCEL_REASON',
     signal: 'GET_CANCEL_REASON_API',
@@ -159,14 +144,6 @@ export const orders = requests('epharmacy', {
     after: settle,
     gives: ({ data }: { data?: { message?: string } }) => data,
   },
-  returnItem: {
-    command: 'RETURN_ITEM',
-    signal: 'RETURN_ITEM_API',
-    slot: 'returnOrderReducer',
-    showsLoader: true,
-    send: ({ userId, ...wanted }: Customer & Return, token): Promise<Answer<{ message: string }>> =>
-      post(at(EndpointConst.RETURN_ORDER), token, wanted, customer(userId)),
-  },
   createReturnItem: {
     command: 'CREATE_RETURN_ITEM',
     signal: 'CREATE_RETURN_ITEM_API',
@@ -185,17 +162,6 @@ export const orders = requests('epharmacy', {
       token,
     ): Promise<Answer<{ returnDetails: { returnStatus: string; returnRequestList: ReturnRequest[] }[] }>> =>
       get(itemAt(at(`${EndpointConst.CREATE_RETURN}/`), cartOrderId), token),
-  },
-  getReturnDetails: {
-    command: 'GET_RETURN_DETAILS',
-    signal: 'GET_RETURN_DETAILS_API',
-    slot: 'getReturnDetails',
-    showsLoader: true,
-    send: (
-      { reqId, consignmentId }: { reqId: string; consignmentId: string },
-      token,
-    ): Promise<Answer<ReturnRequest>> =>
-      get(at(EndpointConst.GET_RETURN_DETAILS(idInPath(reqId), idInPath(consignmentId))), token),
   },
   /** Puts what was ordered before into the cart, and names what can't be had now. */
   reorder: {
@@ -217,7 +183,6 @@ export const {
   getMyInStoreOrder,
   getInStoreOrderDetails,
   downloadInvoice,
-  getPharmacyOrdersCount,
   getCancelReason,
   cancelOrder,
   createReturnItem,

@@ -133,13 +133,6 @@ export const prescriptionUpload = requests('epharmacy', {
     showsLoader: true,
     send: (page: Page, token): Promise<unknown> => discard(pageAt(page), token, page),
   },
-  uploadRXDeleteDocumentV1: {
-    command: 'UPLOAD_RX_DELETE_DOCUMENT_V1',
-    signal: 'UPLOAD_RX_DELETE_DOCUMENT_API_V1',
-    slot: 'uploadRXDeleteDocumentV1',
-    showsLoader: true,
-    send: (page: Page, token): Promise<unknown> => remove(pageAt(page), token),
-  },
   uploadRX: {
     command: 'UPLOAD_RX_SUPPORT_TICKET',
     signal: 'UPLOAD_RX_SUPPORT_TICKET_API',

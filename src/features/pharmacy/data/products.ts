@@ -1,15 +1,9 @@
-import { buildUrl, getQuery, wholeQuery } from '@/server/network/address';
+import { buildUrl, getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, type TokenRecord } from '@/server/network/send';
-import { andPair, itemAt, zoneQuery, type InZones, type Wanted, type Zoned } from './catalogueAddress';
-import type {
-  PharmacyProduct,
-  ProductCarousel,
-  ProductDetails,
-  FilterFacet,
-  ProductSearchResult,
-} from './types';
+import { itemAt, zoneQuery, type InZones, type Wanted, type Zoned } from './catalogueAddress';
+import type { PharmacyProduct, ProductCarousel, ProductSearchResult } from './types';
 import type { CatalogueAnswer } from './catalogueRecords';
 
 interface One extends InZones {
@@ -66,38 +60,8 @@ const ofLandingPage = (
 ): Promise<Data<{ productList?: PharmacyProduct[]; metaDetails?: { id: string } }>> =>
   get(buildUrl(EndpointConst.BASE_URL + EndpointConst.PRODUCT_BY_FILTER, wanted), token);
 
-/** A collection that the shop has put together. */
-const collection =
-  (path: () => string) =>
-  ({ zone }: Zoned = {}, token: TokenRecord): Promise<Data<PharmacyProduct[]>> =>
-    get(path() + andPair('zone', zone), token);
-
 /** One product, lists of them, and the word that one is back. */
 export const products = requests('epharmacy', {
-  getProductDetails: {
-    command: 'GET_PRODUCT_DETAILS',
-    signal: 'GET_PRODUCT_DETAILS_API',
-    slot: 'getProductDetails',
-    owner: 'everyone',
-    send: ({ sku, zoneIdList }: One, token): Promise<ProductDetails> =>
-      get(
-        EndpointConst.API_PELLIO_URL + itemAt(EndpointConst.PRODUCT_DETAILS, sku) + zoneQuery(zoneIdList),
-        token,
-      ),
-  },
-  getProductDetailsPDP: {
-    command: 'GET_PRODUCT_DETAILS_PDP',
-    signal: 'GET_PRODUCT_DETAILS_PDP_API',
-    slot: 'getProductDetailsPDP',
-    owner: 'everyone',
-    send: ({ sku, zoneIdList }: Required<One>, token): Promise<ProductDetails> =>
-      get(
-        EndpointConst.API_PELLIO_URL +
-          itemAt(EndpointConst.PRODUCT_DETAILS_PDP, sku) +
-          zoneQuery(encodeURIComponent(zoneIdList.replace(/\s/g, ''))),
-        token,
-      ),
-  },
   getProductDetailsPDPVendure: {
     command: 'GET_PRODUCT_DETAILS_PDP_VENDURE',
     signal: 'GET_PRODUCT_DETAILS_PDP_VENDURE_API',
@@ -113,76 +77,17 @@ export const products = requests('epharmacy', {
         zoneIdList ? { 'x-zones': zoneIdList } : {},
       ),
   },
-  getProductDetailsWeb: {
-    command: 'GET_PRODUCT_DETAILS_WEB',
-    signal: 'GET_PRODUCT_DETAILS_API_WEB',
-    slot: 'getProductDetailsWeb',
-    owner: 'everyone',
-    send: (wanted: Wanted = {}, token): Promise<ProductDetails> =>
-      get(
-        EndpointConst.BASE_URL +
-          EndpointConst.PRODUCT_DETAILS +
-          (Object.keys(wanted).length ? wholeQuery(wanted) : ''),
-        token,
-      ),
-  },
-  getProductDetailsWebUrlKey: {
-    command: 'PRODUCT_DETAILS_WEB_URL_KEY',
-    signal: 'PRODUCT_DETAILS_WEB_URL_KEY_API',
-    send: (
-      { urlKey, categoryId }: { urlKey: string; categoryId: string | number },
-      token,
-    ): Promise<ProductDetails> =>
-      get(
-        buildUrl(EndpointConst.BASE_URL + itemAt(EndpointConst.PRODUCT_DETAILS_URL_KEY, urlKey), {
-          categoryId,
-        }),
-        token,
-      ),
-  },
-  getProductDetailsWebUrlKeyOnly: {
-    command: 'GET_PRODUCT_DETAILS_WEB_URL_KEY',
-    signal: 'GET_PRODUCT_DETAILS_WEB_URL_KEY_API',
-    send: ({ urlKey }: { urlKey: string }, token): Promise<ProductDetails> =>
-      get(EndpointConst.BASE_URL + itemAt(EndpointConst.PRODUCT_DETAILS_URL_KEY, urlKey), token),
-  },
   getRecommendedProducts: {
     command: 'GET_RECOMMENDED_PRODUCTS',
     signal: 'GET_RECOMMENDED_PRODUCTS_API',
     slot: 'getRecommendedProducts',
     send: listAt(() => EndpointConst.RE_PRODUCTS_FOR_CAROUSEL),
   },
-  getProductByFilter: {
-    command: 'GET_PRODUCT_BY_FILTER',
-    signal: 'GET_PRODUCT_BY_FILTER_API',
-    slot: 'getProductByFilter',
-    owner: 'everyone',
-    send: ofLandingPage,
-  },
   /** A landing page has several lists, and each counts. */
   getProductByFilterLanding: {
     command: 'GET_PRODUCT_BY_FILTER_LANDING',
     serve: 'every',
     send: ofLandingPage,
-  },
-  getQuickFilter: {
-    command: 'GET_QUICK_FILTER',
-    signal: 'GET_QUICK_FILTER_API',
-    slot: 'getQuickFilter',
-    owner: 'everyone',
-    send: (wanted: Wanted | undefined, token): Promise<Data<FilterFacet['facetBuckets']>> =>
-      get(buildUrl(EndpointConst.QUICK_FILTER, wanted), token),
-  },
-  getProductFilter: {
-    command: 'GET_PRODUCT_FILTER',
-    signal: 'GET_PRODUCT_FILTER_API',
-    slot: 'getProductFilter',
-    owner: 'everyone',
-    send: (
-      wanted: Wanted | undefined,
-      token,
-    ): Promise<Pick<ProductSearchResult, 'facetList' | 'totalItems'>> =>
-      get(buildUrl(EndpointConst.PRODUCT_FILTER, wanted), token),
   },
   getProductsBySearch: {
     command: 'GET_PRODUCTS_BY_SEARCH',
@@ -206,63 +111,6 @@ export const products = requests('epharmacy', {
     signal: 'GET_PRODUCT_PROMOTION_RULES_API',
     send: (wanted: One, token): Promise<Data<{ content?: PromotionContentEntry[] }>> =>
       get(buildUrl(EndpointConst.BASE_URL + EndpointConst.PRODUCT_PROMOTION_RULES, { ...wanted }), token),
-  },
-  getProductsByAutoSuggest: {
-    command: 'GET_PRODUCTS_BY_AUTOSUGGEST',
-    signal: 'GET_PRODUCTS_BY_AUTOSUGGEST_API',
-    slot: 'getProductsByAutoSuggest',
-    owner: 'everyone',
-    send: listAt(() => EndpointConst.PRODUCTS_BY_AUTOSUGGEST),
-  },
-  getTrendingProductsBySearch: {
-    command: 'GET_TRENDING_PRODUCTS_BY_SEARCH',
-    signal: 'GET_TRENDING_PRODUCTS_BY_SEARCH_API',
-    slot: 'getTrendingProductsBySearch',
-    owner: 'everyone',
-    send: collection(() => EndpointConst.TRENDING_PRODUCTS_BY_SEARCH),
-  },
-  getCommonProductCarouselApiBySearch: {
-    command: 'GET_COMMON_PRODUCT_CAROUSEL_BY_SEARCH',
-    signal: 'GET_COMMON_PRODUCT_CAROUSEL_BY_SEARCH_API',
-    slot: 'getCommonProductCarouselBySearch',
-    owner: 'everyone',
-    serve: 'every',
-    send: (
-      { zone, offerType }: Zoned & { offerType?: string } = {},
-      token,
-    ): Promise<Data<PharmacyProduct[]>> =>
-      get(
-        EndpointConst.TOP_DEALS_PRODUCTS_BY_SEARCH +
-          andPair('zone', zone) +
-          andPair('q', offerType && encodeURIComponent(`offerType:${offerType}`)),
-        token,
-      ),
-  },
-  getEssentialProductsBySearch: {
-    command: 'ESSENTIAL_PRODUCTS_BY_SEARCH',
-    signal: 'GET_ESSENTIAL_PRODUCTS_BY_SEARCH_API',
-    slot: 'getEssentialProductsBySearch',
-    owner: 'everyone',
-    send: collection(() => EndpointConst.ESSENTIAL_PRODUCTS_BY_SEARCH),
-  },
-  getNewArrivalsProductsBySearch: {
-    command: 'NEW_ARRIVALS_PRODUCTS_BY_SEARCH',
-    signal: 'GET_NEW_ARRIVALS_PRODUCTS_BY_SEARCH_API',
-    slot: 'getNewArrivalsProductsBySearch',
-    owner: 'everyone',
-    send: collection(() => EndpointConst.NEW_ARRIVALS_PRODUCTS_BY_SEARCH),
-  },
-  getBestSellerProductsBySearch: {
-    command: 'BEST_SELLER_PRODUCTS_BY_SEARCH',
-    signal: 'GET_BEST_SELLER_PRODUCTS_BY_SEARCH_API',
-    slot: 'getBestSellerProductsBySearch',
-    owner: 'everyone',
-    send: collection(() => EndpointConst.BEST_SELLER_PRODUCTS_BY_SEARCH),
-  },
-  getREProductsForCarousel: {
-    command: 'RE_PRODUCTS_FOR_CAROUSEL',
-    serve: 'every',
-    send: listAt(() => EndpointConst.RE_PRODUCTS_FOR_CAROUSEL),
   },
   getProductsFromCommonCarousel: {
     command: 'GET_PRODUCTS_FROM_COMMON_CAROUSEL',
@@ -293,7 +141,6 @@ export const {
   getFBTProductsBySearch,
   getProductByFilterLanding,
   getProductDetailsPDPVendure,
-  getProductFilter,
   getProductPromotionRules,
   getProductsByBrand,
   getProductsByCategory,

@@ -1,4 +1,3 @@
-import type { RootState } from '@/base/store/state';
 import { recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
@@ -93,9 +92,3 @@ export const {
   getCancelledOrderDetails,
   CancelledOrderItem: cancelOrderItemAPI,
 } = tracking.commands;
-
-const nowhere: TrackedOrder = Object.freeze({});
-
-/** The package that somebody has last looked for. */
-export const trackPackageSelector = (state: RootState): TrackedOrder =>
-  tracking.slots.trackNow(state).data?.data?.[0] ?? nowhere;

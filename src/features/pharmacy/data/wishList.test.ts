@@ -2,26 +2,19 @@ import { openSession, startApplication } from '../../../../testing/application';
 import { store } from '@/base/store/handle';
 import { wishListMapSelector } from '@/server/network/commonService';
 import { ask } from '@/server/network/wrapper';
-import {
-  addToWishList,
-  getWishList,
-  removeFromWishList,
-  stillSold,
-  wishList,
-  type SavedProduct,
-} from './wishList';
+import { addToWishList, getWishList, removeFromWishList, stillSold, type SavedProduct } from './wishList';
 
-test('what is saved is known by its sku, from the whole list or from its skus alone', async () => {
+test('what is saved is known by its sku, from the list as it was last read', async () => {
   await startApplication();
   await openSession('501000007');
   const kind = { cart_type: 'AE', wishlist_type: 'AE' };
   const saved = () => Object.keys(wishListMapSelector(store.getState()).data);
   const more = { wishlist_name: 'Shopping List 1', is_default: true };
   await ask(addToWishList, { params: { ...kind, ...more, sku: ['21311', '33211'] } });
-  await ask(wishList.commands.getWishListSkuIDs);
+  const read = { params: { userId: '9715010000070', wishlist_type: 'AE' } };
+  await ask(getWishList, read);
   expect(saved()).toEqual(['21311', '33211']);
   await ask(removeFromWishList, { params: { ...kind, sku: ['33211'], add_to_cart: true } });
-  const read = { params: { userId: '9715010000070', wishlist_type: 'AE' } };
   await ask(getWishList, read);
   expect(saved()).toEqual(['21311']);
   const { fetch } = globalThis;

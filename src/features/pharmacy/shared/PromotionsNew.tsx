@@ -8,8 +8,7 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
-import { createEvent } from '@/base/analytics/events';
-import { AE_CATEGORY } from '@/base/analytics/names/businessLines';
+import { analyticsCartPromoImpression } from '@/base/analytics/events/pharmacyCart';
 import { renderBoldText } from '@/base/helpers/boldText';
 import { fastly } from '@/base/helpers/imageAddress';
 import { overScrollMode } from '@/base/helpers/screenSize';
@@ -80,14 +79,12 @@ export function PromotionsNew({
       const promotion = promotions[index];
       // There were more of them a moment ago.
       if (!promotion) continue;
-      void createEvent('cart_promo_banner_impression', {
+      analyticsCartPromoImpression({
         screen_name: page.screen_name,
         page_type: page.page_type,
-        ...AE_CATEGORY,
-        section_name: section ?? null,
+        section_name: section,
         coupon_name: promotion.couponCode,
         ...namesOf(promotion, index),
-        banner_url: null,
         banner_position: index + 1,
         banner_page_slot: 'middle',
       });

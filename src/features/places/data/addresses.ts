@@ -3,7 +3,6 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { recordAt } from '@/server/network/address';
 import { requests } from '@/server/network/requests';
 import { get, post, put, remove } from '@/server/network/send';
-import { createSignalAction } from '@/base/store/signals';
 import { store } from '@/base/store/handle';
 import type { UserZone } from '@/base/store/singletons/run/places';
 import type { SavedAddress } from './addressDetails';
@@ -24,8 +23,6 @@ function refresh(_: unknown, { params }: { params?: { userId?: string } }) {
   store.dispatch(getCommonServiceData({ params: { userId, address: true, refreshCache: true } }));
 }
 
-const UPDATE_ZONE_API = createSignalAction('UPDATE_ZONE_API');
-
 export const addresses = requests('epharmacy', {
   getUserAddress: {
     command: 'GET_USER_ADDRESS',
@@ -43,13 +40,6 @@ export const addresses = requests('epharmacy', {
     signal: 'ADD_USER_ADRRESS_API',
     send: (address: SavedAddress, token): Promise<{ data?: { addressId?: string }; message?: string }> =>
       (address.id ? put : post)(addressList(), token, address),
-    after: refresh,
-  },
-  updateUserAddress: {
-    command: 'UPDATE_USER_ADDRESS',
-    signal: 'UPDATE_USER_ADDRESS_API',
-    slot: 'addUserAddress',
-    send: (address: SavedAddress, token) => post(addressList(), token, address),
     after: refresh,
   },
   removeUserAddress: {
@@ -80,10 +70,6 @@ export const addresses = requests('epharmacy', {
     keepsLast: true,
     send: ({ lat, long }: Point, token): Promise<UserZone> =>
       post(EndpointConst.BASE_URL + EndpointConst.UPDATE_ZONE, token, { latitude: lat, longitude: long }),
-  },
-  updateZoneInStore: {
-    command: 'UPDATE_ZONE_STATE_IN_STORE',
-    work: (data: ZoneIds) => void store.dispatch(UPDATE_ZONE_API.success({ data })),
   },
   getZonesForLatLong: {
     command: 'GET_ZONES_FOR_LAT_LONG',

@@ -8,12 +8,11 @@ import { store } from '@/base/store/handle';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { addresses } from './addresses';
-import { locations } from './locations';
+import { getUserZone } from './locations';
 
 const userId = '9715010000000';
-const { getUserAddress, addUserAddress, updateUserAddress, removeUserAddress } = addresses.commands;
-const { getZonesForLatLong, updateZone, updateZoneInStore } = addresses.commands;
-const { getCurrentLocation, getDefaultLocation, getUserZone } = locations.commands;
+const { getUserAddress, addUserAddress, removeUserAddress } = addresses.commands;
+const { getZonesForLatLong, updateZone } = addresses.commands;
 
 const place = {
   userId,
@@ -45,11 +44,9 @@ test('every change of an address reaches all who show them', async () => {
   const id = data!.addressId!;
   await ask(addUserAddress, { params: { ...place, id, addressType: 'Club' } });
   await waitFor(() => expect(saved()).toEqual(['Home', 'Parents', 'Club']));
-  await ask(updateUserAddress, { params: { ...place, id, addressType: 'Office' } });
-  await waitFor(() => expect(saved()).toEqual(['Home', 'Parents', 'Office']));
   await ask(removeUserAddress, { id, params: { userId } });
   await waitFor(() => expect(saved()).toEqual(['Home', 'Parents']));
-  expect(changes()).toEqual(['POST', 'PUT', 'POST', 'DELETE']);
+  expect(changes()).toEqual(['POST', 'PUT', 'DELETE']);
 });
 
 test('a zone that can’t be had leaves the last one standing', async () => {
@@ -59,9 +56,8 @@ test('a zone that can’t be had leaves the last one standing', async () => {
   await ask(updateZone, { params: { lat: 24.45, long: 54.35 } }).catch(() => {});
   application.setOnline(true);
   expect(userZone()).toEqual(['DXB']);
-  store.dispatch(updateZoneInStore(['AUH']));
   await ask(getUserZone);
-  expect(userZone()).toEqual(['AUH']);
+  expect(userZone()).toEqual(['DXB']);
 });
 
 test('the zone of the last place counts, however late that of an earlier one comes', async () => {
@@ -84,10 +80,5 @@ test('places are looked up, several at a time where it concerns zones', async ()
   expect(body).toEqual([
     { ...latlong[0], zone: ['DXB'] },
     { ...latlong[1], zone: [] },
-  ]);
-  const here = await ask(getCurrentLocation, { params: { latLong: '25.0805,55.1403' } });
-  expect([here.data.areaName, (await ask(getDefaultLocation)).data.areaName]).toEqual([
-    'Dubai Marina',
-    'Downtown Dubai',
   ]);
 });

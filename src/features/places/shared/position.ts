@@ -12,9 +12,3 @@ export async function getLocationPermission() {
 /** Where the device is; nothing when that isn't known in time, or isn't to be known. */
 export const getCurrentLocationEpharmacy = (ms?: number, maxAge?: number): Promise<Place | undefined> =>
   Promise.race([latestPosition(maxAge), pause(ms || LONGEST_WAIT_MS).then(() => undefined)]);
-
-export const getCurrentLocation = () => getCurrentLocationEpharmacy();
-
-/** Likewise, after asking whether it may be known. */
-export const getUserLocation = async () =>
-  (await askForPosition()) === 'granted' ? getCurrentLocation() : undefined;

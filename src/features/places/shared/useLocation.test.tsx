@@ -6,13 +6,16 @@ import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { withLocation } from './useLocation';
+import { useLocation } from './useLocation';
 
-const Cart = withLocation()(({ txtAreaCity, latestLocation, goToAddressOrMapScreens }) => (
-  <Text onPress={() => goToAddressOrMapScreens({ routeToBeNavigated: 'MyCart' })}>
-    {`${txtAreaCity} at ${latestLocation?.latitude}`}
-  </Text>
-));
+function Cart() {
+  const { txtAreaCity, latestLocation, goToAddressOrMapScreens } = useLocation();
+  return (
+    <Text onPress={() => goToAddressOrMapScreens({ routeToBeNavigated: 'MyCart' })}>
+      {`${txtAreaCity} at ${latestLocation?.latitude}`}
+    </Text>
+  );
+}
 const Next = () => <Text>Next</Text>;
 
 const reported = { screen_name: 'my cart', page_type: 'cart page', pellio_category: 'epharmacy' };

@@ -1,4 +1,3 @@
-import type { ComponentType } from 'react';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
@@ -25,9 +24,3 @@ export function useLocation() {
     getAddressData: readAddresses,
   };
 }
-
-/** Hands the same to a screen as properties. */
-export const withLocation =
-  () =>
-  <Props extends object>(Screen: ComponentType<Props & ReturnType<typeof useLocation>>) =>
-  (given: Props) => <Screen {...given} {...useLocation()} />;

@@ -4,7 +4,7 @@ import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { countChosen } from '@/components/filters/facets';
 import { FilterButton } from '@/components/filters/FilterButton';
-import { FilterChip } from '@/components/filters/FilterChip';
+import { FilterText } from '@/components/filters/FilterText';
 import { resultKinds, totalOf, type ResultKind } from '../logic/resultKinds';
 import type { Results } from '../logic/useResults';
 
@@ -27,7 +27,7 @@ export function ResultHeader({ results, openFilters }: { results: Results; openF
       {resultKinds
         .filter(kind => result && totalOf(result, kind) > 0)
         .map(kind => (
-          <FilterChip
+          <FilterText
             key={kind}
             label={t(`TeleSearch.${kind}`)}
             isSelected={kinds.includes(kind)}

@@ -1,4 +1,3 @@
-import { Analytics } from '@/base/analytics/appAnalytics';
 import { createEvent } from '@/base/analytics/events';
 import { analyticsDoctorClickEvent } from '@/base/analytics/events/doctorCards';
 import { analyticsSelectPackageEvent } from '@/base/analytics/events/packages';
@@ -77,14 +76,18 @@ export function logFilterClick(kinds: readonly ResultKind[], facets: Facet[]) {
   const fields = Object.fromEntries(
     Object.entries(facetFields).map(([field, key]) => [field, chosenIn(key)]),
   );
-  void Analytics.logEvent(GA_LOG_EVENT_FILTER.FILTER_CLICK, {
-    page_type: 'Search Results',
-    screen_name: 'Teleconsult Searchview',
-    availability: '',
-    filter_general: general,
-    ...fields,
-    filter_package: kinds.includes('packages')
-      ? joined([general, kindNames.packages, chosenIn('package')])
-      : chosenIn('package'),
-  });
+  void createEvent(
+    GA_LOG_EVENT_FILTER.FILTER_CLICK,
+    {
+      page_type: 'Search Results',
+      screen_name: 'Teleconsult Searchview',
+      availability: '',
+      filter_general: general,
+      ...fields,
+      filter_package: kinds.includes('packages')
+        ? joined([general, kindNames.packages, chosenIn('package')])
+        : chosenIn('package'),
+    },
+    { to: ['appAnalytics'] },
+  );
 }

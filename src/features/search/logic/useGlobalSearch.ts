@@ -16,7 +16,11 @@ import type { SearchTerm } from '@/features/doctors/data/search';
 import { suggestionRoute } from '@/features/homecare/shared/suggestionRoute';
 import { getSearchTerm, type GlobalSuggestion, type SuggestionGroup } from '../data/globalSearch';
 import { moduleOf, toModuleLink } from './searchModules';
-import { hitResultClickEvent, hitResultViewEvent, hitSearchEvent } from './searchReports';
+import {
+  hitResultClickEvent,
+  hitResultViewEvent,
+  hitSearchEvent,
+} from '@/base/analytics/events/globalSearch';
 
 /** Keeps what was searched for, for next time. Nobody waits for it. */
 function searchTermApiCall(term: SearchTerm) {

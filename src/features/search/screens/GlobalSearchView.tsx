@@ -18,7 +18,7 @@ import { Suggestions } from '../components/Suggestions';
 import { WaitingRows } from '../components/WaitingRows';
 import { getGlobalSearchAutoSuggestion } from '../data/globalSearch';
 import { moduleOf } from '../logic/searchModules';
-import { hitSearchEvent } from '../logic/searchReports';
+import { hitSearchEvent } from '@/base/analytics/events/globalSearch';
 import { groupsOf } from '../logic/suggestionGroups';
 import { useGlobalSearch } from '../logic/useGlobalSearch';
 import { useSuggestions } from '@/components/search/useSuggestions';

@@ -1,5 +1,4 @@
 import type { TextKey } from '@/base/texts/text';
-import type { AppConfigEntry } from '@/base/helpers/appConfig';
 
 /** The events after which the satisfaction survey may open, as its service knows them. */
 export const NPS_SHOW_FROM = {
@@ -13,10 +12,6 @@ export const NPS_ERROR = { RATING_TO_10_ERROR: 'NPS.ratingTo10Error' } as const 
   string,
   TextKey
 >;
-
-/** The value if the configuration allows the survey, else 0. */
-export const NpsCheck = <Value>(configuration: readonly AppConfigEntry[] | null | undefined, value: Value) =>
-  configuration?.some(({ name, value: set }) => name === 'npsEnabled' && set && set !== 'false') ? value : 0;
 
 const relations: Record<string, (answer: number, value: number) => boolean> = {
   '<': (answer, value) => answer < value,

@@ -1,5 +1,4 @@
-import { render, waitFor } from '@testing-library/react-native';
-import { createElement } from 'react';
+import { waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { openRoutes } from '../../../../testing/routes';
 import { store } from '@/base/store/handle';
@@ -12,9 +11,8 @@ import { fetchFlagsFor } from '@/base/helpers/flags';
 import { biometrics } from '@/platform/biometrics';
 import { device } from '@/platform/device';
 import { logoutProcess } from '../logout';
-import { BiometricPopUp } from './BiometricPopUp';
 import { disableBiometric, generateRSAKeys, getBiometricCreds } from './registration';
-import { signInWithBiometrics, type BiometricSignIn } from './signIn';
+import { signInWithBiometrics, type BiometricSignIn } from './BiometricPopUp';
 
 // The browser's stand-in makes real keys, and its question is answered here.
 jest.mock('@/platform/biometrics', () => jest.requireActual('@/platform/biometrics/index.web'));
@@ -64,14 +62,6 @@ test('a phone that is taken off forgets its key, whatever the service answers', 
   application.gateway.troubles.push({ path: 'disable', mode: 'fail', status: 500, times: 1, ms: 0 });
   await expect(disableBiometric()).rejects.toMatchObject({ errorCode: 500 });
   expect(await getBiometricCreds()).toEqual({ signature: null, pubkey: null });
-});
-
-test('a screen that is drawn again asks once', async () => {
-  const entry = () => createElement(BiometricPopUp, { navigation: { navigate } });
-  const { rerender } = await render(entry());
-  await rerender(entry());
-  await waitFor(() => expect(name()).toBe('Khalid Al Marri'));
-  expect(application.sent.filter(line => line.includes('verifyBiometric'))).toHaveLength(1);
 });
 
 test('the service refuses a signature that the registered key has not made', async () => {

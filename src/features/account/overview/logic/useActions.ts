@@ -12,7 +12,7 @@ import { useText } from '@/base/texts/text';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { useHomeCDMServices } from '@/features/programmes/shared/useHomeCDMServices';
 import { useAct } from '@/server/network/useAct';
-import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
+import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { useLogout } from '@/features/person/shared/useLogout';
 import { destinations, policies } from './destinations';
 import { carePlanMenuItemClicked, gaEventLogin, gaEventMenuClick, gaEventModuleClick } from './events';

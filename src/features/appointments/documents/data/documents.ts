@@ -56,12 +56,6 @@ export const documents = requests('teleconsultant', {
     gives: ({ entry = [] }: Bundle<DocumentReference>) =>
       entry.flatMap(({ resource }) => (resource ? [resource] : [])),
   },
-  uploadDocument: {
-    command: 'UPLOAD_DOCUMENT',
-    signal: 'UPLOAD_DOCUMENT_API',
-    showsLoader: true,
-    send: upload,
-  },
   uploadMultipleDocument: {
     command: 'UPLOAD_MULTIPLE_DOCUMENT',
     signal: 'UPLOAD_MULTIPLE_DOCUMENT_API',

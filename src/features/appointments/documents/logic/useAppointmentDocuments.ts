@@ -4,7 +4,7 @@ import { useUpload } from '@/features/documents/shared/useUpload';
 import { ask } from '@/server/network/wrapper';
 import { readAppointment } from '../../shared/readAppointment';
 import { deleteDocument, uploadMultipleDocument } from '../data/documents';
-import { reportUpload, type AddingScreen } from './reportUpload';
+import { reportUpload, type AddingScreen } from '@/base/analytics/events/documentUpload';
 
 /** Adds files to an appointment and takes them away again. */
 export function useAppointmentDocuments(appointment: Appointment, screen: AddingScreen) {

@@ -27,7 +27,7 @@ import { ask } from '@/server/network/wrapper';
 import { readAppointment } from '../../shared/readAppointment';
 import { UploadDocumentsIcons } from '@/features/documents/shared/pictures';
 import type { Attached } from '@/features/documents/shared/readDocument';
-import { reportUpload } from '../logic/reportUpload';
+import { reportUpload } from '@/base/analytics/events/documentUpload';
 
 type Query = Parameters<Parameters<typeof MyRecordPersonalCard>[0]['onAttachmentClick']>[0];
 

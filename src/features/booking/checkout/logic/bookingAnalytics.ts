@@ -11,13 +11,13 @@ import {
   analyticsAddPaymentInfoInitiatedEvent,
   analyticsInstantGPAddPaymentInfoEvent,
 } from '@/base/analytics/events/consultationPayments';
+import { analyticsQuickBookingStep3 } from '@/base/analytics/events/quickBooking';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_BOOK_APPOINTMENT, GA_QUICK_BOOKING } from '@/base/analytics/names/bookingEvents';
 import { GA_CDM_EVENTS } from '@/base/analytics/names/consultationEvents';
 import { BOOLEAN_TEXT } from '@/base/analytics/names/eventValues';
 import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
 import { paymentType } from '@/base/analytics/paymentTypes';
-import { Analytics } from '@/base/analytics/appAnalytics';
 import { analyticsPurchaseEvent } from '@/base/analytics/events/consultationPurchase';
 import { analyticsPaymentCancelledFailed } from '@/base/analytics/events/pharmacyCheckout';
 import { getAddPaymentInfoParam } from '@/base/analytics/instantConsultation';
@@ -28,7 +28,6 @@ import {
 } from '@/base/analytics/socialEvents';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import {
-  bookingId,
   doctorOf,
   getDoctorName,
   getFacilityType,
@@ -79,28 +78,6 @@ interface Booked {
   params: CheckoutParams;
 }
 
-/** The quick booking has a step of its own in place of the booking's event. */
-function reportQuickStep(appointment: Appointment, method: string, { insurer, payerType, params }: Booked) {
-  const kms = chosenFacility(params)?.distanceInKM;
-  return createEvent(GA_QUICK_BOOKING.QUICK_BOOKING_STEP_3, {
-    doctor_name: getDoctorName(appointment),
-    speciality: getSpeciality(appointment),
-    payment_method: payerType,
-    appointment_mode: getExtension(appointment.extension, 'appointmentMode'),
-    appointment_date: marketTime(appointment.start, DATE_FORMATTER.yyyymmddhhmmss),
-    insurance_provider: insurer || 'N/A',
-    hospital_name: getHospitalName(appointment),
-    appointment_type: GA_BOOK_APPOINTMENT.FIRST_TIME,
-    distance: kms === undefined ? '' : `${kms} KMS`,
-    payment_amount: amountOf(appointment),
-    payment_type: method,
-    facility_type: getFacilityType(appointment),
-    referrer_page: (params.referrerPage as string | undefined) ?? '',
-    booking_type: getLocalizedText('GaTeleconsultation.quickBooking'),
-    booking_id: bookingId(appointment),
-  });
-}
-
 const screenOf = ({ isQuick, isAtOnce, screenName }: CheckoutVariant) =>
   isQuick || isAtOnce ? screenName : GA_APPOINTMENTS.APPOINTMENT_CHECKOUT;
 
@@ -113,8 +90,16 @@ export function reportBooking(
 ) {
   const mode = getExtension(appointment.extension, 'appointmentMode') ?? '';
   const amount = amountOf(appointment);
-  const { insurer } = booked;
-  if (variant.isQuick) void reportQuickStep(appointment, method, booked);
+  const { insurer, payerType, params } = booked;
+  if (variant.isQuick)
+    analyticsQuickBookingStep3(appointment, {
+      insurer,
+      payerType,
+      method,
+      amount,
+      kms: chosenFacility(params)?.distanceInKM,
+      referrer: params.referrerPage as string | undefined,
+    });
   else
     analyticsBookAppointmentEvent({
       screen_name: screenOf(variant),
@@ -162,11 +147,15 @@ function reportPaid(variant: CheckoutVariant, appointment: Appointment, method: 
   const currency = getLocalizedText('GaTeleconsultation.AED');
   analyticsPurchaseEvent(reference, currency, appointment, undefined, bookingType, paymentType(method));
   if (!isVideo(getExtension(appointment.extension, 'appointmentMode')))
-    void Analytics.logEvent(GA_CHECKOUT.PAY_LATER, {
-      later_pay_amount: amountOf(appointment),
-      appointment_id: appointment.id,
-      fee_status: GA_CHECKOUT.PAID,
-    });
+    void createEvent(
+      GA_CHECKOUT.PAY_LATER,
+      {
+        later_pay_amount: amountOf(appointment),
+        appointment_id: appointment.id,
+        fee_status: GA_CHECKOUT.PAID,
+      },
+      { to: ['appAnalytics'] },
+    );
 }
 
 export function reportPayment(
@@ -219,7 +208,7 @@ export function reportPayment(
 /** The payment page was closed, and nothing was paid. */
 export function reportLeft(variant: CheckoutVariant, appointment: Appointment, method: string) {
   const instantGPDoctor = { nextAvailableAt: appointment.start, name: getDoctorName(appointment) };
-  void Analytics.logEvent(
+  void createEvent(
     GA_LOG_EVENT_HOME.INSTANT_GP_PAYMENT_INFO_ADDED,
     getAddPaymentInfoParam({
       item: { instantGPDoctor },
@@ -227,6 +216,7 @@ export function reportLeft(variant: CheckoutVariant, appointment: Appointment, m
       paymentMethod: method,
       status: GA_CHECKOUT.UNPAID,
     }),
+    { to: ['appAnalytics'] },
   );
   if (variant.isBooked && method === PAYMENT_OPTIONS.APPLE_PAY.key)
     analyticsPaymentCancelledFailed(doctorConsult(), getLocalizedText('MyCart.failedApplePay'));

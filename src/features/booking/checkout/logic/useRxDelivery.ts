@@ -1,6 +1,6 @@
 import { getDoctorName, getHospitalName, getSpeciality } from '@/base/helpers/appointmentRecord';
 import { useNavigation } from '@react-navigation/native';
-import { createEvent } from '@/base/analytics/events';
+import { analyticsRxPreorderToggle } from '@/base/analytics/events/rxPreorder';
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { useKept } from '@/base/navigation/useKept';
@@ -27,14 +27,13 @@ export function useRxDelivery(
 
   function report() {
     const { appointmentData, speciality, doctorDetails } = params;
-    void createEvent(GA_RX_PREORDER.RX_PREORDER_TOGGLE, {
+    analyticsRxPreorderToggle({
       screen_name: GA_RX_PREORDER.APPOINTMENT_CHECKOUT,
       page_type: GA_RX_PREORDER.CHECKOUT_PAGE,
-      pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
       referrer_page: GA_EVENT_SCREEN_NAMES.DOCTOR_DETAILS,
-      selection: isOn ? 'disable' : 'enable',
+      isOn: !isOn,
       speciality: speciality ?? getSpeciality(appointmentData),
-      appointment_mode: isVideo ? GA_RX_PREORDER.VIDEO_CONSULTATION : GA_RX_PREORDER.IN_PERSON_CONSULTATION,
+      isVideo,
       facility_name: getHospitalName(appointmentData),
       facility_type: chosenFacility(params)?.facilityType,
       doctor_name: doctorDetails.fullName ?? getDoctorName(appointmentData),

@@ -11,7 +11,7 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 import { MoneyDue } from '@/features/payment/shared/MoneyDue';
 import { ReadBody } from '@/components/screen/ReadBody';
-import { SoonestDoctorCard } from '../../components/SoonestDoctorCard';
+import { DoctorCard } from '../../components/DoctorCard';
 import { NobodyByVideo } from '../../shared/NobodyByVideo';
 import { CheckoutCard } from '../components/CheckoutCard';
 import { NewTime } from '../components/NewTime';
@@ -83,7 +83,7 @@ export function ExpiredSlotIntermediateScreen({
           {({ proposed }) =>
             proposed ? (
               <CheckoutCard title={t('ConfirmBooking.assignedDoctor')}>
-                <SoonestDoctorCard {...proposed} />
+                <DoctorCard {...proposed} />
               </CheckoutCard>
             ) : (
               <NobodyByVideo />

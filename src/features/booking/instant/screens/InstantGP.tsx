@@ -17,12 +17,12 @@ import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
+import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { BookingFailures } from '../../components/BookingFailures';
 import { CompleteProfileButton } from '../../components/CompleteProfileButton';
 import { Obstacles } from '../../components/Obstacles';
 import { PatientChoice } from '../../components/PatientChoice';
-import { SoonestDoctorCard } from '../../components/SoonestDoctorCard';
+import { DoctorCard } from '../../components/DoctorCard';
 import { useGuestReturn } from '../../logic/useGuestReturn';
 import { useVisitCheckout } from '../../logic/useVisitCheckout';
 import { modeOf } from '../../shared/modes';
@@ -123,7 +123,7 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
                 <Text style={styles.lead}>
                   {t(instantGpAvailable ? 'InstantGP.isFree' : 'InstantGP.isFreeLater')}
                 </Text>
-                <SoonestDoctorCard {...proposed} />
+                <DoctorCard {...proposed} />
                 <PatientChoice
                   person={person}
                   speciality={generalPractice}

@@ -1,17 +1,17 @@
 import type { Appointment } from 'fhir/r4';
-import { facilityKind, getAvailableInMinutesValue, marketTime } from '@/base/analytics/appointment';
+import { facilityKind } from '@/base/analytics/appointment';
 import { createEvent } from '@/base/analytics/events';
 import { analyticsBookAppointmentErrorEvent } from '@/base/analytics/events/consultationCheckout';
 import { analyticsInstantGPAddPaymentInfoEvent } from '@/base/analytics/events/consultationPayments';
+import { analyticsProgrammeBooking, analyticsProgrammeContinue } from '@/base/analytics/events/programme';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
-import { errorType, GA_CDM_EVENTS, TC_INSIDER_COMMON_EVENT } from '@/base/analytics/names/consultationEvents';
+import { errorType, GA_CDM_EVENTS } from '@/base/analytics/names/consultationEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { BOOLEAN_TEXT, EXISTING, NEW } from '@/base/analytics/names/eventValues';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { paymentType } from '@/base/analytics/paymentTypes';
 import { fbAnalyticsInitiateCheckoutTeleConsultation } from '@/base/analytics/socialEvents';
-import { DATE_FORMATTER } from '@/base/constants/app';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { getFacilityType } from '@/base/helpers/appointmentRecord';
@@ -35,7 +35,7 @@ export interface About {
 }
 
 const { INSTANTGP_CHECKOUT, INSTANTGP_PAGE, CHECKOUT_PAGE, DOCTOR_CONSULT } = GA_SCREEN_VIEW;
-const { INSTANT_GP_CHECKOUT_STEP_1, INSTANT_GP_CHECKOUT_STEP_2 } = GA_EVENT_SCREEN_NAMES;
+const { INSTANT_GP_CHECKOUT_STEP_1 } = GA_EVENT_SCREEN_NAMES;
 const { PAY_VIA_INSURANCE, INSTANT_BOOKING_TYPE } = GA_APPOINTMENTS;
 
 const said = (value?: boolean) => (value ? BOOLEAN_TEXT.TRUE : BOOLEAN_TEXT.FALSE);
@@ -81,15 +81,11 @@ export function reportCharges({ card, charges, visit }: About) {
 }
 
 export const analyticsContinueClickedInstantGp = (about: About) =>
-  void createEvent(GA_CDM_EVENTS.CONTINUE_CLICKED_INSTANTGP, {
-    screen_name: INSTANT_GP_CHECKOUT_STEP_1,
-    page_type: CHECKOUT_PAGE,
-    pellio_category: DOCTOR_CONSULT,
-    available_in_minutes: getAvailableInMinutesValue(about.visit?.slot.startTime),
+  analyticsProgrammeContinue({
+    start: about.visit?.slot.startTime,
     doctor_name: about.visit?.doctor.fullName,
     speciality: about.visit?.doctor.primarySpeciality,
     referrer_page: about.params.referrerPage ?? '',
-    cdp_covered: BOOLEAN_TEXT.TRUE,
     cdp_user_type: userType(about.params),
     ...insuranceOf(about),
   });
@@ -110,26 +106,17 @@ export const reportRefusal = ({ visit, charges }: About, error: unknown, method?
 
 function reportBooking(appointment: Appointment, method: string, params: ProgrammeParams & CheckoutParams) {
   const { defaultInsurance, doctorDetails, selectedClinic, selectedSlotResource } = params;
-  const start = selectedSlotResource.selectedResource.startTime;
-  void createEvent(TC_INSIDER_COMMON_EVENT.INSTANT_GP_BOOK_APPOINTMENT_CLICKED, {
-    screen_name: INSTANT_GP_CHECKOUT_STEP_2,
+  analyticsProgrammeBooking({
+    ...insuranceOf({ params, card: defaultInsurance ?? undefined }),
+    start: selectedSlotResource.selectedResource.startTime,
     facility_name: selectedClinic?.facilityName,
     facility_type: facilityKind(getFacilityType(appointment)),
     payment_type: method,
-    payment_method: PAY_VIA_INSURANCE,
     payment_amount: amountOf(appointment),
     secure_points_earned: getExtension(appointment.extension, 'loyaltyPointsEarned'),
-    appointment_date: marketTime(start, DATE_FORMATTER.yyyymmdd),
-    appointment_time: marketTime(start, DATE_FORMATTER.hhmmss),
-    appointment_mode: GA_APPOINTMENTS.APPT_VIDEO,
     doctor_name: doctorDetails.fullName,
     speciality: doctorDetails.primarySpeciality,
-    currency: getLocalizedText('GaPharmacy.AED'),
-    pellio_category: DOCTOR_CONSULT,
-    available_in_minutes: getAvailableInMinutesValue(start),
     cdp_user_type: userType(params),
-    ...insuranceOf({ params, card: defaultInsurance ?? undefined }),
-    insurance_coverage: BOOLEAN_TEXT.TRUE,
     cdp_covered: getExtension(defaultInsurance?.resource.extension, 'isInsuranceCovered') ?? false,
     cdp_type: params.condition,
   });

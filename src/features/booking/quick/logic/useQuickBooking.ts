@@ -5,7 +5,7 @@ import { createEvent } from '@/base/analytics/events';
 import { GA_QUICK_BOOKING } from '@/base/analytics/names/bookingEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { getExtension } from '@/base/helpers/fhir';
-import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
+import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import type { Visit } from '../../shared/soonestVisit';
 import type { useBookingPatient } from '../../logic/useBookingPatient';
 import { useGuestReturn } from '../../logic/useGuestReturn';

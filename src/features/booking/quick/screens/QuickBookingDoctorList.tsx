@@ -23,7 +23,7 @@ import { BookingFailures } from '../../components/BookingFailures';
 import { CompleteProfileButton } from '../../components/CompleteProfileButton';
 import { Obstacles } from '../../components/Obstacles';
 import { PatientChoice } from '../../components/PatientChoice';
-import { SoonestDoctorCard } from '../../components/SoonestDoctorCard';
+import { DoctorCard } from '../../components/DoctorCard';
 import { soonestVisit, type Visit } from '../../shared/soonestVisit';
 import { useBookingPatient } from '../../logic/useBookingPatient';
 import { askedMode, modeOf } from '../../shared/modes';
@@ -109,7 +109,7 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
               renderItem={({ item }) => {
                 const visit = soonestVisit(item, mode);
                 return (
-                  <SoonestDoctorCard
+                  <DoctorCard
                     doctor={item}
                     visit={visit}
                     favourites={favourites}
@@ -129,7 +129,7 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
                         onOtherTimes={() => setOtherTimesOf(visit)}
                       />
                     )}
-                  </SoonestDoctorCard>
+                  </DoctorCard>
                 );
               }}
             />

@@ -3,7 +3,7 @@ import { useKSAFeatureFlagHook } from '@/base/helpers/flags';
 import { useText } from '@/base/texts/text';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { FilterButton } from '@/components/filters/FilterButton';
-import { FilterChip } from '@/components/filters/FilterChip';
+import { FilterText } from '@/components/filters/FilterText';
 import type { useDoctorListing } from '../logic/useDoctorListing';
 
 const { TODAY_FILTER, VIDEO_CONSULTATION_FILTER } = AutomationIds.DOCTOR_LISTING_AUTOMATION;
@@ -19,7 +19,7 @@ export function NarrowingRow({ list, onOpenFilters }: Props) {
   const { enable } = useKSAFeatureFlagHook('doctorListing');
   return (
     <View style={styles.row}>
-      <FilterChip
+      <FilterText
         label={t('DoctorListing.txtToday')}
         isSelected={list.isToday}
         onPress={list.flipToday}
@@ -27,7 +27,7 @@ export function NarrowingRow({ list, onOpenFilters }: Props) {
       />
       {enable && (
         <>
-          <FilterChip
+          <FilterText
             label={t('DoctorListing.VideoConsultationTxt')}
             isSelected={list.isVideo}
             onPress={list.flipVideo}

@@ -24,7 +24,7 @@ import { ask } from '@/server/network/wrapper';
 import { cancelYellowToast, recordRevampCount } from '../../data/records';
 import { useRecordSync } from '../../shared/useRecordSync';
 import { ranges } from '../logic/months';
-import { ALL, PRESCRIPTION, recordTabs, SCANS, type RecordTab } from '../logic/tabs';
+import { ALL, PRESCRIPTION, RADIOLOGY_REPORT, recordTabs, type RecordTab } from '../logic/tabs';
 import { NewRecords } from './NewRecords';
 import { NoScans } from './NoScans';
 import { RecordList } from './RecordList';
@@ -122,7 +122,7 @@ export function FamilyRecords({ inUse, chip, onBack }: Props) {
           onChoose={setTab}
           label={t('MyRecords.kinds')}
         />
-        {range && tab !== SCANS && (
+        {range && tab !== RADIOLOGY_REPORT && (
           <Tabs
             tabs={ranges.map(({ value, label }) => ({ value, label: t(label) }))}
             chosen={range}
@@ -131,7 +131,7 @@ export function FamilyRecords({ inUse, chip, onBack }: Props) {
           />
         )}
       </View>
-      {tab === SCANS ? (
+      {tab === RADIOLOGY_REPORT ? (
         <NoScans />
       ) : (
         <>

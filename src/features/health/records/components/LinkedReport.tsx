@@ -28,7 +28,7 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { LoadingBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { appConfigSelector } from '@/server/configuration/appConfig';
-import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
+import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
 import type { GuestReport } from '../../data/records';
 import { useLinkedReport } from '../logic/useLinkedReport';

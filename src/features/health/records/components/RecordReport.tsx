@@ -17,7 +17,7 @@ import { ask } from '@/server/network/wrapper';
 import { getMyPrescriptionDetails } from '../../data/records';
 import { ConsultTouchPoint } from '../../shared/ConsultTouchPoint';
 import { readReport } from '../logic/readReport';
-import { gaEventDocumentView } from '../logic/gaEventDocumentView';
+import { gaEventDocumentView } from '@/base/analytics/events/documentViews';
 import type { ReportParams } from '../params';
 import { ReportDocuments } from './ReportDocuments';
 import { ReportFacts } from './ReportFacts';

@@ -31,5 +31,3 @@ export function readReport(entries: readonly BundleEntry[]) {
     },
   };
 }
-
-export type Report = ReturnType<typeof readReport>;

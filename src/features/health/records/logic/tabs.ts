@@ -1,12 +1,10 @@
 import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import type { TextKey } from '@/base/texts/text';
 
+/** Radiology reports have a tab that only says how to get them: they are listed among all records. */
 export const { PRESCRIPTION, LAB_RESULTS, RADIOLOGY_REPORT } = GA_MY_RECORDS;
 
 export const ALL = 'All';
-
-/** Scans have a tab that only says how to get them: they are listed among all records. */
-export const SCANS = RADIOLOGY_REPORT;
 
 export type RecordTab = typeof ALL | typeof PRESCRIPTION | typeof LAB_RESULTS | typeof RADIOLOGY_REPORT;
 
@@ -14,7 +12,7 @@ export const recordTabs: readonly { value: RecordTab; label: TextKey }[] = [
   { value: ALL, label: 'MyRecords.all' },
   { value: PRESCRIPTION, label: 'MyRecords.prescriptions' },
   { value: LAB_RESULTS, label: 'MyRecords.labResults' },
-  { value: SCANS, label: 'MyRecords.scans' },
+  { value: RADIOLOGY_REPORT, label: 'MyRecords.scans' },
 ];
 
 /** What the server calls the records of a tab. */

@@ -13,7 +13,7 @@ import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { guestFlowLabReports, type GuestReport } from '../../data/records';
 import { LAB_RESULTS } from './tabs';
-import { linkedReportViewed } from './gaEventDocumentView';
+import { linkedReportViewed } from '@/base/analytics/events/documentViews';
 
 /** So often somebody asks again before it says that there is nothing. */
 const TRIES = 3;

@@ -11,7 +11,7 @@ import { useKept } from '@/base/navigation/useKept';
 import { store } from '@/base/store/handle';
 import { epharmacyAddressSelector, userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
-import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
+import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { areTaken, timeChoice, type VisitTime } from '../../logic/timeChoice';
 import { useHold } from './useHold';
 import type { useVisitGroups } from './useVisitGroups';

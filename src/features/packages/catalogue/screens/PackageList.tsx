@@ -6,7 +6,7 @@ import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { SearchImages } from '@/base/pictures/searchImages';
 import { useText } from '@/base/texts/text';
-import { FilterChip } from '@/components/filters/FilterChip';
+import { FilterText } from '@/components/filters/FilterText';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PagedList } from '@/components/screen/PagedList';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -71,7 +71,7 @@ export function PackageList({ route: { params = {} } }: ScreenProps<'PackageList
         header={
           isCategory ? undefined : (
             <View style={styles.filters}>
-              <FilterChip label={t('HealthCard.exclusive')} isSelected={isExclusive} onPress={filter} />
+              <FilterText label={t('HealthCard.exclusive')} isSelected={isExclusive} onPress={filter} />
             </View>
           )
         }

@@ -12,7 +12,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { SearchImages } from '@/base/pictures/searchImages';
 import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
-import { FilterChip } from '@/components/filters/FilterChip';
+import { FilterText } from '@/components/filters/FilterText';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -68,7 +68,7 @@ export function PackageListing({ route: { params = {} } }: ScreenProps<'PackageL
     >
       <View style={styles.filters}>
         {places.map(([value, label]) => (
-          <FilterChip
+          <FilterText
             key={value}
             label={label}
             isSelected={place === value}

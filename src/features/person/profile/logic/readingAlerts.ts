@@ -1,4 +1,4 @@
-import { Analytics } from '@/base/analytics/appAnalytics';
+import { createEvent } from '@/base/analytics/events';
 import { GA_PROFILE } from '@/base/analytics/names/profileEvents';
 import { getLocalizedText } from '@/base/texts/text';
 import { showAlert } from '@/platform/alerts';
@@ -8,7 +8,11 @@ import type { Outcome } from './useIdentityDocument';
 export function reportUnread(kind: DocumentKind) {
   const text =
     kind === 'emiratesId' ? 'CompleteProfile.unableToReadEmirateId' : 'CompleteProfile.unableToReadPassport';
-  void Analytics.logEvent(GA_PROFILE.OCR_READING_FAILED, { error: getLocalizedText(text) });
+  void createEvent(
+    GA_PROFILE.OCR_READING_FAILED,
+    { error: getLocalizedText(text) },
+    { to: ['appAnalytics'] },
+  );
 }
 
 /** Says what has come of the photos, once there is one of each side. */

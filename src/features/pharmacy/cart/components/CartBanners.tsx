@@ -1,6 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { createEvent } from '@/base/analytics/events';
-import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { analyticsCartPromoClick } from '@/base/analytics/events/pharmacyCart';
 import { navigationRef } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
 import { Press } from '@/components/buttons/Press';
@@ -28,11 +27,9 @@ export function CartBanners({ page }: { page: Surroundings['page'] }) {
       accessibilityRole="link"
       accessibilityLabel={inOneBreath(t('Shop.offer'), couponCode)}
       onPress={() => {
-        void createEvent('cart_promo_banner_click', {
+        analyticsCartPromoClick({
           screen_name: page.screen_name,
           page_type: page.page_type,
-          pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
-          section_name: null,
           coupon_name: couponCode,
           banner_name: couponCode || banner_id,
           banner_id: JSON.stringify(banner_id),

@@ -11,7 +11,7 @@ import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { LOGIN_FOR } from '@/features/person/shared/loginFor';
-import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
+import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { createRxCart } from '../../data/aroundCart';
 import { cartDataReducerSelector } from '../../data/cart';
 import type { CartItem, PharmacyCart } from '../../data/pharmacyCart';

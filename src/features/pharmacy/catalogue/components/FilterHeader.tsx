@@ -4,7 +4,7 @@ import { supportedCountryCodes } from '@/base/constants/app';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { FilterButton } from '@/components/filters/FilterButton';
-import { FilterChip } from '@/components/filters/FilterChip';
+import { FilterText } from '@/components/filters/FilterText';
 import { useInSight } from '@/components/choices/useInSight';
 import { FilterTypeConstants } from '../logic/filterTypes';
 import { chosenFirst } from '../logic/productFacets';
@@ -37,13 +37,13 @@ export function FilterHeader({ list, onOpen }: { list: ListOfProducts; onOpen: (
       >
         <View onLayout={sight.placeOf('start')} style={styles.start} />
         {list.isFlashOffered && (
-          <FilterChip label={t('Shop.withinHour')} isSelected={list.isFlash} onPress={list.turnFlash} />
+          <FilterText label={t('Shop.withinHour')} isSelected={list.isFlash} onPress={list.turnFlash} />
         )}
         {market === supportedCountryCodes.AE && (
-          <FilterChip label={t('Shop.today')} isSelected={list.isExpress} onPress={list.turnExpress} />
+          <FilterText label={t('Shop.today')} isSelected={list.isExpress} onPress={list.turnExpress} />
         )}
         {categories.map(category => (
-          <FilterChip
+          <FilterText
             key={category.key}
             label={category.displayName}
             isSelected={!!category.isSelected}

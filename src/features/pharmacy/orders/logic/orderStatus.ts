@@ -41,25 +41,5 @@ export const ORDER_STATUS_TYPE = {
 /** A reported state in the form in which the table has it: "Out for Delivery" as "outfordelivery". */
 export const statusKey = (status?: string | null) => status?.replaceAll(' ', '').toLowerCase() ?? '';
 
-const early = new Set<string>(
-  (
-    [
-      'OPEN',
-      'NEW',
-      'PACKED',
-      'READY_PICKUP',
-      'ASSIGN_TO_WORKER',
-      'SOFTDATA_UPLOAD',
-      'UNASSIGN_WORKER',
-      'CANCELLED',
-      'OUT_OF_STOCK',
-    ] as const
-  ).map(name => ORDER_STATUS_TYPE[name]),
-);
-
-/** Whether something of an order has left the pharmacy. */
-export const isOrderNotInProcess = (items: readonly { product_status?: string }[]) =>
-  items.some(({ product_status }) => !early.has(statusKey(product_status)));
-
 /** Flags of an order come as booleans or as texts: "false" is no. */
 export const getBoolianValue = (flag: unknown) => Boolean(flag) && flag !== 'false';

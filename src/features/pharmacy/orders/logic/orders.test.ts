@@ -2,7 +2,7 @@ import type { Order, OrderLine, OrderPackage } from '../../data/order';
 import { invoiceName } from './useInvoice';
 import { namesInBrief } from './namesInBrief';
 import { comesBack, givenBack, paymentsOf } from './orderMoney';
-import { isOrderNotInProcess, getBoolianValue, ORDER_STATUS_TYPE } from './orderStatus';
+import { getBoolianValue, ORDER_STATUS_TYPE } from './orderStatus';
 import { filtered } from './orderFilters';
 import { arrival, expressFirst, hasRider, returnableOf } from './packages';
 import { returnGroups } from './returnGroups';
@@ -21,14 +21,6 @@ test('states are compared without blanks and capitals', () => {
     ['DELIVERED'],
     ['Processing', 'Packed', 'Out of Stock'],
     6,
-  ]);
-  const left = (...states: (string | undefined)[]) =>
-    isOrderNotInProcess(states.map(product_status => ({ product_status })));
-  expect([left(), left('Packed', 'Out of Stock'), left('New', 'Shipped'), left(undefined)]).toEqual([
-    false,
-    false,
-    true,
-    true,
   ]);
   expect([true, 'true', 'false', '', undefined].map(getBoolianValue)).toEqual([
     true,

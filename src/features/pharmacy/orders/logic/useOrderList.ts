@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { Analytics } from '@/base/analytics/appAnalytics';
+import { createEvent } from '@/base/analytics/events';
 import { GA_MY_ORDERS } from '@/base/analytics/names/pharmacyEvents';
 import { getSeparatedPhoneNumber } from '@/base/helpers/contactDetails';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
@@ -26,7 +26,7 @@ const listed = (orders: readonly OrderSummary[] = []): ListedOrder[] =>
 
 async function readOrders() {
   const { body } = await ask(getMyOrderJson, { params: asCustomer(), showLoader: false });
-  void Analytics.logEvent(GA_MY_ORDERS.ALL_ORDER);
+  void createEvent(GA_MY_ORDERS.ALL_ORDER, undefined, { to: ['appAnalytics'] });
   return body?.orders ?? [];
 }
 

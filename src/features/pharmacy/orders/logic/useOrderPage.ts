@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { Analytics } from '@/base/analytics/appAnalytics';
+import { createEvent } from '@/base/analytics/events';
 import { GA_MY_ORDERS } from '@/base/analytics/names/pharmacyEvents';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
@@ -27,7 +27,11 @@ export function useOrderPage({ order_id, isRxOrder, isFlash, isInstore }: OrderP
   const shipment_count = read.data?.package_details.length;
   useEffect(() => {
     if (shipment_count === undefined) return;
-    void Analytics.logEvent(GA_MY_ORDERS.ORDER_DETAIL_OVERVIEW, { order_id, shipment_count });
+    void createEvent(
+      GA_MY_ORDERS.ORDER_DETAIL_OVERVIEW,
+      { order_id, shipment_count },
+      { to: ['appAnalytics'] },
+    );
   }, [order_id, shipment_count]);
   return read;
 }

@@ -1,6 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { Analytics } from '@/base/analytics/appAnalytics';
+import { createEvent } from '@/base/analytics/events';
 import { GA_MY_ORDERS } from '@/base/analytics/names/pharmacyEvents';
 import { useKept } from '@/base/navigation/useKept';
 import { store } from '@/base/store/handle';
@@ -67,7 +67,7 @@ export function useReturning(order: ReturnParams) {
     } catch (error) {
       return errorToast(error);
     }
-    void Analytics.logEvent(GA_MY_ORDERS.RETURNS, reported(order, chosen));
+    void createEvent(GA_MY_ORDERS.RETURNS, reported(order, chosen), { to: ['appAnalytics'] });
     if (!isFocused()) return successToast(getLocalizedText('OrderDone.returning'));
     dispatch(
       StackActions.replace('ReturnOrderConfirmation', {

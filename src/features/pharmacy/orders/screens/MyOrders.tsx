@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import Package from 'lucide-react-native/icons/package';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { Analytics } from '@/base/analytics/appAnalytics';
+import { createEvent } from '@/base/analytics/events';
 import { GA_MY_ORDERS } from '@/base/analytics/names/pharmacyEvents';
 import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
 import { supportedCountryCodes } from '@/base/constants/app';
@@ -51,7 +51,11 @@ export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
 
   function open({ order_id, order_status, rxOrder, flash }: ListedOrder) {
     const screen_name = GA_EVENT_SCREEN_NAMES_EPHARMACY.MY_ORDER_LIST;
-    void Analytics.logEvent(GA_MY_ORDERS.ORDER_DETAIL, { screen_name, order_id, order_status });
+    void createEvent(
+      GA_MY_ORDERS.ORDER_DETAIL,
+      { screen_name, order_id, order_status },
+      { to: ['appAnalytics'] },
+    );
     navigate('MyOrderDetails', { order_id, isRxOrder: rxOrder, isFlash: flash, isInstore: inStore });
   }
 

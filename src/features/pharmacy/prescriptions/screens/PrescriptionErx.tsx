@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Text } from 'react-native';
 import { useSelector } from 'react-redux';
-import { Analytics } from '@/base/analytics/appAnalytics';
+import { createEvent } from '@/base/analytics/events';
 import { GA_LOG_EVENT_UPLOAD_RX } from '@/base/analytics/names/pharmacyEvents';
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import type { ScreenProps } from '@/base/navigation/routes';
@@ -64,7 +64,11 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
     if (kind !== 'pharmacy')
       return setParams({ dynamic_props: { screen_name: HOMECARE_PAGE.UPLOADED_PRESCRIPTION_PAGE } } as never);
     const referrer_page = params?.referrerPage;
-    void Analytics.logEvent(GA_LOG_EVENT_UPLOAD_RX.UPLOAD_RX_STEP_2, { ...common, referrer_page });
+    void createEvent(
+      GA_LOG_EVENT_UPLOAD_RX.UPLOAD_RX_STEP_2,
+      { ...common, referrer_page },
+      { to: ['appAnalytics'] },
+    );
   }, []);
 
   return (

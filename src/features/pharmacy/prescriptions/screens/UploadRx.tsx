@@ -1,6 +1,6 @@
 import { useNavigation, type NavigationAction } from '@react-navigation/native';
 import { Fragment, useEffect, useState } from 'react';
-import { Analytics } from '@/base/analytics/appAnalytics';
+import { createEvent } from '@/base/analytics/events';
 import { analyticsRequestConsulations } from '@/base/analytics/events/prescriptionUpload';
 import { GA_LOG_EVENT_UPLOAD_RX } from '@/base/analytics/names/pharmacyEvents';
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
@@ -50,7 +50,8 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
   const draft = useDraft(kind);
   const { patient } = usePatient(kind);
   const report = (event: string) =>
-    kind === 'pharmacy' && void Analytics.logEvent(event, { ...common, referrer_page: referrerPage });
+    kind === 'pharmacy' &&
+    void createEvent(event, { ...common, referrer_page: referrerPage }, { to: ['appAnalytics'] });
   useEffect(() => {
     if (isFromUploadHomecare)
       setParams({ dynamic_props: { screen_name: HOMECARE_PAGE.UPLOAD_RX_SCREEN } } as never);
@@ -76,7 +77,8 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
 
   function goOn() {
     setIsGoingOn(false);
-    if (numberOf(draft)) void Analytics.logEvent(GA_LOG_EVENT_UPLOAD_RX.ERX_NUMBER);
+    if (numberOf(draft))
+      void createEvent(GA_LOG_EVENT_UPLOAD_RX.ERX_NUMBER, undefined, { to: ['appAnalytics'] });
     navigate('PrescriptionErx', { isFromUploadHomecare, referrerPage });
   }
   function openHelp() {

@@ -26,7 +26,7 @@ interface Props {
 }
 
 /** A doctor, and when, how and where they can be seen next. */
-export function SoonestDoctorCard({ doctor, visit, favourites, onPressDoctor, children }: Props) {
+export function DoctorCard({ doctor, visit, favourites, onPressDoctor, children }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const item = { ...doctor, imageUrl: doctor.profileImageWeb, facilityDetails: undefined };

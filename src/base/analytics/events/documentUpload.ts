@@ -5,8 +5,8 @@ import {
   getHospitalName,
   getSpeciality,
 } from '@/base/helpers/appointmentRecord';
-import { getPaymentMethod } from '@/base/analytics/appointment';
-import { createEvent } from '@/base/analytics/events';
+import { getPaymentMethod } from '../appointment';
+import { createEvent } from '../events';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { GA_UPLOAD_DOCUMENT } from '@/base/analytics/names/recordEvents';

@@ -12,7 +12,7 @@ interface Props {
 }
 
 /** A value to choose, as small as its name. */
-export function FilterChip({ label, isSelected, onPress, automation }: Props) {
+export function FilterText({ label, isSelected, onPress, automation }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <Press

@@ -1,11 +1,15 @@
-import { createEvent } from '@/base/analytics/events';
+import { createEvent } from '../events';
 import { GA_LOG_EVENT_SEARCH } from '@/base/analytics/names/pharmacyEvents';
 import { GA_SEARCH } from '@/base/analytics/names/searchEvents';
 import { categoryBasedOnModule, SEARCH_TYPE } from '@/base/helpers/businessLines';
 import type { SearchContext } from '@/base/helpers/globalSearch';
 import { getLocalizedText } from '@/base/texts/text';
-import type { SearchTerm } from '@/features/doctors/data/search';
-import type { SuggestionGroup } from '../data/globalSearch';
+
+/** What was suggested by one side of the application. */
+interface Group {
+  moduleType: string;
+  suggestions: readonly { type?: string }[];
+}
 
 const placeOf = (context: SearchContext) => ({
   screen_name: context.eventScreenName,
@@ -19,7 +23,7 @@ export function hitSearchEvent(
   context: SearchContext,
   search_term: string,
   search_action_type: string,
-  groups: Required<SuggestionGroup>[] = [],
+  groups: readonly Group[] = [],
 ) {
   const types = groups.flatMap(({ suggestions }) => suggestions.map(({ type }) => type));
   const countOf = (isMeant: (moduleType: string) => boolean) =>
@@ -43,7 +47,7 @@ export const hitResultClickEvent = (
   context: SearchContext,
   search_term: string,
   source_of_search: string,
-  item: SearchTerm,
+  item: { searchKeyword?: string; type?: string; moduleType?: string },
   position: number,
 ) =>
   void createEvent(GA_SEARCH.SEARCH_RESULT_ITEM_CLICK, {

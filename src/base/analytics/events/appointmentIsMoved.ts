@@ -1,13 +1,13 @@
 import type { Appointment } from 'fhir/r4';
-import { facilityKind, getPaymentMethod, marketTime } from '@/base/analytics/appointment';
-import { eventBy } from '@/base/analytics/eventTable';
+import { facilityKind, getPaymentMethod, marketTime } from '../appointment';
+import { eventBy } from '../eventTable';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
-import { isVideo } from '../shared/modes';
+import { CONSULTATION_TYPE } from '@/base/constants/appointments';
 import {
   actorOf,
   bookingId,
@@ -19,6 +19,9 @@ import {
 } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 
+const isVideo = ({ extension }: Appointment) =>
+  getExtension(extension, 'appointmentMode')?.toLowerCase() === CONSULTATION_TYPE.ONLINE.toLowerCase();
+
 /** Tells reports of an appointment that has a new time. */
 export const appointmentIsMoved = eventBy(
   GA_BOOK_APPOINTMENT.RESCHEDULE_APPOINTMENT,
@@ -29,7 +32,7 @@ export const appointmentIsMoved = eventBy(
       doctor_name: doctor,
       screen_name: doctor,
       speciality: getSpeciality(moved),
-      appointment_mode: isVideo(getExtension(moved.extension, 'appointmentMode'))
+      appointment_mode: isVideo(moved)
         ? GA_APPOINTMENTS.VIDEO_CONSULTATION
         : GA_APPOINTMENTS.IN_PERSON_CONSULTATION,
       appointment_date: marketTime(before.start, DATE_FORMATTER.yyyymmdd),

@@ -1,14 +1,21 @@
-import { createEvent } from '@/base/analytics/events';
+import { createEvent } from '../events';
 import { GA_FACILITY_TYPE } from '@/base/analytics/names/appointmentEvents';
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import { FALSE, TRUE } from '@/base/constants/app';
-import type { ReportParams } from '../params';
-import type { Report } from './readReport';
 
 const { CLINIC, CLINIC_LT, HOSPITAL } = GA_FACILITY_TYPE;
 
 const facilityOf = (type = '') => type && (type.toLowerCase() === CLINIC ? CLINIC_LT : HOSPITAL);
+
+interface Viewed {
+  /** The tab of the records from which it was opened. */
+  chips?: string;
+  referrerPage?: string;
+  isCDPRecord?: boolean;
+  newCDMUser?: boolean;
+  condition?: string;
+}
 
 const always = {
   document_type: GA_MY_RECORDS.PDF,
@@ -17,7 +24,10 @@ const always = {
 };
 
 /** A report of the family's records is looked at. */
-export const gaEventDocumentView = ({ about }: Report, { chips, ...params }: ReportParams) =>
+export const gaEventDocumentView = (
+  { about }: { about: { facility_type?: string } },
+  { chips, ...params }: Viewed,
+) =>
   void createEvent(GA_MY_RECORDS.DOCUMENT_VIEWED, {
     ...always,
     ...about,

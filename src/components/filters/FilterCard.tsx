@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
-import { FilterChip } from './FilterChip';
+import { FilterText } from './FilterText';
 import type { FilterSection } from './keyedFilters';
 
 const FIRST = 5;
@@ -16,7 +16,7 @@ interface Props {
 }
 
 /** The values of a section as chips. */
-export function FilterValues({ section: { values, chosen }, onPress, isCut }: Props) {
+export function FilterCard({ section: { values, chosen }, onPress, isCut }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const [isWhole, setIsWhole] = useState(false);
@@ -25,7 +25,7 @@ export function FilterValues({ section: { values, chosen }, onPress, isCut }: Pr
     <View style={styles.values}>
       <View style={styles.chips}>
         {shown.map(value => (
-          <FilterChip
+          <FilterText
             key={value}
             label={value}
             isSelected={chosen.includes(value)}

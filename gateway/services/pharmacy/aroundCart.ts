@@ -1,0 +1,22 @@
+import type { Service, VisitorCall } from '../../doors.ts';
+import { cartNow } from '../../pharmacy/carts.ts';
+import { inCollection } from '../../pharmacy/collections.ts';
+import { boughtWith, items } from '../../pharmacy/lists.ts';
+import { offerItem } from '../../pharmacy/records.ts';
+
+/** What stands around a cart: things that go well with it, and a banner. */
+export const aroundCart: Service = ({ visitors }, at) => {
+  const to = (path: string) => at.BASE_URL + path;
+
+  const goingWell = (call: VisitorCall, skus = Object.keys(cartNow(call).lines)) => {
+    const near = boughtWith(skus);
+    return items(call, near.length ? near : inCollection('best-sellers').slice(0, 10));
+  };
+  visitors.get(to(at.CART_FILLERS), call => ({
+    body: goingWell(call, call.query.skus?.split(',').filter(Boolean)),
+  }));
+  visitors.get(to(at.GET_CART_MARKETING_BANNER), call => {
+    const { id, mobile, redirectionUrl } = offerItem(call, 'vitamins');
+    return { data: [{ banner_id: id, imageMobile: mobile, linkMobile: redirectionUrl }] };
+  });
+};

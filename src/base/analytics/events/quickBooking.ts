@@ -1,0 +1,46 @@
+import { GA_BOOK_APPOINTMENT, GA_QUICK_BOOKING } from '@/base/analytics/names/bookingEvents';
+import { DATE_FORMATTER } from '@/base/constants/app';
+import {
+  bookingId,
+  getDoctorName,
+  getFacilityType,
+  getHospitalName,
+  getSpeciality,
+} from '@/base/helpers/appointmentRecord';
+import { getExtension } from '@/base/helpers/fhir';
+import { getLocalizedText } from '@/base/texts/text';
+import type { Appointment } from 'fhir/r4';
+import { marketTime } from '../appointment';
+import { eventBy } from '../eventTable';
+
+interface Booked {
+  insurer: string;
+  payerType: string;
+  method: string;
+  amount: number;
+  /** How far away the clinic is. */
+  kms?: number;
+  referrer?: string;
+}
+
+/** The quick booking has a step of its own in place of the booking's event. */
+export const analyticsQuickBookingStep3 = eventBy(
+  GA_QUICK_BOOKING.QUICK_BOOKING_STEP_3,
+  (appointment: Appointment, { insurer, payerType, method, amount, kms, referrer = '' }: Booked) => ({
+    doctor_name: getDoctorName(appointment),
+    speciality: getSpeciality(appointment),
+    payment_method: payerType,
+    appointment_mode: getExtension(appointment.extension, 'appointmentMode'),
+    appointment_date: marketTime(appointment.start, DATE_FORMATTER.yyyymmddhhmmss),
+    insurance_provider: insurer || 'N/A',
+    hospital_name: getHospitalName(appointment),
+    appointment_type: GA_BOOK_APPOINTMENT.FIRST_TIME,
+    distance: kms === undefined ? '' : `${kms} KMS`,
+    payment_amount: amount,
+    payment_type: method,
+    facility_type: getFacilityType(appointment),
+    referrer_page: referrer,
+    booking_type: getLocalizedText('GaTeleconsultation.quickBooking'),
+    booking_id: bookingId(appointment),
+  }),
+);
