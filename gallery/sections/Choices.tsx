@@ -13,13 +13,12 @@ import { SwitchRow } from '@/components/choices/SwitchRow';
 import { Tabs } from '@/components/choices/Tabs';
 import type { SelectedFilter } from '@/components/choices/selectedFilters';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { useCustomTheme } from '@/base/theme/orbisk';
+import { legacyTheme } from '@/base/theme/legacy';
 import { Kept } from '../Kept';
 import { say } from '../samples';
 import { Specimen } from '../Specimen';
 
 export default function Choices() {
-  const orbisk = useCustomTheme();
   const [isOn, setIsOn] = useState(false);
   const [filters] = useState<SelectedFilter[]>([{ title: say('Language', 'اللغة'), value: 'English' }]);
   const card = {
@@ -170,17 +169,18 @@ export default function Choices() {
       <Specimen name="RadioButtonCard">
         <RadioButtonCard
           {...card}
+          theme={legacyTheme}
           selected={isOn}
           onSelect={() => setIsOn(!isOn)}
           icon={CommonImages.INFO_RED}
         />
       </Specimen>
       <Specimen name="RadioButtonCard selected">
-        <RadioButtonCard {...card} selected theme={orbisk} />
+        <RadioButtonCard {...card} selected />
       </Specimen>
       <Specimen name="RadioButtonCard disabled">
-        <RadioButtonCard {...card} disabled theme={orbisk} />
         <RadioButtonCard {...card} disabled />
+        <RadioButtonCard {...card} disabled theme={legacyTheme} />
       </Specimen>
       <Specimen name="RadioGroup">
         <Kept initial={0}>
@@ -189,6 +189,7 @@ export default function Choices() {
               {[say('Woman', 'طبيبة'), say('Man', 'طبيب'), say('Either', 'لا فرق')].map((titleText, index) => (
                 <RadioButtonCard
                   key={titleText}
+                  theme={legacyTheme}
                   titleText={titleText}
                   selected={index === chosen}
                   onSelect={() => keep(index)}

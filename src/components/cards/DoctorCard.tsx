@@ -6,8 +6,7 @@ import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { getFormattedTextParts } from '@/base/helpers/boldText';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
-import type { LegacyTheme } from '@/base/theme/legacy';
-import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { Graphic } from '../images/Graphic';
 import { letters } from './letters';
 import { inOneBreath } from '../visibility/inOneBreath';
@@ -22,7 +21,6 @@ interface Doctor {
 }
 
 interface Props {
-  theme?: AnyTheme;
   /** The first one is shown; an empty record counts as an empty list. */
   DoctorData?: Doctor[] | Record<string, never>;
   screenName?: string;
@@ -30,9 +28,9 @@ interface Props {
 }
 
 /** The doctor assigned to an instant consultation. */
-export function DoctorCard({ theme, DoctorData, screenName, referrerPage }: Props) {
+export function DoctorCard({ DoctorData, screenName, referrerPage }: Props) {
   const t = useText();
-  const styles = pickStyles(theme, { legacy: DoctorCardStyle });
+  const styles = DoctorCardStyle(legacyTheme);
   const doctor: Doctor = (Array.isArray(DoctorData) && DoctorData[0]) || {};
   const { name, specialization } = doctor;
   const startTime = doctor.availableOnlineSlot?.startTime;

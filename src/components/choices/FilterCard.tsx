@@ -1,7 +1,6 @@
 import { useReducer } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { LegacyTheme } from '@/base/theme/legacy';
-import { pickStyles } from '@/base/theme/pickStyles';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { FilterText, type FilterTextProps } from './FilterText';
 
 interface Props extends Omit<FilterTextProps, 'category' | 'value'> {
@@ -12,7 +11,7 @@ interface Props extends Omit<FilterTextProps, 'category' | 'value'> {
 export function FilterCard({ item, handlePress, ...given }: Props) {
   // As with its chips.
   'use no memo';
-  const styles = pickStyles(given.theme, { legacy: FilterCardStyles });
+  const styles = FilterCardStyles(legacyTheme);
   // Whether or not the owner draws anew: a press changes the look of two chips.
   const [, drawAgain] = useReducer((count: number) => count + 1, 0);
   if (!item.values?.length) return null;

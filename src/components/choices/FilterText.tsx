@@ -1,11 +1,9 @@
 import { StyleSheet, Text } from 'react-native';
-import type { LegacyTheme } from '@/base/theme/legacy';
-import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { Press } from '../buttons/Press';
 import { isChosen, toggleFilter, type SelectedFilter } from './selectedFilters';
 
 export interface FilterTextProps {
-  theme?: AnyTheme;
   /** The title of the chip's group. */
   category: string;
   value: string;
@@ -16,10 +14,10 @@ export interface FilterTextProps {
 }
 
 /** One value of a group of filters. */
-export function FilterText({ theme, category, value, selectedItems, handlePress }: FilterTextProps) {
+export function FilterText({ category, value, selectedItems, handlePress }: FilterTextProps) {
   // The list changes in place: what was drawn for it once may no longer hold.
   'use no memo';
-  const styles = pickStyles(theme, { legacy: FilterTextStyles });
+  const styles = FilterTextStyles(legacyTheme);
   const filter = { title: category, value };
   const isSelected = isChosen(selectedItems, filter);
   const press = () => {

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { LegacyTheme } from '@/base/theme/legacy';
-import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { InputText } from '../fields/InputText';
 import { RadioButtonCard } from './RadioButtonCard';
 import { RadioGroup } from './RadioGroup';
@@ -11,7 +10,6 @@ const answers = [YES, 'No'] as const;
 type Answer = (typeof answers)[number];
 
 interface Props {
-  theme?: AnyTheme;
   onSelected?: (answer: Answer) => void;
   /** Whether a "Yes" asks for a reason. */
   displayTextInput?: boolean;
@@ -22,8 +20,8 @@ interface Props {
 }
 
 /** A question to be answered with yes or no, in English in both languages. */
-export function RadioButtonGroupCard({ theme, initVal = '', initReason = '', ...given }: Props) {
-  const styles = pickStyles(theme, { legacy: Styles });
+export function RadioButtonGroupCard({ initVal = '', initReason = '', ...given }: Props) {
+  const styles = Styles(legacyTheme);
   const [choice, setChoice] = useState(initVal);
   const [reason, setReason] = useState(initReason);
   return (
@@ -32,7 +30,7 @@ export function RadioButtonGroupCard({ theme, initVal = '', initReason = '', ...
         {answers.map(answer => (
           <RadioButtonCard
             key={answer}
-            theme={theme}
+            theme={legacyTheme}
             titleText={answer}
             selected={choice === answer}
             onSelect={() => {
@@ -46,7 +44,7 @@ export function RadioButtonGroupCard({ theme, initVal = '', initReason = '', ...
       </RadioGroup>
       {choice === YES && given.displayTextInput && (
         <InputText
-          theme={theme}
+          isTall
           editable
           placeholder="Please mention here..."
           maxLength={50}

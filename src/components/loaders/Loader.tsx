@@ -1,15 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import type { LegacyTheme } from '@/base/theme/legacy';
-import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { Overlay } from '../dialogs/Overlay';
 import { LoaderCard } from './LoaderCard';
 import { PulsingDots, swelling } from './PulsingDots';
 
 /** Covers the whole screen and takes every touch for as long as it is there. */
-export function Loader({ theme }: { theme?: AnyTheme }) {
+export function Loader() {
   const t = useText();
-  const styles = pickStyles(theme, { legacy: Styles });
+  const styles = Styles(legacyTheme);
   return (
     <Overlay name={t('Screen.loading')} animationType="fade">
       <View style={styles.backdrop}>

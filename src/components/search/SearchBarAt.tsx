@@ -1,12 +1,11 @@
 import { StyleSheet } from 'react-native';
-import type { LegacyTheme } from '@/base/theme/legacy';
-import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { fieldEdge } from '@/base/theme/ramps';
 import { SearchField, type SearchFieldProps } from './SearchField';
 
 /** The plain search bar: it turns green once it holds text. */
-export function SearchBarAt({ theme, showImage = true, ...given }: SearchFieldProps & { theme?: AnyTheme }) {
-  const styles = pickStyles(theme, { legacy: Styles });
+export function SearchBarAt({ showImage = true, ...given }: SearchFieldProps) {
+  const styles = Styles(legacyTheme);
   return (
     <SearchField
       {...given}

@@ -1,12 +1,10 @@
 import { useState } from 'react';
 import type { ModalProps, StyleProp, ViewStyle } from 'react-native';
 import { useText } from '@/base/texts/text';
-import type { AnyTheme } from '@/base/theme/pickStyles';
 import { Wheel } from './Wheel';
 import { WheelSheet } from './WheelSheet';
 
 interface Props {
-  theme?: AnyTheme;
   /** The owner turns it off after either answer. */
   visible: boolean;
   wheelPickerData: readonly string[];
@@ -21,25 +19,18 @@ interface Props {
 /** A sheet with a wheel of texts. Each opening starts at the selected one. */
 export const PickerAndroid = ({ visible, ...given }: Props) => (visible ? <OpenPicker {...given} /> : null);
 
-function OpenPicker({ theme, wheelPickerData, selectedItem = 0, style, ...given }: Omit<Props, 'visible'>) {
+function OpenPicker({ wheelPickerData, selectedItem = 0, style, ...given }: Omit<Props, 'visible'>) {
   const t = useText();
   const [index, setIndex] = useState(selectedItem);
   return (
     <WheelSheet
-      theme={theme}
       animationType={given.animationType}
       isKeyboardAvoidingShown={given.isKeyboardAvoidingShown}
       modalCustomStyle={style}
       onDone={() => given.onItemSelected(index)}
       onCancel={given.onClose}
     >
-      <Wheel
-        theme={theme}
-        label={t('Wheels.choose')}
-        entries={wheelPickerData}
-        start={selectedItem}
-        onTurn={setIndex}
-      />
+      <Wheel label={t('Wheels.choose')} entries={wheelPickerData} start={selectedItem} onTurn={setIndex} />
     </WheelSheet>
   );
 }

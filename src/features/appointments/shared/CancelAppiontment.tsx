@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { TRUE } from '@/base/constants/app';
 import { useKept } from '@/base/navigation/useKept';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Press } from '@/components/buttons/Press';
@@ -45,8 +44,7 @@ export function CancelAppiontment({
   ...given
 }: Props) {
   const t = useText();
-  const theme = useTokenizedTheme();
-  const styles = Styles(theme);
+  const styles = Styles(useTokenizedTheme());
   const others: Reason = { description: t('CancelAppointment.others') };
   const { data: known, isLoading } = useRead(visible && !given.reasons ? {} : null, readReasons);
   const offered = given.reasons?.map((description): Reason => ({ description })) ?? known ?? [];
@@ -88,7 +86,6 @@ export function CancelAppiontment({
           {isOther && (
             <SensitiveView>
               <TitleTextBox
-                theme={theme}
                 placeholderText={t('CancelAppointment.inputPlaceholder')}
                 textValue={words}
                 onChangeText={setWords}
@@ -97,7 +94,6 @@ export function CancelAppiontment({
           )}
         </OverlayScroll>
         <ThemedSubmitButton
-          theme={useCustomTheme()}
           title={t('CancelAppointment.cancelBtnTxt')}
           disabled={!chosen}
           isBusy={isCancelling}

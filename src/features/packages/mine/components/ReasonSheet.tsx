@@ -2,7 +2,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useKept } from '@/base/navigation/useKept';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -58,7 +57,6 @@ function Reasons({ reasons, note, onConfirm }: Props & { reasons: readonly strin
         </RadioGroup>
       </OverlayScroll>
       <ThemedSubmitButton
-        theme={useCustomTheme()}
         title={t('MyPackage.cancel')}
         disabled={!chosen}
         onPress={() => onConfirm(chosen!)}

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { RadioGroup } from '@/components/choices/RadioGroup';
@@ -29,13 +28,12 @@ const words = {
 /** Why somebody calls something off or sends it back. Another product wants another `key`. */
 export function OrderReasons({ kind, visible, onClose, reasons, chosen, onSelect }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const [value, setValue] = useState(chosen?.value);
   const marked = reasons.find(reason => reason.value === value);
   const [title, description] = words[kind];
   return (
-    <BottomModal theme={theme} visible={visible} onClose={onClose} scrolls={false}>
+    <BottomModal isDimmed="softly" visible={visible} onClose={onClose} scrolls={false}>
       <View style={styles.sheet}>
         <OverlayTitle style={styles.title}>{t(title)}</OverlayTitle>
         <Text style={styles.text}>{t(description)}</Text>
@@ -52,7 +50,6 @@ export function OrderReasons({ kind, visible, onClose, reasons, chosen, onSelect
           </RadioGroup>
         </OverlayScroll>
         <ThemedSubmitButton
-          theme={theme}
           title={t('CancelOrder.done')}
           disabled={!marked}
           onPress={() => {
