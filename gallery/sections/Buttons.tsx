@@ -42,41 +42,27 @@ export default function Buttons() {
     <>
       {types.map(([name, type]) => (
         <Specimen key={name} name={`ThemedSubmitButton ${name}`}>
-          <ThemedSubmitButton theme={theme} type={type} title={title} icon={CommonImages.IC_SEARCH} />
-          <ThemedSubmitButton
-            theme={theme}
-            type={{ ...type, default: type.pressed }}
-            title={say('Held', 'مضغوط')}
-          />
-          <ThemedSubmitButton theme={theme} type={type} title={say('Disabled', 'غير متاح')} disabled />
-          <ThemedSubmitButton theme={theme} type={type} title={title} isBusy />
+          <ThemedSubmitButton type={type} title={title} icon={CommonImages.IC_SEARCH} />
+          <ThemedSubmitButton type={{ ...type, default: type.pressed }} title={say('Held', 'مضغوط')} />
+          <ThemedSubmitButton type={type} title={say('Disabled', 'غير متاح')} disabled />
+          <ThemedSubmitButton type={type} title={title} isBusy />
         </Specimen>
       ))}
       <Specimen name="ThemedSubmitButton long text">
-        <ThemedSubmitButton theme={theme} title={long} />
+        <ThemedSubmitButton title={long} />
       </Specimen>
       <Specimen name="ThemedTransparentButton">
-        <ThemedTransparentButton theme={theme} title={say('Use another location', 'استخدم موقعًا آخر')} />
+        <ThemedTransparentButton title={say('Use another location', 'استخدم موقعًا آخر')} />
         <ThemedTransparentButton
-          theme={theme}
           title={say('Change', 'تغيير')}
           leftIcon={CommonImages.IC_SEARCH}
           rightIcon={CommonImages.ICON_SHARE}
         />
-        <ThemedTransparentButton theme={theme} title={say('Disabled', 'غير متاح')} disabled />
+        <ThemedTransparentButton title={say('Disabled', 'غير متاح')} disabled />
       </Specimen>
       <Specimen name="TransparentButton">
-        <TransparentButton
-          theme={theme}
-          text={say('Show more', 'عرض المزيد')}
-          icon={CommonImages.ARROW_DOWN_GREY}
-        />
-        <TransparentButton
-          theme={theme}
-          text={say('Disabled', 'غير متاح')}
-          isDisabled
-          notRequiredHorizontalSpace
-        />
+        <TransparentButton text={say('Show more', 'عرض المزيد')} icon={CommonImages.ARROW_DOWN_GREY} />
+        <TransparentButton text={say('Disabled', 'غير متاح')} isDisabled notRequiredHorizontalSpace />
       </Specimen>
       <Specimen name="NormalButton">
         <NormalButton title={say('Save', 'حفظ')} />

@@ -10,13 +10,12 @@ import { SideMenu } from '@/components/choices/SideMenu';
 import { SwitchRow } from '@/components/choices/SwitchRow';
 import { Tabs } from '@/components/choices/Tabs';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { useCustomTheme } from '@/base/theme/orbisk';
+import { legacyTheme } from '@/base/theme/legacy';
 import { Kept } from '../Kept';
 import { say } from '../samples';
 import { Specimen } from '../Specimen';
 
 export default function Choices() {
-  const orbisk = useCustomTheme();
   const [isOn, setIsOn] = useState(false);
   const card = {
     titleText: say('Pay at the clinic', 'الدفع في العيادة'),
@@ -148,17 +147,18 @@ export default function Choices() {
       <Specimen name="RadioButtonCard">
         <RadioButtonCard
           {...card}
+          theme={legacyTheme}
           selected={isOn}
           onSelect={() => setIsOn(!isOn)}
           icon={CommonImages.INFO_RED}
         />
       </Specimen>
       <Specimen name="RadioButtonCard selected">
-        <RadioButtonCard {...card} selected theme={orbisk} />
+        <RadioButtonCard {...card} selected />
       </Specimen>
       <Specimen name="RadioButtonCard disabled">
-        <RadioButtonCard {...card} disabled theme={orbisk} />
         <RadioButtonCard {...card} disabled />
+        <RadioButtonCard {...card} disabled theme={legacyTheme} />
       </Specimen>
       <Specimen name="RadioGroup">
         <Kept initial={0}>
@@ -167,6 +167,7 @@ export default function Choices() {
               {[say('Woman', 'طبيبة'), say('Man', 'طبيب'), say('Either', 'لا فرق')].map((titleText, index) => (
                 <RadioButtonCard
                   key={titleText}
+                  theme={legacyTheme}
                   titleText={titleText}
                   selected={index === chosen}
                   onSelect={() => keep(index)}

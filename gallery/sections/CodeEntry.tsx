@@ -1,15 +1,13 @@
 import { useState } from 'react';
 import { OTPInput } from '@/components/codeEntry/OTPInput';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { say } from '../samples';
 import { Specimen } from '../Specimen';
 
 export default function CodeEntry() {
   const t = useText();
-  const theme = useCustomTheme();
   const [code, setCode] = useState('');
-  const shared = { theme, mobileNumber: '+971 50-123-4567', onChangeText: setCode, reSendOTP: () => {} };
+  const shared = { mobileNumber: '+971 50-123-4567', onChangeText: setCode, reSendOTP: () => {} };
   return (
     <>
       <Specimen name="OTPInput">

@@ -68,14 +68,8 @@ export default function Fields() {
         </Specimen>
       ))}
       <Specimen name="InputText with icons">
+        <InputText placeholder={say('Search', 'بحث')} leftButtonVisible leftIcon={CommonImages.IC_SEARCH} />
         <InputText
-          theme={tokenized}
-          placeholder={say('Search', 'بحث')}
-          leftButtonVisible
-          leftIcon={CommonImages.IC_SEARCH}
-        />
-        <InputText
-          theme={tokenized}
           title={type}
           editable={false}
           textValue={types[0]!.label}
@@ -88,7 +82,6 @@ export default function Fields() {
         <Kept initial="">
           {(text, keep) => (
             <TitleTextBox
-              theme={tokenized}
               title={say('Landmark', 'علامة مميزة')}
               secondaryTitle={say('Optional', 'اختياري')}
               titleIcon={CommonImages.NEW_HELP_ICON}
@@ -100,7 +93,7 @@ export default function Fields() {
             />
           )}
         </Kept>
-        <TitleTextBox theme={tokenized} title={name} placeholderText={name} error={missing} />
+        <TitleTextBox title={name} placeholderText={name} error={missing} />
       </Specimen>
       <Specimen name="PickerSelect">
         <Kept<string | undefined> initial={undefined}>

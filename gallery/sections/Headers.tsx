@@ -5,6 +5,7 @@ import { NameInitialsProfile } from '@/components/headers/NameInitialsProfile';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { legacyTheme } from '@/base/theme/legacy';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { View } from 'react-native';
 import { Opener } from '../Opener';
@@ -25,8 +26,8 @@ export default function Headers() {
   } as const;
   return (
     <>
-      {[undefined, orbisk].map((theme, index) => (
-        <Specimen key={index} name={`HeaderWithIcons ${theme ? 'Orbisk' : 'older look'}`}>
+      {Object.entries({ 'older look': legacyTheme, Orbisk: undefined }).map(([look, theme]) => (
+        <Specimen key={look} name={`HeaderWithIcons ${look}`}>
           <HeaderWithIcons theme={theme} headerTitle={title} />
           <HeaderWithIcons
             theme={theme}

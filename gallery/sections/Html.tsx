@@ -1,11 +1,10 @@
 import { RenderHTML } from '@/components/html/RenderHTML';
+import { legacyTheme } from '@/base/theme/legacy';
 import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { say } from '../samples';
 import { Specimen } from '../Specimen';
 
 export default function Html() {
-  const [orbisk, tokenized] = [useCustomTheme(), useTokenizedTheme()];
   const header = say('Introduction', 'نبذة');
   const text = say(
     '<p>Dr. Haddad has treated <b>hearts of all ages</b> since 2010. <a href="https://pellio.example">Read more</a></p><ul><li>Fellow of the Royal College</li><li>Board certified in the Emirates and in Saudi Arabia, with a special interest in prevention</li></ul><ol><li>Cardiology</li><li>Internal medicine</li></ol>',
@@ -14,24 +13,23 @@ export default function Html() {
   return (
     <>
       <Specimen name="RenderHTML">
-        <RenderHTML text={text} header={header} isInformation isDarkMode />
+        <RenderHTML theme={legacyTheme} text={text} header={header} isInformation isDarkMode />
       </Specimen>
       <Specimen name="RenderHTML in rows">
-        <RenderHTML text={text} isRenderNode theme={orbisk} />
-        <RenderHTML text={text} isRenderNode theme={tokenized} header={header} />
+        <RenderHTML text={text} isRenderNode theme={useCustomTheme()} />
+        <RenderHTML text={text} isRenderNode header={header} />
       </Specimen>
       <Specimen name="RenderHTML, long text in two lines">
-        <RenderHTML text={text} numberOfLines={2} theme={tokenized} />
+        <RenderHTML text={text} numberOfLines={2} />
       </Specimen>
       <Specimen name="RenderHTML with a picture">
         <RenderHTML
           isRenderNode
-          theme={tokenized}
           text={`<p><img src="${location.origin}/favicon.ico" alt="${say('Our sign', 'شعارنا')}" width="48" height="48"></p>`}
         />
       </Specimen>
       <Specimen name="RenderHTML without a text">
-        <RenderHTML />
+        <RenderHTML theme={legacyTheme} />
       </Specimen>
     </>
   );

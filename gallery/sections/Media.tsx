@@ -13,7 +13,7 @@ const doctor = {
 };
 
 export default function Media() {
-  const { renderVideoThumbnail, renderVideoPlayer } = useVideoPlayerUtils(undefined, doctor);
+  const { renderVideoThumbnail, renderVideoPlayer } = useVideoPlayerUtils(doctor);
   return (
     <>
       <Specimen name="ProgressiveImage">

@@ -10,7 +10,6 @@ import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { Section } from '@/components/screen/Section';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { say } from '../samples';
 import { Specimen } from '../Specimen';
@@ -20,7 +19,6 @@ const nothing = () => {};
 setContentBlocks(async () => () => <Text>{say('Blocks of editors', 'أقسام المحررين')}</Text>);
 
 export default function ScreenFrame() {
-  const theme = useCustomTheme();
   const tokenized = useTokenizedTheme();
   const states = {
     loading: { isLoading: true },
@@ -50,17 +48,16 @@ export default function ScreenFrame() {
             <Screen
               header={
                 <HeaderWithIcons
-                  theme={theme}
                   headerTitle={say('Appointments', 'المواعيد')}
                   leftImage={CommonImages.ARROW_LEFT}
                 />
               }
-              footer={name === 'read' && <ThemedSubmitButton theme={theme} title={say('Book', 'احجز')} />}
+              footer={name === 'read' && <ThemedSubmitButton title={say('Book', 'احجز')} />}
             >
               <ReadBody
                 read={{ ...read, readAgain: nothing } as never}
                 isEmpty={(list: string[]) => list.length === 0}
-                empty={<PlaceholderView theme={tokenized} {...placeholder} />}
+                empty={<PlaceholderView {...placeholder} />}
               >
                 {list => list.map(item => <Text key={item}>{item}</Text>)}
               </ReadBody>
@@ -76,7 +73,7 @@ export default function ScreenFrame() {
                 { isLoading: false, isLoadingMore: false, hasMore: false, ...handlers, ...state } as never
               }
               rowShapes={[{ width: '100%', height: 48 }]}
-              empty={<PlaceholderView theme={tokenized} {...placeholder} />}
+              empty={<PlaceholderView {...placeholder} />}
               renderItem={({ id }) => <Text>{id}</Text>}
             />
           </View>
@@ -109,16 +106,9 @@ export default function ScreenFrame() {
           <Text>{say('What lies further down', 'ما يظهر في أسفل الصفحة')}</Text>
         </Later>
       </Specimen>
-      {[undefined, theme].map((given, index) => (
-        <Specimen key={index} name={`PlaceholderView ${given ? 'Orbisk' : 'older look'}`}>
-          <PlaceholderView
-            theme={given}
-            {...placeholder}
-            enableButton
-            buttonTitle={say('Book now', 'احجز الآن')}
-          />
-        </Specimen>
-      ))}
+      <Specimen name="PlaceholderView">
+        <PlaceholderView {...placeholder} enableButton buttonTitle={say('Book now', 'احجز الآن')} />
+      </Specimen>
     </>
   );
 }

@@ -4,39 +4,25 @@ import { SearchBar } from '@/components/search/SearchBar';
 import { SearchFrame } from '@/components/search/SearchFrame';
 import { SearchHeader } from '@/components/search/SearchHeader';
 import { CameraSettingsSheet } from '@/components/search/CameraSettingsSheet';
-import { useCustomTheme } from '@/base/theme/orbisk';
+import { legacyTheme } from '@/base/theme/legacy';
 import { InFront } from '../InFront';
 import { Opener } from '../Opener';
 import { say } from '../samples';
 import { Specimen } from '../Specimen';
 
 export default function Search() {
-  const theme = useCustomTheme();
   const [text, setText] = useState(say('Vitamin D', 'فيتامين د'));
   const typed = { value: text, onChangeText: setText, found: text.length };
   const placeholderText = say('Doctor, speciality or symptom', 'طبيب أو تخصص أو أعراض');
   return (
     <InFront>
       <Specimen name="SearchBar">
-        <SearchBar
-          theme={theme}
-          {...typed}
-          placeholderText={placeholderText}
-          showImage
-          barcodeScanIconEnabled
-        />
-        <SearchBar theme={theme} placeholderText={placeholderText} showImage found={undefined} />
-        <SearchBar {...typed} placeholderText={placeholderText} />
+        <SearchBar {...typed} placeholderText={placeholderText} showImage barcodeScanIconEnabled />
+        <SearchBar placeholderText={placeholderText} showImage found={undefined} />
+        <SearchBar theme={legacyTheme} {...typed} placeholderText={placeholderText} />
       </Specimen>
       <Specimen name="SearchBar as a button, with the typed hint">
-        <SearchBar
-          theme={theme}
-          showImage
-          showButton
-          hideclose
-          barcodeScanIconEnabled
-          onPress={() => setText('')}
-        />
+        <SearchBar showImage showButton hideclose barcodeScanIconEnabled onPress={() => setText('')} />
       </Specimen>
       <Specimen name="SearchHeader">
         <SearchHeader {...typed} placeholderText={placeholderText} />

@@ -1,3 +1,4 @@
+import { createContext, use } from 'react';
 import { subModuleCodes, type CountryCode, type SubModuleCode } from '@/base/constants/app';
 import { createThemeContext, hollow } from './context';
 import { gold, green, navy, neutral, orange, pink, red, skeleton, teal, yellow } from './ramps';
@@ -100,5 +101,17 @@ const context = createThemeContext<Partial<Record<string, OrbiskTheme>>, 'countr
 /** The themes of the country in use, chosen by the provider's `country`. */
 export const { ThemeContext, ThemeProvider } = context;
 
-/** The theme of a business line; without one that of the core module. */
-export const useCustomTheme = (code: string = subModuleCodes.ZEKO) => context.useTheme()[code] ?? empty;
+/** What stands in `<BusinessLine value={code}>` has the colours of that line; all else those of the core module. */
+export const BusinessLine = createContext<string>(subModuleCodes.ZEKO);
+
+/** The theme of a business line; without a code that of the line in which the component stands. */
+export function useCustomTheme(code?: string) {
+  const here = use(BusinessLine);
+  return context.useTheme()[code ?? here] ?? empty;
+}
+
+/** The theme that a component is given, else its own. */
+export function useThemeOr<Given>(given: Given) {
+  const own = useCustomTheme();
+  return given ?? own;
+}

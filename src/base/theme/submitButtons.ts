@@ -4,8 +4,8 @@ import { forest, neutral } from './ramps';
 /** How a button's body looks; `color` is that of its title and icon, whose size follows `height`. */
 export type ButtonLook = ViewStyle & { color: string; height: number };
 export type ButtonType = Record<'default' | 'pressed' | 'disabled', ButtonLook>;
-type TypeName = 'primary_XL' | 'primary_L' | 'primary_R' | 'secondary_L' | 'secondary_S';
-export type SubmitButtonTypes = Partial<Record<TypeName, ButtonType>>;
+export type ButtonTypeName = 'primary_XL' | 'primary_L' | 'primary_R' | 'secondary_L' | 'secondary_S';
+export type SubmitButtonTypes = Partial<Record<ButtonTypeName, ButtonType>>;
 
 interface Colors {
   colors: { primaryColors: { _700: string; medium: string } };

@@ -4,7 +4,13 @@ import { StyleSheet, Text } from 'react-native';
 import { showTexts } from '@/base/texts/text';
 import { loadFonts } from './fonts';
 import { legacyTheme, type LegacyTheme } from './legacy';
-import { orbiskThemes, ThemeProvider as OrbiskProvider, useCustomTheme, type OrbiskTheme } from './orbisk';
+import {
+  BusinessLine,
+  orbiskThemes,
+  ThemeProvider as OrbiskProvider,
+  useCustomTheme,
+  type OrbiskTheme,
+} from './orbisk';
 import { pickStyles } from './pickStyles';
 import { fieldEdge, neutral } from './ramps';
 import { submitButtonTypes } from './submitButtons';
@@ -32,11 +38,9 @@ test('a component takes the look of the theme it is given, the legacy one when t
   expect([undefined, null, {}].map(sizeIn)).toEqual([20, 20, 20]);
 });
 
-test('what a caller gives is laid over the legacy theme, the rest stays', () => {
-  const own = { colors: { text: { nameText: 'plum' } } };
-  expect(pickStyles(own, title).title).toEqual({ color: 'plum', fontSize: 20 });
-  const both = { legacy: ({ colors }: LegacyTheme) => ({ title: { color: colors.errorColor } }) };
-  expect(pickStyles(tokenizedThemes.en, both).title.color).toBe(legacyTheme.colors.errorColor);
+test('a component without a look in the theme it is given keeps its oldest one', () => {
+  const { legacy } = title;
+  expect(pickStyles(tokenizedThemes.en, { legacy }).title.fontSize).toBe(20);
 });
 
 test('each language and country has its themes; without one, colours and fonts stay unset', async () => {
@@ -62,6 +66,17 @@ test('each language and country has its themes; without one, colours and fonts s
   expect(await shownIn('en', 'AE')).toBe('20,16,16');
   expect(await shownIn('ar', 'SA')).toBe('18,16,16');
   expect(await shownIn('fr', 'FR')).toBe(',,20');
+});
+
+test('a component has the theme of the business line it stands in, unless it names another', async () => {
+  const within = ({ children }: PropsWithChildren) => (
+    <OrbiskProvider country="SA">
+      <BusinessLine value="HomeCare">{children}</BusinessLine>
+    </OrbiskProvider>
+  );
+  const { result } = await renderHook(() => [useCustomTheme(), useCustomTheme('ZEKO')], { wrapper: within });
+  expect(result.current[0]).toBe(orbiskThemes.SA.HomeCare);
+  expect(result.current[1]).toBe(orbiskThemes.SA.ZEKO);
 });
 
 test('a business line that has no theme, and a place without provider, get an empty one', async () => {

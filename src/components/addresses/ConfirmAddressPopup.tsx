@@ -2,7 +2,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { capitalizeName } from '@/base/helpers/capitals';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { ThemedSubmitButton } from '../buttons/ThemedSubmitButton';
@@ -11,7 +10,6 @@ import { OverlayTitle } from '../dialogs/Overlay';
 import { BottomModal } from '../sheets/BottomModal';
 import { sheetContent } from '../sheets/sheetContent';
 import { Badge } from '../status/Badge';
-import { BadgeTypes } from '../status/badgeTypes';
 
 interface Props {
   visible: boolean;
@@ -28,18 +26,16 @@ interface Props {
 /** Asks whether things are to go to this address, before the journey goes on. */
 export function ConfirmAddressPopup({ visible, onClose, addressObject = {}, ...given }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const hasAddress = given.addressCount > 0;
   return (
-    <BottomModal theme={theme} visible={visible} onClose={onClose}>
+    <BottomModal isDimmed="softly" visible={visible} onClose={onClose}>
       <View style={styles.content}>
         <OverlayTitle style={styles.title}>{t('EPharmacyCheckout.deliveryAdd')}</OverlayTitle>
         <View style={styles.row}>
           <Text style={styles.request}>{t('MyAppointments.pleaseConfirmAddress')}</Text>
           {hasAddress && (
             <ThemedTransparentButton
-              theme={theme}
               title={t(given.addressCount > 1 ? 'EPharmacyCheckout.changeBtn' : 'Checkout.AddNew')}
               about={t('EPharmacyCheckout.deliveryAdd')}
               onPress={given.changeAddressPress}
@@ -55,7 +51,7 @@ export function ConfirmAddressPopup({ visible, onClose, addressObject = {}, ...g
                 </Text>
                 <Badge
                   text={ADDRESS_TYPES.getLocalized(addressObject.addressType ?? '')}
-                  type={BadgeTypes(theme).GREEN_SUBTLE}
+                  type="GREEN_SUBTLE"
                 />
               </View>
               <Text style={styles.address}>{addressObject.formattedAddress}</Text>
@@ -64,8 +60,7 @@ export function ConfirmAddressPopup({ visible, onClose, addressObject = {}, ...g
             <>
               <Text style={styles.request}>{t('EPharmacyCheckout.emptyAddressTitle')}</Text>
               <ThemedSubmitButton
-                theme={theme}
-                type={theme.submitButtonTypes(theme).secondary_L}
+                type="secondary_L"
                 title={t('EPharmacyCheckout.addAddressBtn')}
                 onPress={given.onPressAdd}
               />
@@ -73,7 +68,6 @@ export function ConfirmAddressPopup({ visible, onClose, addressObject = {}, ...g
           )}
         </SensitiveView>
         <ThemedSubmitButton
-          theme={theme}
           title={t('SelectInsuranceProvider.Confirm')}
           disabled={!hasAddress}
           onPress={() => given.ConfirmPress({ primarySelected: true })}

@@ -4,7 +4,7 @@ import { capitalizeName } from '@/base/helpers/capitals';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
+import { BusinessLine } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { HomecareAutomationIds } from '../automation/homecareIds';
@@ -13,7 +13,6 @@ import { ThemedSubmitButton } from '../buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '../buttons/ThemedTransparentButton';
 import { Graphic } from '../images/Graphic';
 import { Badge } from '../status/Badge';
-import { BadgeTypes } from '../status/badgeTypes';
 
 interface Props {
   /** In place of the question where somebody is to be visited. */
@@ -34,10 +33,9 @@ interface Props {
 /** Where somebody comes to: the address of a visit at the patient's home. */
 export function SelectedAddress({ fullName, address, typeOfAddress, ErrorStatus, ...given }: Props) {
   const t = useText();
-  const theme = useCustomTheme(subModuleCodes.HomeCare);
   const styles = SelectedAddressStyles(useTokenizedTheme());
   const title = given.title ?? t('Homecare.patientAddress');
-  return (
+  const block = (
     <SensitiveView style={styles.whole}>
       <View style={styles.row}>
         <Text accessibilityRole="header" style={styles.title}>
@@ -45,7 +43,6 @@ export function SelectedAddress({ fullName, address, typeOfAddress, ErrorStatus,
         </Text>
         {given.onChangePress && (
           <ThemedTransparentButton
-            theme={theme}
             title={t('EPharmacyCheckout.changeBtn')}
             about={title}
             onPress={given.onChangePress}
@@ -59,8 +56,7 @@ export function SelectedAddress({ fullName, address, typeOfAddress, ErrorStatus,
             {/* Without a title the question stands above already. */}
             {!!given.title && <Text style={styles.nothing}>{t('EPharmacyCheckout.emptyAddressTitle')}</Text>}
             <ThemedSubmitButton
-              theme={theme}
-              type={theme.submitButtonTypes(theme).secondary_L}
+              type="secondary_L"
               title={t('EPharmacyCheckout.addAddressBtn')}
               onPress={given.onAddAddressPress}
             />
@@ -74,7 +70,7 @@ export function SelectedAddress({ fullName, address, typeOfAddress, ErrorStatus,
               {typeOfAddress !== undefined && (
                 <Badge
                   text={ADDRESS_TYPES.getLocalized(typeOfAddress || ADDRESS_TYPES.HOME)}
-                  type={BadgeTypes(theme).ROYAL_BLUE_SUBTLE}
+                  type="ROYAL_BLUE_SUBTLE"
                 />
               )}
             </View>
@@ -92,6 +88,7 @@ export function SelectedAddress({ fullName, address, typeOfAddress, ErrorStatus,
       </View>
     </SensitiveView>
   );
+  return <BusinessLine value={subModuleCodes.HomeCare}>{block}</BusinessLine>;
 }
 
 const SelectedAddressStyles = ({ border, surface, text, typography }: TokenizedTheme) =>

@@ -2,14 +2,12 @@ import { useEffect, type ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedProps, useSharedValue, withTiming } from 'react-native-reanimated';
 import Svg, { Circle } from 'react-native-svg';
-import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
-import type { LegacyTheme } from '@/base/theme/legacy';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { Press } from './Press';
 
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);
 
 interface Props {
-  theme?: AnyTheme;
   /** The ring's outer diameter. */
   size: number;
   /** How much of the ring is filled, from 0 to 100. */
@@ -27,8 +25,8 @@ interface Props {
 const STROKE = 4;
 
 /** A round button inside a ring that shows how far one has come. */
-export function ProgressCircularButton({ theme, size, percentage, enable = false, ...given }: Props) {
-  const styles = pickStyles(theme, { legacy: ProgressCircularButtonStyle });
+export function ProgressCircularButton({ size, percentage, enable = false, ...given }: Props) {
+  const styles = ProgressCircularButtonStyle(legacyTheme);
   const radius = size / 2 - STROKE / 2;
   const length = 2 * Math.PI * radius;
   const shown = useSharedValue(0);

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import type { LegacyTheme } from '@/base/theme/legacy';
-import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { green, neutral } from '@/base/theme/ramps';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press, type PressProps } from './Press';
@@ -24,7 +23,6 @@ interface Props<Identifier> extends Omit<PressProps, 'onPress' | 'style' | 'held
   /** Stands in place of the label. */
   bgImage?: ImageSource;
   leftIcon?: ReactNode;
-  theme?: AnyTheme;
 }
 
 /** The plain full-width action of forms: continue, confirm, add. */
@@ -39,10 +37,9 @@ export function SubmitButton<Identifier = undefined>({
   automation,
   bgImage,
   leftIcon,
-  theme,
   ...given
 }: Props<Identifier>) {
-  const styles = pickStyles(theme, { legacy: Styles });
+  const styles = Styles(legacyTheme);
   return (
     <Press
       accessibilityLabel={titleText}

@@ -1,15 +1,15 @@
 import { ActivityIndicator, StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
-import type { OrbiskTheme } from '@/base/theme/orbisk';
-import type { ButtonLook, ButtonType } from '@/base/theme/submitButtons';
+import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
+import type { ButtonLook, ButtonType, ButtonTypeName } from '@/base/theme/submitButtons';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { Press } from './Press';
 
 type Look = Partial<ButtonLook>;
 
 export interface ThemedSubmitButtonProps {
-  theme: OrbiskTheme;
-  /** How it looks at rest, while held and while disabled. */
-  type?: Partial<Record<keyof ButtonType, Look>>;
+  theme?: OrbiskTheme;
+  /** How it looks at rest, while held and while disabled: one of the theme's types, or its own. */
+  type?: ButtonTypeName | Partial<Record<keyof ButtonType, Look>>;
   title?: string;
   /** What it belongs to, where there are several of its kind. */
   about?: string;
@@ -32,7 +32,6 @@ const iconSideAt = (height = 40) => ({ 52: 24, 48: 24, 40: 20 })[height] ?? 16;
 
 /** The call to action of screens, sheets and dialogs. */
 export function ThemedSubmitButton({
-  theme,
   title,
   onPress,
   icon,
@@ -40,8 +39,10 @@ export function ThemedSubmitButton({
   isBusy = false,
   ...given
 }: ThemedSubmitButtonProps) {
+  const theme = useThemeOr(given.theme);
   const styles = ThemedSubmitButtonStyles(theme);
-  const type = given.type ?? theme.submitButtonTypes?.(theme).primary_L ?? {};
+  const { type: asked = 'primary_L' } = given;
+  const type = typeof asked === 'string' ? (theme.submitButtonTypes?.(theme)[asked] ?? {}) : asked;
   const lookWhen = (isHeld: boolean): Look =>
     (disabled ? type.disabled : isHeld ? (type.pressed ?? type.default) : type.default) ?? {};
   const own = given.buttonStyle && !Array.isArray(given.buttonStyle) ? (given.buttonStyle as Look) : {};

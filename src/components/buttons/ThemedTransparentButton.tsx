@@ -6,12 +6,12 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import type { OrbiskTheme } from '@/base/theme/orbisk';
+import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { DIMMED, Press } from './Press';
 
 interface Props {
-  theme: OrbiskTheme;
+  theme?: OrbiskTheme;
   title?: string;
   /** What it belongs to, where there are several of its kind. */
   about?: string;
@@ -31,8 +31,8 @@ interface Props {
 }
 
 /** The text-only sibling of the submit button: go back, change, cancel. */
-export function ThemedTransparentButton({ theme, title, onPress, disabled = false, ...given }: Props) {
-  const styles = ThemedTransparentButtonStyles(theme);
+export function ThemedTransparentButton({ title, onPress, disabled = false, ...given }: Props) {
+  const styles = ThemedTransparentButtonStyles(useThemeOr(given.theme));
   const icon = (source: ImageSource | null | undefined, style: StyleProp<ImageStyle>) =>
     !!source && (
       <Graphic

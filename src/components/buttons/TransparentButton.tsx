@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
-import type { OrbiskTheme } from '@/base/theme/orbisk';
+import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { removeSpace, renderAutomationIDs } from '../automation/ids';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { DIMMED, Press } from './Press';
 
 interface Props {
-  theme: OrbiskTheme;
+  theme?: OrbiskTheme;
   isDisabled?: boolean;
   text?: string;
   /** What it belongs to, where there are several of its kind. */
@@ -18,8 +18,8 @@ interface Props {
 }
 
 /** A small text link, as filters have it: show more, show less, clear. */
-export function TransparentButton({ theme, isDisabled = false, text, icon, onPress, ...given }: Props) {
-  const styles = TransparentButtonStyle(theme);
+export function TransparentButton({ isDisabled = false, text, icon, onPress, ...given }: Props) {
+  const styles = TransparentButtonStyle(useThemeOr(given.theme));
   return (
     <View style={styles.container}>
       <Press

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
 import { useState, type ReactElement } from 'react';
-import { orbiskThemes } from '@/base/theme/orbisk';
+import { ThemeProvider } from '@/base/theme/orbisk';
+import { green, neutral } from '@/base/theme/ramps';
 import { NormalButton } from './NormalButton';
 import { Press } from './Press';
 import { ThemedSubmitButton } from './ThemedSubmitButton';
@@ -8,7 +9,6 @@ import { ThemedTransparentButton } from './ThemedTransparentButton';
 import { TransparentButton } from './TransparentButton';
 import { withPreventDoubleClick } from './withPreventDoubleClick';
 
-const theme = orbiskThemes.AE.ZEKO;
 const onPress = jest.fn();
 beforeEach(() => onPress.mockClear());
 
@@ -18,7 +18,7 @@ const touch = { nativeEvent: { pageX: 0, pageY: 0, touches: [], changedTouches: 
 it('says what it belongs to behind its own name, or behind the words on it', async () => {
   await render(
     <>
-      <ThemedSubmitButton theme={theme} title="Remove" about="Magnesium" />
+      <ThemedSubmitButton title="Remove" about="Magnesium" />
       <Press accessibilityLabel="One more" about="Zinc" />
     </>,
   );
@@ -27,18 +27,12 @@ it('says what it belongs to behind its own name, or behind the words on it', asy
 });
 
 it.each<[string, (disabled: boolean) => ReactElement]>([
-  [
-    'ThemedSubmitButton',
-    disabled => <ThemedSubmitButton {...{ theme, onPress, disabled }} title="Place order" />,
-  ],
+  ['ThemedSubmitButton', disabled => <ThemedSubmitButton {...{ onPress, disabled }} title="Place order" />],
   [
     'ThemedTransparentButton',
-    disabled => <ThemedTransparentButton {...{ theme, onPress, disabled }} title="Place order" />,
+    disabled => <ThemedTransparentButton {...{ onPress, disabled }} title="Place order" />,
   ],
-  [
-    'TransparentButton',
-    isDisabled => <TransparentButton {...{ theme, onPress, isDisabled }} text="Place order" />,
-  ],
+  ['TransparentButton', isDisabled => <TransparentButton {...{ onPress, isDisabled }} text="Place order" />],
   ['NormalButton', isDisabled => <NormalButton {...{ onPress, isDisabled }} title="Place order" />],
 ])('%s acts when the finger is lifted, but not after a scroll that began on it', async (_, draw) => {
   const { rerender } = await render(draw(false));
@@ -58,11 +52,24 @@ it.each<[string, (disabled: boolean) => ReactElement]>([
   expect(onPress).toHaveBeenCalledTimes(1);
 });
 
+it.each([
+  [undefined, green._700],
+  ['secondary_L', neutral.white],
+] as const)(
+  'a submit button of the type %s has its colours from the theme',
+  async (type, backgroundColor) => {
+    await render(
+      <ThemeProvider country="AE">
+        <ThemedSubmitButton type={type} title="Place order" />
+      </ThemeProvider>,
+    );
+    expect(button()).toHaveStyle({ backgroundColor });
+  },
+);
+
 it('a submit button follows its type while held, and `disabled` at once', async () => {
   const type = { default: { backgroundColor: 'white' }, disabled: { backgroundColor: 'grey' } };
-  const draw = (disabled: boolean) => (
-    <ThemedSubmitButton {...{ theme, type, disabled }} title="Place order" />
-  );
+  const draw = (disabled: boolean) => <ThemedSubmitButton {...{ type, disabled }} title="Place order" />;
   const { rerender } = await render(draw(false));
   await fireEvent(button(), 'responderGrant', touch);
   await act(async () => void jest.advanceTimersByTime(500));

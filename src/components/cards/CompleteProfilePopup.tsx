@@ -1,8 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import type { LegacyTheme } from '@/base/theme/legacy';
-import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { Press } from '../buttons/Press';
 import { SubmitButton } from '../buttons/SubmitButton';
 import { OverlayTitle } from '../dialogs/Overlay';
@@ -12,7 +11,6 @@ import { sheetContent } from '../sheets/sheetContent';
 import { letters } from './letters';
 
 interface Props {
-  theme?: AnyTheme;
   isvisible: boolean;
   onClose: () => void;
   onPressSubmit: () => void;
@@ -20,12 +18,11 @@ interface Props {
 }
 
 /** Asks to complete the profile before going on. Its owner hides it again. */
-export function CompleteProfilePopup({ theme, isvisible, onClose, onPressSubmit, onPressSkip }: Props) {
+export function CompleteProfilePopup({ isvisible, onClose, onPressSubmit, onPressSkip }: Props) {
   const t = useText();
-  const styles = pickStyles(theme, { legacy: Styles });
+  const styles = Styles(legacyTheme);
   return (
     <BottomModal
-      theme={theme}
       visible={isvisible}
       onClose={onClose}
       displayCloseButton={false}
@@ -37,7 +34,6 @@ export function CompleteProfilePopup({ theme, isvisible, onClose, onPressSubmit,
         <Text style={styles.note}>{t('CompleteProfile.txtNoteCompleteProfile')}</Text>
       </View>
       <SubmitButton
-        theme={theme}
         titleText={t('CompleteProfile.txtCreateProfile')}
         onPressSubmit={() => onPressSubmit()}
         activeOpacity={0.9}

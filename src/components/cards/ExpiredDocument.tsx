@@ -1,8 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import type { LegacyTheme } from '@/base/theme/legacy';
-import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { AutomationIds } from '../automation/automationIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
@@ -10,7 +9,6 @@ import { Graphic } from '../images/Graphic';
 import { letters } from './letters';
 
 interface Props {
-  theme?: AnyTheme;
   message?: string;
   /** The booking can't go on before the document is updated. */
   isUrgent?: boolean;
@@ -18,9 +16,9 @@ interface Props {
 }
 
 /** Tells that an identity document has expired, with a way to update it. */
-export function ExpiredDocument({ theme, message, isUrgent = false, onUpdate }: Props) {
+export function ExpiredDocument({ message, isUrgent = false, onUpdate }: Props) {
   const t = useText();
-  const styles = pickStyles(theme, { legacy: ExpiredDocumentStyle });
+  const styles = ExpiredDocumentStyle(legacyTheme);
   return (
     <View
       style={[styles.strip, isUrgent && styles.urgentStrip]}

@@ -9,8 +9,7 @@ import { relationshipName } from '@/base/helpers/relationships';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
-import type { LegacyTheme } from '@/base/theme/legacy';
-import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { Press } from '../buttons/Press';
 import { Graphic } from '../images/Graphic';
 import { ProfileStatusTag } from '../status/ProfileStatusTag';
@@ -18,7 +17,6 @@ import { letters } from './letters';
 import { ProfilePicture } from './ProfilePicture';
 
 interface Props {
-  theme?: AnyTheme;
   item: { resource: Patient };
   onDetailClick: () => void;
   onPressEdit: () => void;
@@ -27,9 +25,9 @@ interface Props {
 }
 
 /** One member of the family. */
-export function MemberCard({ theme, item, onDetailClick, onPressEdit, onPressRemove, accessible }: Props) {
+export function MemberCard({ item, onDetailClick, onPressEdit, onPressRemove, accessible }: Props) {
   const t = useText();
-  const styles = pickStyles(theme, { legacy: Styles });
+  const styles = Styles(legacyTheme);
   const { name, birthDate, extension } = item.resource;
   const shownName = capitalizeName(name?.[0]?.text);
   const relation = relationshipName(getExtension(extension, 'relationShip'));
@@ -37,7 +35,7 @@ export function MemberCard({ theme, item, onDetailClick, onPressEdit, onPressRem
   const documentMessage = expiredEmiratesId(item.resource);
   return (
     <View style={styles.card} accessible={accessible}>
-      <ProfileStatusTag theme={theme} status={getExtension(extension, 'status')} />
+      <ProfileStatusTag status={getExtension(extension, 'status')} />
       <Press onPress={onDetailClick} style={styles.member} heldOpacity={0.7}>
         <ProfilePicture patient={item.resource} size={55} />
         <View style={styles.texts}>

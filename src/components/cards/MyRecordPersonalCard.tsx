@@ -6,8 +6,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
-import type { LegacyTheme } from '@/base/theme/legacy';
-import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { Press } from '../buttons/Press';
 import { CustomSvgUri } from '../images/CustomSvgUri';
 import { Graphic } from '../images/Graphic';
@@ -24,7 +23,6 @@ export interface RecordEntry {
 }
 
 interface Props {
-  theme?: AnyTheme;
   item: RecordEntry;
   /** A check box in place of the arrow. */
   isSelectRecord?: boolean;
@@ -37,9 +35,9 @@ interface Props {
 /** The card of one medical record. A list may draw another record with it, whose mark is its own. */
 export const MyRecordPersonalCard = (given: Props) => <Card key={given.item.resource.id} {...given} />;
 
-function Card({ theme, item, isSelectRecord = false, isPersonal = false, ...given }: Props) {
+function Card({ item, isSelectRecord = false, isPersonal = false, ...given }: Props) {
   const t = useText();
-  const styles = pickStyles(theme, { legacy: MyRecordCardStyles });
+  const styles = MyRecordCardStyles(legacyTheme);
   const { id, type, period } = item.resource;
   const isThis = (record: RecordEntry) => record.resource.id === id;
   const [isSelected, setIsSelected] = useState(() => given.selectedRecords?.some(isThis) ?? false);

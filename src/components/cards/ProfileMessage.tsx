@@ -3,17 +3,16 @@ import { callCentre } from '@/base/helpers/callCentre';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import type { LegacyTheme } from '@/base/theme/legacy';
-import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { AutomationIds } from '../automation/automationIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { Graphic } from '../images/Graphic';
 import { letters } from './letters';
 
 /** Why a profile can't book. The call centre, when it is named there, can be called; else it stands at the end. */
-export function ProfileMessage({ theme, message }: { theme?: AnyTheme; message: string }) {
+export function ProfileMessage({ message }: { message: string }) {
   const t = useText();
-  const styles = pickStyles(theme, { legacy: ProfileMessageStyle });
+  const styles = ProfileMessageStyle(legacyTheme);
   const link = t('DoctorDetails.callCenter');
   const [before, after] = message.split(link);
   return (

@@ -4,8 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { distanceOf } from '@/base/helpers/distances';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { CommonImages } from '@/base/pictures/commonImages';
-import type { LegacyTheme } from '@/base/theme/legacy';
-import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { AutomationIds } from '../automation/automationIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
@@ -26,7 +25,6 @@ export interface FacilityItem {
 }
 
 interface Props<Item> {
-  theme?: AnyTheme;
   item: Item;
   onSelectRow: (item: Item) => void;
 }
@@ -37,8 +35,8 @@ function howFar({ extension, distance }: FacilityItem) {
 }
 
 /** One row of a list from which a clinic or hospital is chosen. */
-export function SelectFacilityCard<Item extends FacilityItem>({ theme, item, onSelectRow }: Props<Item>) {
-  const styles = pickStyles(theme, { legacy: Styles });
+export function SelectFacilityCard<Item extends FacilityItem>({ item, onSelectRow }: Props<Item>) {
+  const styles = Styles(legacyTheme);
   const name = item.name || item.facilityName || '';
   const distance = howFar(item);
   const isSelected = item.selected === true;

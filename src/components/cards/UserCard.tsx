@@ -1,6 +1,5 @@
 import type { Patient } from 'fhir/r4';
 import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import type { AnyTheme } from '@/base/theme/pickStyles';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { InstantGpAutomationIds } from '../automation/instantGpIds';
 import { RenderProfileDetails } from '../headers/RenderProfileDetails';
@@ -8,7 +7,6 @@ import { ExpiredDocument } from './ExpiredDocument';
 import { ProfileMessage } from './ProfileMessage';
 
 interface Props {
-  theme?: AnyTheme;
   selectedProfile?: { resource?: Patient } | null;
   isChangeProfile?: boolean;
   onClick?: () => void;
@@ -27,15 +25,14 @@ interface Props {
 }
 
 /** The patient whom a booking is for, with what keeps them from booking. */
-export function UserCard({ theme, profileStatusMsg, idExpired, warningHighlited, ...given }: Props) {
+export function UserCard({ profileStatusMsg, idExpired, warningHighlited, ...given }: Props) {
   const styles = Styles(useTokenizedTheme());
   const isBlocked = !!warningHighlited && (!!profileStatusMsg || !!idExpired);
   return (
     <View style={[styles.card, isBlocked && styles.blocked, given.customBackground]}>
-      {!!profileStatusMsg && <ProfileMessage theme={theme} message={profileStatusMsg} />}
+      {!!profileStatusMsg && <ProfileMessage message={profileStatusMsg} />}
       {idExpired && (
         <ExpiredDocument
-          theme={theme}
           message={given.strWarningMessage}
           isUrgent={warningHighlited}
           onUpdate={given.updateEIDPress}

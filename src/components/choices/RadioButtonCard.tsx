@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { LegacyTheme } from '@/base/theme/legacy';
-import type { OrbiskTheme } from '@/base/theme/orbisk';
+import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
 import { removeSpace, renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
@@ -39,7 +39,10 @@ interface Props {
 
 /** One row of a choice. */
 export function RadioButtonCard({ theme, selected = false, disabled = false, titleText, ...given }: Props) {
-  const styles = pickStyles(theme, { legacy: RadioButtonCardStyles, orbisk: RadioButtonCardOrbiskStyles });
+  const styles = pickStyles(useThemeOr(theme), {
+    legacy: RadioButtonCardStyles,
+    orbisk: RadioButtonCardOrbiskStyles,
+  });
   return (
     <Press
       onPress={given.onSelect}

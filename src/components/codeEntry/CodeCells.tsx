@@ -2,7 +2,7 @@ import { useState, type Ref } from 'react';
 import { StyleSheet, Text, TextInput, View, type TextInputInstance } from 'react-native';
 import { convertArabicToEnglishNumbers } from '@/base/helpers/digits';
 import { useText } from '@/base/texts/text';
-import type { OrbiskTheme } from '@/base/theme/orbisk';
+import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { fieldEdge } from '@/base/theme/ramps';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { faultProps } from '../fields/faultProps';
@@ -10,7 +10,7 @@ import type { Fault } from '../fields/faultTypes';
 
 interface Props {
   ref?: Ref<TextInputInstance>;
-  theme: OrbiskTheme;
+  theme?: OrbiskTheme;
   value: string;
   onChangeText: (code: string) => void;
   length?: number;
@@ -26,10 +26,10 @@ const digitsOf = (text: string) => convertArabicToEnglishNumbers(text).replace(/
  * The cells of a one-time code. One field lies over all of them, so that a code can be pasted, filled in from the
  * message, and read to those who don't see the cells.
  */
-export function CodeCells({ ref, theme, value, onChangeText, length = 6, ...given }: Props) {
+export function CodeCells({ ref, value, onChangeText, length = 6, ...given }: Props) {
   const t = useText();
   const { fault = {}, editable = true } = given;
-  const styles = Styles(theme);
+  const styles = Styles(useThemeOr(given.theme));
   const [isFocused, setIsFocused] = useState(false);
   const current = Math.min(value.length, length - 1);
   return (

@@ -2,7 +2,7 @@ import { useId, useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { minutesAndSeconds } from '@/base/helpers/countdown';
 import { useText } from '@/base/texts/text';
-import type { OrbiskTheme } from '@/base/theme/orbisk';
+import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { Press } from '../buttons/Press';
 import { useAnnouncement } from '../visibility/useAnnouncement';
@@ -11,7 +11,7 @@ import { CodeCells } from './CodeCells';
 import { useTimer } from './useTimer';
 
 interface Props {
-  theme: OrbiskTheme;
+  theme?: OrbiskTheme;
   /** The sentence above the number. */
   subject?: string;
   /** Shown as it is given. */
@@ -35,7 +35,7 @@ const WAITING_SECONDS = 60;
 /** Where the code went, its cells, and when another one can be asked for. */
 export function OTPInput({ theme, retryOTPRemainingSeconds = WAITING_SECONDS, ...given }: Props) {
   const t = useText();
-  const styles = Styles(theme);
+  const styles = Styles(useThemeOr(theme));
   const [code, setCode] = useState('');
   const { seconds, restartTimer } = useTimer(retryOTPRemainingSeconds);
   const mustWait = seconds > 0;

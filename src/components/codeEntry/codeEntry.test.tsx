@@ -1,5 +1,4 @@
 import { act, fireEvent, render, renderHook, screen, userEvent } from '@testing-library/react-native';
-import { orbiskThemes } from '@/base/theme/orbisk';
 import { OTPInput } from './OTPInput';
 import { useTimer } from './useTimer';
 
@@ -34,14 +33,7 @@ it('counts down to 0 and stays there, and never runs twice', async () => {
 it('takes a code as keyboards, messages and clipboards give it, and offers a new one after the wait', async () => {
   const onChangeText = jest.fn();
   const reSendOTP = jest.fn();
-  await render(
-    <OTPInput
-      theme={orbiskThemes.AE.ZEKO}
-      onChangeText={onChangeText}
-      reSendOTP={reSendOTP}
-      retryOTPRemainingSeconds={5}
-    />,
-  );
+  await render(<OTPInput onChangeText={onChangeText} reSendOTP={reSendOTP} retryOTPRemainingSeconds={5} />);
   const field = screen.getByTestId('code_input');
   for (const text of ['12', '١٢٣٤٥٦', 'Code: 123-4567']) await fireEvent.changeText(field, text);
   expect(onChangeText.mock.calls).toEqual([['12'], ['123456'], ['123456']]);

@@ -8,7 +8,6 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { hexToRgba } from '@/base/theme/hexToRgba';
-import { withLegacyTheme } from '@/base/theme/pickStyles';
 import { neutral } from '@/base/theme/ramps';
 import { floating } from '@/base/theme/shadows';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -58,8 +57,7 @@ const { CONFIRMATION_MODAL_1 } = CommonAutomationIds;
 
 /** A question with its answers. Only they act, and the caller then hides the dialog. */
 export function ConfirmationModal(given: Props) {
-  const theme = useTokenizedTheme();
-  const styles = ConfirmationModalStyle(theme);
+  const styles = ConfirmationModalStyle(useTokenizedTheme());
   const buttons = [
     {
       title: given.leftBtTitle,
@@ -148,7 +146,6 @@ export function ConfirmationModal(given: Props) {
           )}
           {!!given.primaryButtonTitle && (
             <SubmitButton
-              theme={withLegacyTheme(theme)}
               titleText={given.primaryButtonTitle}
               onPressSubmit={() => given.onPrimaryButtonClick?.()}
               activeOpacity={0.9}

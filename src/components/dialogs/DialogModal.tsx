@@ -2,8 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import type { LegacyTheme } from '@/base/theme/legacy';
-import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { Press } from '../buttons/Press';
 import { withPreventDoubleClick } from '../buttons/withPreventDoubleClick';
 import { Graphic } from '../images/Graphic';
@@ -25,7 +24,6 @@ interface Props {
   childrean?: ReactNode;
   /** Stands under it and never scrolls away: the answers. */
   footer?: ReactNode;
-  theme?: AnyTheme;
   customContainerStyle?: StyleProp<ViewStyle>;
   mainViewStyle?: StyleProp<ViewStyle>;
   customChildViewStyle?: StyleProp<ViewStyle>;
@@ -42,7 +40,7 @@ export function DialogModal({
   ...given
 }: Props) {
   const t = useText();
-  const styles = pickStyles(given.theme, { legacy: DialogModalStyles });
+  const styles = DialogModalStyles(legacyTheme);
   const closesBeside = !!onCloseClick && dissmissOnOverlay;
   return (
     <Overlay

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { useThemeOr } from '@/base/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
 import { CommonAutomationIds } from '../automation/commonIds';
 import { renderAutomationIDs } from '../automation/ids';
@@ -28,7 +29,7 @@ interface Props {
 
 /** An underlined field whose value is chosen from a list. */
 export function FloatingDropdown({ theme, placeholder, value, errorMessage, ...given }: Props) {
-  const styles = pickStyles(theme, { legacy: legacyLine, orbisk: orbiskLine });
+  const styles = pickStyles(useThemeOr(theme), { legacy: legacyLine, orbisk: orbiskLine });
   return (
     <FieldFrame
       styles={styles}

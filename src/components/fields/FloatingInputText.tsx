@@ -12,6 +12,7 @@ import {
 } from 'react-native';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useText } from '@/base/texts/text';
+import { useThemeOr } from '@/base/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
 import { CommonAutomationIds } from '../automation/commonIds';
 import { removeSpace } from '../automation/ids';
@@ -75,7 +76,7 @@ interface Props
 export function FloatingInputText({ theme, editable = true, disabled = false, ...given }: Props) {
   const t = useText();
   const [isFocused, setIsFocused] = useState(false);
-  const styles = pickStyles(theme, { legacy: legacyLine, orbisk: orbiskLine });
+  const styles = pickStyles(useThemeOr(theme), { legacy: legacyLine, orbisk: orbiskLine });
   const { title, isError, secureTextEntry } = given;
   const textValue = given.textValue ?? '';
   const isUp = !!textValue || isFocused;

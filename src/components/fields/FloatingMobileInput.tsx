@@ -2,9 +2,9 @@ import { useState, type Ref } from 'react';
 import { useWindowDimensions, type TextInputInstance } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { LegacyTheme } from '@/base/theme/legacy';
-import type { OrbiskTheme } from '@/base/theme/orbisk';
+import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
-import type { TokenizedTheme } from '@/base/theme/tokenized';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CountryPickerBottomSheet, type CountryPickerEntry } from '../sheets/CountryPickerBottomSheet';
 import { boxed } from './boxStyles';
 import { FieldFrame } from './FieldFrame';
@@ -16,6 +16,8 @@ interface Props {
   /** The number's field. */
   ref?: Ref<TextInputInstance>;
   theme?: AnyTheme;
+  /** Has a box, with its title in it, and no line. */
+  isBoxed?: boolean;
   title?: string;
   countryData?: readonly CountryPickerEntry[];
   /** The list was asked for before it had come: it opens as soon as it is there. */
@@ -39,14 +41,10 @@ interface Props {
   isEnabled?: boolean;
 }
 
-/** A mobile number with its country: on a line, or with the tokenized theme in a box with its title. */
-export function FloatingMobileInput({
-  ref,
-  theme,
-  isEnabled = true,
-  disabled = !isEnabled,
-  ...given
-}: Props) {
+/** A mobile number with its country. */
+export function FloatingMobileInput({ ref, isEnabled = true, disabled = !isEnabled, ...given }: Props) {
+  const tokens = useTokenizedTheme();
+  const theme = useThemeOr(given.theme ?? (given.isBoxed ? tokens : undefined));
   const styles = pickStyles(theme, {
     legacy: Styles,
     orbisk: StyleWithOrbiskTheme,

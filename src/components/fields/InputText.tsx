@@ -10,8 +10,10 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { legacyTheme } from '@/base/theme/legacy';
 import type { OrbiskTheme } from '@/base/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { boxed, legacyBox, tokenizedBox } from './boxStyles';
@@ -22,6 +24,8 @@ import { rowIn } from './rowStyles';
 
 interface Props extends FrameProps {
   theme?: AnyTheme;
+  /** Stands among fields that open a list, whose boxes are taller. */
+  isTall?: boolean;
   /** Stands in the title's place. */
   label?: ReactNode;
   textValue?: string;
@@ -51,7 +55,8 @@ interface Props extends FrameProps {
 /** A single text in a box. */
 export function InputText({ theme, editable = true, errorIcon = CommonImages.IC_INFO, ...given }: Props) {
   const [isFocused, setIsFocused] = useState(false);
-  const styles = pickStyles(theme, {
+  const tokens = useTokenizedTheme();
+  const styles = pickStyles(theme ?? (given.isTall ? legacyTheme : tokens), {
     legacy: legacyBox,
     orbisk: styleWithOrbiskTheme,
     tokenized: tokenizedBox,

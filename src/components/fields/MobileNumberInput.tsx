@@ -4,7 +4,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import type { LegacyTheme } from '@/base/theme/legacy';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
-import type { TokenizedTheme } from '@/base/theme/tokenized';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ItemSelectionBottomSheet, type SelectionItem } from '../sheets/ItemSelectionBottomSheet';
 import { legacyBox, tokenizedBox } from './boxStyles';
 import { FieldFrame, type FrameProps } from './FieldFrame';
@@ -35,7 +35,8 @@ interface Props
 /** A mobile number in a box, with its country. */
 export function MobileNumberInput({ theme, country = '', disabled = false, ...given }: Props) {
   const t = useText();
-  const styles = pickStyles(theme, { legacy: MobileInputStyles, tokenized: TokenizedStyles });
+  const tokens = useTokenizedTheme();
+  const styles = pickStyles(theme ?? tokens, { legacy: MobileInputStyles, tokenized: TokenizedStyles });
   const [isListOpen, setIsListOpen] = useState(false);
   const locked = disabled && styles.disabledText;
 
@@ -87,13 +88,13 @@ export function MobileNumberInput({ theme, country = '', disabled = false, ...gi
 
 const flag = { width: 26, height: 18 };
 
-const MobileInputStyles = (theme: LegacyTheme & { isDarkTheme?: boolean }) => {
+const MobileInputStyles = (theme: LegacyTheme) => {
   const { colors, fonts, fontSize } = theme;
   return {
     ...legacyBox(theme),
     flag,
     code: { ...fonts.DAVuved.regular, ...fontSize.fontSize16, color: colors.common.textColor },
-    separator: { backgroundColor: theme.isDarkTheme ? colors.paleSky : colors.dotedBorderColor },
+    separator: { backgroundColor: colors.dotedBorderColor },
     disabledText: { color: colors.inputText.disableText },
   };
 };

@@ -1,5 +1,5 @@
 import { CommonImages } from '@/base/pictures/commonImages';
-import { withLegacyTheme } from '@/base/theme/pickStyles';
+import { legacyTheme } from '@/base/theme/legacy';
 import type { ImageSource } from '../images/Graphic';
 import { ItemSelectionBottomSheet } from '../sheets/ItemSelectionBottomSheet';
 import { SelectField, type SelectFieldProps } from './SelectField';
@@ -17,7 +17,7 @@ export function PickerSelect<Value extends string | number>({
   customErrorMessageStyle,
   ...given
 }: Props<Value>) {
-  const { colors, fonts, fontSize } = withLegacyTheme(given.theme);
+  const { colors, fonts, fontSize } = legacyTheme;
   const message = { ...fonts.DAVuved.regular, ...fontSize.fontSize16, color: colors.inputText.errorColor };
   return (
     <SelectField

@@ -24,7 +24,6 @@ interface OpenWheelProps<Value extends string | number> extends SelectFieldProps
 }
 
 function OpenWheel<Value extends string | number>({
-  theme,
   title,
   items,
   value,
@@ -35,7 +34,6 @@ function OpenWheel<Value extends string | number>({
   const start = items.findIndex(item => item.value === value);
   return (
     <WheelSheet
-      theme={theme}
       name={title}
       isDimmed={isDimmed}
       hasCancelButton={false}
@@ -47,7 +45,6 @@ function OpenWheel<Value extends string | number>({
       }}
     >
       <Wheel
-        theme={theme}
         label={title}
         entries={items.map(({ label }) => label)}
         start={Math.max(start, 0)}

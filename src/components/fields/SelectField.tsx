@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, Text, type StyleProp, type TextStyle } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { legacyTheme } from '@/base/theme/legacy';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { legacyBox } from './boxStyles';
 import { FieldFrame, type FrameProps } from './FieldFrame';
@@ -9,7 +9,6 @@ import { FieldRow } from './FieldRow';
 import { rowIn } from './rowStyles';
 
 export interface SelectFieldProps<Value extends string | number> extends FrameProps {
-  theme?: AnyTheme;
   items: readonly { label: string; value: Value }[];
   value?: Value | null;
   onValueChange: (value: Value) => void;
@@ -28,14 +27,13 @@ interface Props<Value extends string | number> extends SelectFieldProps<Value> {
 
 /** A box that shows one of several things and opens their list. */
 export function SelectField<Value extends string | number>({
-  theme,
   items,
   value,
   disabled = false,
   children,
   ...given
 }: Props<Value>) {
-  const styles = pickStyles(theme, { legacy: legacyBox });
+  const styles = legacyBox(legacyTheme);
   const [isOpen, setIsOpen] = useState(false);
   const label = items.find(item => item.value === value)?.label;
   return (

@@ -10,13 +10,12 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
-import type { TokenizedTheme } from '@/base/theme/tokenized';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { InputText } from './InputText';
 import { TitleTip } from './TitleTip';
 
 interface Props {
-  theme: TokenizedTheme;
   title?: string;
   /** Smaller, after the title. */
   secondaryTitle?: string;
@@ -52,14 +51,13 @@ function useKeyboardShown() {
 }
 
 /** A text in a box, under a title that can explain itself. The return key leads on to the next one. */
-export function TitleTextBox({ theme, title, titleIcon, error, ...given }: Props) {
-  const styles = Styles(theme);
+export function TitleTextBox({ title, titleIcon, error, ...given }: Props) {
+  const styles = Styles(useTokenizedTheme());
   // Over a keyboard there is no room for the explanation.
   const explains = !useKeyboardShown() && given.tooltip;
 
   return (
     <InputText
-      theme={theme}
       title={title}
       label={
         <View style={styles.titleRow}>

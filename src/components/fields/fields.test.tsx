@@ -1,6 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
-import { tokenizedThemes } from '@/base/theme/tokenized';
 import { FloatingMobileInput } from './FloatingMobileInput';
 import { InputText } from './InputText';
 import { MobileNumberInput } from './MobileNumberInput';
@@ -107,15 +106,7 @@ it('takes the entry on which the wheel stands when done is the first touch', asy
 });
 
 it('explains a title, but not over the keyboard', async () => {
-  await render(
-    <TitleTextBox
-      theme={tokenizedThemes.en}
-      title="Landmark"
-      titleIcon={() => null}
-      tooltip
-      tooltipText="A mosque"
-    />,
-  );
+  await render(<TitleTextBox title="Landmark" titleIcon={() => null} tooltip tooltipText="A mosque" />);
   const icon = () => screen.queryByRole('button', { name: 'Landmark, A mosque' });
   expect(icon()).toBeOnTheScreen();
   await act(() => void DeviceEventEmitter.emit('keyboardDidShow', {}));

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SearchBar } from '@/components/search/SearchBar';
 import { searchText } from '@/components/sheets/searchText';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import type { AnyFacet, FacetBucket } from './facets';
 import { FacetValues, isMeant } from './FacetValues';
 
@@ -24,7 +23,6 @@ interface Props {
 
 /** The values of a facet: chips when one is chosen, boxes to tick when several can be. */
 export function FacetContent({ facet, onPress, first = FIRST, isSearched = false }: Props) {
-  const theme = useCustomTheme();
   const [typed, setTyped] = useState('');
   const { key, dataType, placeholder, facetBuckets } = facet;
   const isOne = dataType === 'single_select';
@@ -36,7 +34,6 @@ export function FacetContent({ facet, onPress, first = FIRST, isSearched = false
     <>
       {(isSearched ? facetBuckets.length > MOST_WITHOUT_SEARCH : isLong && searched.includes(key)) && (
         <SearchBar
-          theme={theme}
           showImage
           value={typed}
           onChangeText={setTyped}

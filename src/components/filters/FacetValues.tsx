@@ -8,7 +8,6 @@ import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
 import { LiveText } from '@/components/visibility/LiveText';
 import { searchText } from '@/components/sheets/searchText';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { FacetBucket } from './facets';
 import { FilterText } from './FilterText';
@@ -45,7 +44,6 @@ export const isMeant = ({ displayName, parts }: FacetBucket, query: string): boo
 export function FacetValues({ values, areParts = false, ...given }: Props) {
   const { query, onPress, first, isOne, keepsChosen, isNumbered } = given;
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const [isWhole, setIsWhole] = useState(false);
   const isFurther = values.slice(first).some(isChosen);
@@ -97,7 +95,6 @@ export function FacetValues({ values, areParts = false, ...given }: Props) {
       )}
       {values.length > first && !query && (
         <TransparentButton
-          theme={theme}
           notRequiredHorizontalSpace
           about={given.name}
           text={

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { FilterText } from './FilterText';
 import type { FilterSection } from './keyedFilters';
 
@@ -18,7 +17,6 @@ interface Props {
 /** The values of a section as chips. */
 export function FilterCard({ section: { values, chosen }, onPress, isCut }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const [isWhole, setIsWhole] = useState(false);
   const shown = isCut && !isWhole ? values.slice(0, FIRST) : values;
   return (
@@ -35,7 +33,6 @@ export function FilterCard({ section: { values, chosen }, onPress, isCut }: Prop
       </View>
       {isCut && values.length > FIRST && (
         <TransparentButton
-          theme={theme}
           notRequiredHorizontalSpace
           text={t(isWhole ? 'DoctorFilter.txtViewLess' : 'DoctorFilter.txtViewMore')}
           onPress={() => setIsWhole(!isWhole)}

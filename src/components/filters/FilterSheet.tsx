@@ -13,7 +13,6 @@ import { PulsingDots, growing } from '@/components/loaders/PulsingDots';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 const { FILTER } = AutomationIds.DOCTOR_LISTING_AUTOMATION;
@@ -34,7 +33,6 @@ interface Props {
 /** The sheet in which a list is narrowed: sections that fold, and below them what to do with the choice. */
 export function FilterSheet({ visible, onClose, sections, isLoading = false, ...given }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const [folded, setFolded] = useState<string[]>([]);
   const isFolded = (key: string) => folded.includes(key);
@@ -46,7 +44,7 @@ export function FilterSheet({ visible, onClose, sections, isLoading = false, ...
 
   return (
     <BottomModal
-      theme={theme}
+      isDimmed="softly"
       visible={visible}
       onClose={onClose}
       height="85%"
@@ -59,7 +57,6 @@ export function FilterSheet({ visible, onClose, sections, isLoading = false, ...
           {t('DoctorFilter.Title')}
         </OverlayTitle>
         <ThemedTransparentButton
-          theme={theme}
           title={t(areAllFolded ? 'DoctorFilter.txtExpand' : 'DoctorFilter.txtCollapse')}
           onPress={foldAll}
           textAutomationID={renderAutomationIDs(EXPAND_COLLAPSE)}
@@ -92,7 +89,6 @@ export function FilterSheet({ visible, onClose, sections, isLoading = false, ...
       </FieldScroll>
       <View style={styles.bar}>
         <ThemedTransparentButton
-          theme={theme}
           title={t('DoctorFilter.txtClearFilter')}
           textAutomationID={named(t('DoctorFilter.txtClearFilter'))}
           onPress={given.onClear}
@@ -104,12 +100,7 @@ export function FilterSheet({ visible, onClose, sections, isLoading = false, ...
               <PulsingDots pulse={growing} circleStyle={styles.dot} groupStyle={styles.dots} />
             </View>
           ) : (
-            <ThemedSubmitButton
-              theme={theme}
-              title={given.applyTitle}
-              disabled={!given.canApply}
-              onPress={given.onApply}
-            />
+            <ThemedSubmitButton title={given.applyTitle} disabled={!given.canApply} onPress={given.onApply} />
           )}
         </View>
       </View>

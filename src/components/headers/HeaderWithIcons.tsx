@@ -3,7 +3,7 @@ import { Text, View, type ImageStyle, type StyleProp, type TextStyle, type ViewS
 import { CommonImages } from '@/base/pictures/commonImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
-import type { OrbiskTheme } from '@/base/theme/orbisk';
+import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
@@ -82,10 +82,11 @@ const isMirrored = (source: unknown, isOrbisk: boolean) =>
   isOrbisk ? source === CommonImages.ARROW_LEFT : source !== CommonImages.ARROW_RIGHT_BLACK;
 
 /** The bar at the top of a screen. Where its buttons lead is the screen's affair. */
-export function HeaderWithIcons({ theme, showBottomSeprator = true, ...given }: Props) {
+export function HeaderWithIcons({ showBottomSeprator = true, ...given }: Props) {
   const t = useText();
+  const theme = useThemeOr(given.theme);
   const styles = pickStyles(theme, { legacy: HeaderWithIconsStyles, orbisk: StyleWithOrbiskTheme });
-  const isOrbisk = !!(theme as Partial<OrbiskTheme> | undefined)?.isOrbiskDesignSystem;
+  const isOrbisk = !!(theme as Partial<OrbiskTheme>).isOrbiskDesignSystem;
   const imageStyle = (source: Source | undefined, style: StyleProp<ImageStyle>) => [
     styles.image,
     isRTL() && isMirrored(source, isOrbisk) && styles.turned,

@@ -32,8 +32,7 @@ type Entry = 'contactUs' | 'callUs';
 /** Two ways to reach support: writing and calling. */
 export function HelpPopUpView({ height, handleClose, automation = {}, ...given }: ViewProps) {
   const t = useText();
-  const theme = useTokenizedTheme();
-  const styles = helpPopUpStyles(theme);
+  const styles = helpPopUpStyles(useTokenizedTheme());
   const heading = given.title ?? t('HelpCenter.PopupHeader');
   const line = (text: string, style: object, id = removeSpace(text)) => (
     <Text style={style} {...renderAutomationIDs(id)}>
@@ -58,7 +57,7 @@ export function HelpPopUpView({ height, handleClose, automation = {}, ...given }
     </Press>
   );
   return (
-    <BottomModal theme={theme} visible onClose={handleClose} modalCustomStyle={{ minHeight: height }}>
+    <BottomModal visible onClose={handleClose} modalCustomStyle={{ minHeight: height }}>
       <View style={styles.content} {...renderAutomationIDs(automation.sheet)}>
         <OverlayTitle
           style={styles.heading}

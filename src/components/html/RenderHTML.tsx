@@ -2,6 +2,7 @@ import type { ComponentRef } from 'react';
 import { Text, View, type StyleProp, type TextProps, type TextStyle } from 'react-native';
 import { openAddress } from '@/platform/openAddress';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { CommonAutomationIds } from '../automation/commonIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { ProductAutomationIds } from '../automation/productIds';
@@ -31,7 +32,8 @@ interface Props {
 
 /** A short rich text from a server, as native text. */
 export function RenderHTML({ theme, text, header, isInformation = false, ...given }: Props) {
-  const styles = pickStyles(theme, {
+  const tokens = useTokenizedTheme();
+  const styles = pickStyles(theme ?? tokens, {
     legacy: RenderHTMLStyle,
     orbisk: StyleWithOrbiskTheme,
     tokenized: StyleWithTokenizedTheme,

@@ -1,8 +1,7 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
-import type { LegacyTheme } from '@/base/theme/legacy';
-import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { Image } from '@/platform/images';
 import { CommonAutomationIds } from '../automation/commonIds';
@@ -11,7 +10,6 @@ import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from './Graphic';
 
 interface Props {
-  theme?: AnyTheme;
   placeholderImg?: ImageSource;
   placeholderTxt?: string;
   /** The address of the chosen picture; without one the box is empty and can be pressed. */
@@ -24,9 +22,9 @@ interface Props {
 const ids = CommonAutomationIds.IMAGE_PLACEHOLDER;
 
 /** The box for the photo of a document: empty and waiting for one, or filled. */
-export function ImagePlaceholder({ theme, image, ...given }: Props) {
+export function ImagePlaceholder({ image, ...given }: Props) {
   const t = useText();
-  const styles = pickStyles(theme, { legacy: Styles });
+  const styles = Styles(legacyTheme);
   // Two boxes share a row inside the margins of the screen.
   const width = (useWindowDimensions().width - 48) / 2;
   const box = [styles.box, { width, minHeight: width / 1.55 }];

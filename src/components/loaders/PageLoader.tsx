@@ -1,7 +1,6 @@
 import { Platform, StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import type { LegacyTheme } from '@/base/theme/legacy';
-import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { CommonAutomationIds } from '../automation/commonIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { BareWindow } from '../dialogs/Overlay';
@@ -11,16 +10,15 @@ import { growing, PulsingDots } from './PulsingDots';
 const id = renderAutomationIDs(CommonAutomationIds.LOADER.LOADER);
 
 interface Props {
-  theme?: AnyTheme;
   visible?: boolean;
   /** The edges of the page that stay in use. */
   free?: { top: number; bottom: number };
 }
 
 /** Lies over a page while it waits, and takes its touches. What is under it stays in sight. */
-export function PageLoader({ theme, visible, free }: Props) {
+export function PageLoader({ visible, free }: Props) {
   const t = useText();
-  const styles = pickStyles(theme, { legacy: SpinnerStyles });
+  const styles = SpinnerStyles(legacyTheme);
   if (!visible) return null;
   const card = (
     <LoaderCard>

@@ -1,4 +1,3 @@
-import type { AnyTheme } from '@/base/theme/pickStyles';
 import { PlayerView } from './PlayerView';
 import { VideoWindow } from './VideoWindow';
 
@@ -7,8 +6,6 @@ interface Props {
   play?: boolean;
   visible?: boolean;
   onClose: () => void;
-  /** Given by callers; the player looks the same everywhere. */
-  theme?: AnyTheme;
 }
 
 /** A video over the whole screen. */

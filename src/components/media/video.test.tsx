@@ -11,7 +11,7 @@ const doctor = {
 };
 
 function Video({ of }: { of: typeof doctor }) {
-  const video = useVideoPlayerUtils(undefined, of);
+  const video = useVideoPlayerUtils(of);
   return (
     <>
       {video.shouldRenderVideoThumbnail('Introduction') && video.renderVideoThumbnail()}

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '../buttons/ThemedSubmitButton';
 import { RadioGroup } from '../choices/RadioGroup';
 import { Overlay } from '../dialogs/Overlay';
@@ -39,7 +38,6 @@ function Cards<Card extends SavedCardRecord>({
   onClose,
 }: Omit<Props<Card>, 'visible'>) {
   const t = useText();
-  const theme = useCustomTheme();
   const [chosen, setChosen] = useState(() => cardDataRecord.findIndex(card => card.isSelected));
   const cards = cardDataRecord.map((card, index) => ({ ...card, isSelected: index === chosen }));
   return (
@@ -53,13 +51,7 @@ function Cards<Card extends SavedCardRecord>({
           onPressRightIcon={onClose}
         />
       }
-      footer={
-        <ThemedSubmitButton
-          theme={theme}
-          title={t('Checkout.Confirm')}
-          onPress={() => onPressConfirm(cards)}
-        />
-      }
+      footer={<ThemedSubmitButton title={t('Checkout.Confirm')} onPress={() => onPressConfirm(cards)} />}
     >
       <RadioGroup accessibilityLabel={t('SavedCard.which')} style={styles.cards}>
         {cards.map((card, index) => (

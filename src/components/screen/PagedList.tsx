@@ -2,7 +2,6 @@ import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Pages } from '@/server/network/useReadPages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedTransparentButton } from '../buttons/ThemedTransparentButton';
 import { DotsLoader } from '../loaders/DotsLoader';
 import { Skeleton, type Shape } from '../loaders/Skeleton';
@@ -32,7 +31,6 @@ export function PagedList<Item extends { id: string }>({
   ...given
 }: Props<Item>) {
   const t = useText();
-  const theme = useCustomTheme();
   const { data, isLoading, error } = pages;
   const pull = usePull(pages);
 
@@ -44,7 +42,7 @@ export function PagedList<Item extends { id: string }>({
     given.empty
   );
   const end = pages.moreError ? (
-    <ThemedTransparentButton theme={theme} title={t('Screen.retry')} onPress={pages.readMore} />
+    <ThemedTransparentButton title={t('Screen.retry')} onPress={pages.readMore} />
   ) : (
     pages.isLoadingMore && <DotsLoader />
   );

@@ -8,7 +8,6 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import type { AnyTheme } from '@/base/theme/pickStyles';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '../automation/automationIds';
 import { renderAutomationIDs } from '../automation/ids';
@@ -17,8 +16,6 @@ import { Graphic, type ImageSource } from '../images/Graphic';
 import { LiveText } from '../visibility/LiveText';
 
 interface Props {
-  /** Older callers give one. All empty pages look alike. */
-  theme?: AnyTheme;
   image?: ImageSource;
   title?: string;
   description?: string;

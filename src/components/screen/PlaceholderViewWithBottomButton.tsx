@@ -1,6 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '../automation/automationIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -32,7 +30,6 @@ export function PlaceholderViewWithBottomButton({
     <Screen
       footer={
         <ThemedSubmitButton
-          theme={useCustomTheme()}
           title={bottomButtonText}
           onPress={onPressBottomButton}
           textAutomationID={renderAutomationIDs(ids.BOTTOM_BUTTON)}
@@ -41,7 +38,6 @@ export function PlaceholderViewWithBottomButton({
     >
       <View style={styles.whole}>
         <PlaceholderView
-          theme={useTokenizedTheme()}
           descriptionStyle={styles.description}
           enableButton={!!buttonTitle}
           buttonTitle={buttonTitle}

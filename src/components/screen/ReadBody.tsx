@@ -6,7 +6,6 @@ import type { ApiError } from '@/server/network/send';
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { connectivity } from '@/platform/connectivity';
 import { DotsLoader } from '../loaders/DotsLoader';
 import { PlaceholderView } from './PlaceholderView';
@@ -38,7 +37,6 @@ export function ErrorBody({ error, onRetry }: { error?: ApiError; onRetry: () =>
   const reason = isUnanswered ? noAnswerText() : handleErrorMessage(error);
   return (
     <PlaceholderView
-      theme={useTokenizedTheme()}
       image={isOffline ? CommonImages.CONNECTION_TOWER : CommonImages.SOMETHING_WENT_WRONG}
       title={t(isOffline ? 'Screen.offline' : 'Screen.couldNotLoad')}
       description={isOffline ? t('Screen.offlineHint') : reason}

@@ -10,12 +10,16 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import type { SubModuleCode } from '@/base/constants/app';
+import { BusinessLine } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { FieldScroll } from '../fields/FieldScroll';
 import { AboveTabs } from './aboveTabs';
 import { StatusBarLocal } from './statusBars';
 
 interface Props {
+  /** Whose colours it has, where they aren't those of the core module. */
+  line?: SubModuleCode;
   /** The bar at the top. */
   header?: ReactNode;
   /** Stays at the lower edge, above the keyboard: what the screen is there to do. */
@@ -44,6 +48,7 @@ const edgesAboveTabs = ['top', 'left', 'right'] as const;
 
 /** The frame of every screen: safe areas, status bar, header, scrolling and the room that the keyboard leaves. */
 export function Screen({
+  line,
   header,
   footer,
   isFooterFirst,
@@ -58,7 +63,7 @@ export function Screen({
 }: Props) {
   const styles = Styles(useTokenizedTheme());
   const foot = footer && <View style={styles.footer}>{footer}</View>;
-  return (
+  const screen = (
     <SafeAreaView
       edges={use(AboveTabs) ? edgesAboveTabs : undefined}
       style={[styles.whole, !isClear && styles.ground]}
@@ -86,6 +91,7 @@ export function Screen({
       </KeyboardAvoidingView>
     </SafeAreaView>
   );
+  return line ? <BusinessLine value={line}>{screen}</BusinessLine> : screen;
 }
 
 const Styles = ({ border, surface }: TokenizedTheme) =>

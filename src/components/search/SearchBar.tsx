@@ -4,7 +4,7 @@ import { GA_LOG_EVENT_SEARCH } from '@/base/analytics/names/pharmacyEvents';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import type { LegacyTheme } from '@/base/theme/legacy';
-import type { OrbiskTheme } from '@/base/theme/orbisk';
+import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
 import { fieldEdge } from '@/base/theme/ramps';
 import { Press } from '../buttons/Press';
@@ -35,7 +35,7 @@ function analyticsBarcodeClick({ params = {} }: SearchRoute) {
  * types out by itself what can be searched for.
  */
 export function SearchBar({ theme, route = {}, barcodeScanIconEnabled = false, ...given }: Props) {
-  const styles = pickStyles(theme, { legacy: Styles, orbisk: StylesOrbisk });
+  const styles = pickStyles(useThemeOr(theme), { legacy: Styles, orbisk: StylesOrbisk });
   return (
     <SearchField {...given} styles={styles} hint={<TypeWriterHint style={[styles.input, styles.hint]} />}>
       {barcodeScanIconEnabled && <BarcodeButton route={route} />}

@@ -5,7 +5,6 @@ import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '../buttons/Press';
 import { HEADER_HEIGHT } from '../headers/headerStyles';
@@ -20,7 +19,6 @@ type Props = ComponentProps<typeof SearchBar> & {
 /** The top of a search and of what it has found: the way back, and the search field beside it. */
 export function SearchHeader({ end, ...field }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.header}>
@@ -32,7 +30,7 @@ export function SearchHeader({ end, ...field }: Props) {
       >
         <Graphic source={isRTL() ? CommonImages.ARROW_RIGHT_BLACK : CommonImages.ARROW_LEFT} />
       </Press>
-      <SearchBar theme={theme} {...field} customSearchContainerStyle={styles.field} />
+      <SearchBar {...field} customSearchContainerStyle={styles.field} />
       {end}
     </View>
   );

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
 import { useText } from '@/base/texts/text';
 import type { LegacyTheme } from '@/base/theme/legacy';
-import { useCustomTheme, type OrbiskTheme } from '@/base/theme/orbisk';
+import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
 import { LeftToRight } from '../fields/LeftToRight';
 import { Graphic } from '../images/Graphic';
@@ -38,8 +38,7 @@ const nameOf = (country: CountryPickerEntry) => nameInUse(country) ?? country.en
 /** Countries with flag, name and dialling code. Both are found by typing. */
 export function CountryPickerBottomSheet({ countryData = [], selectedCountryData, ...given }: Props) {
   const t = useText();
-  const core = useCustomTheme();
-  const theme = given.theme ?? core;
+  const theme = useThemeOr(given.theme);
   const styles = pickStyles(theme, {
     legacy: CountryPickerBottomSheetStyle,
     orbisk: CountryPickerBottomSheetStyleOrbisk,

@@ -1,13 +1,12 @@
 import { useState } from 'react';
 import { dayjs, inUserLanguage } from '@/base/helpers/datesLibrary';
 import { useText } from '@/base/texts/text';
-import type { AnyTheme } from '@/base/theme/pickStyles';
 import { answerFor, boundDays, offered, shownDay, type TurnedTo } from './dayChoice';
+import type { BottomModalProps } from './BottomModal';
 import { Wheel } from './Wheel';
 import { WheelSheet } from './WheelSheet';
 
-interface Props {
-  theme?: AnyTheme;
+interface Props extends Pick<BottomModalProps, 'isDimmed'> {
   /** Days are all that is chosen. */
   mode?: 'date';
   isVisible: boolean;
@@ -27,7 +26,7 @@ const partsOf = (date: Props['selectedDate']): TurnedTo => {
   return { year: day.year(), month: day.month(), day: day.date() };
 };
 
-function OpenPicker({ theme, selectedDate, onDaySelected, ...given }: Omit<Props, 'isVisible'>) {
+function OpenPicker({ selectedDate, onDaySelected, ...given }: Omit<Props, 'isVisible'>) {
   const t = useText();
   const [turnedTo, setTurnedTo] = useState(() => partsOf(selectedDate));
   // Bounds such as "now" are new at each drawing.
@@ -43,7 +42,6 @@ function OpenPicker({ theme, selectedDate, onDaySelected, ...given }: Omit<Props
       <Wheel
         // Another month can have other days.
         key={`${part} ${values[0]} ${values.at(-1)}`}
-        theme={theme}
         share={part === 'month' ? 2 : 1}
         label={t(`DatePicker.${part}`)}
         entries={values.map(write)}
@@ -55,8 +53,8 @@ function OpenPicker({ theme, selectedDate, onDaySelected, ...given }: Omit<Props
 
   return (
     <WheelSheet
-      theme={theme}
       name={t('DatePicker.title')}
+      isDimmed={given.isDimmed}
       onDone={() => onDaySelected(answerFor(shown, bounds), false)}
       onCancel={() => onDaySelected(answerFor(shownDay(partsOf(selectedDate), first, last), bounds), true)}
     >

@@ -40,13 +40,11 @@ export function ItemSelectionBottomSheet<Item extends SelectionItem>({
   height,
   ...given
 }: Props<Item>) {
-  const theme = useTokenizedTheme();
-  const styles = Styles(theme);
+  const styles = Styles(useTokenizedTheme());
   const chosen = selectedItemData?.value;
   return (
     <SelectionSheet
       {...given}
-      theme={theme}
       styles={styles}
       items={items}
       isTall={height !== undefined}

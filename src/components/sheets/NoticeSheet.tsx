@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '../automation/ids';
 import { ThemedSubmitButton } from '../buttons/ThemedSubmitButton';
@@ -41,11 +40,9 @@ export function NoticeSheet({
   automation,
   onClose,
 }: NoticeSheetProps) {
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
-  const { primary_L, secondary_L } = theme.submitButtonTypes(theme);
   return (
-    <BottomModal theme={theme} visible={visible} scrolls={false} onClose={onClose}>
+    <BottomModal isDimmed="softly" visible={visible} scrolls={false} onClose={onClose}>
       <View style={styles.content} {...renderAutomationIDs(automation)}>
         <OverlayTitle style={styles.title}>{title}</OverlayTitle>
         {/* The answers stay in sight. */}
@@ -56,8 +53,7 @@ export function NoticeSheet({
         {answers.map((answer, index) => (
           <ThemedSubmitButton
             key={answer.title}
-            theme={theme}
-            type={index ? secondary_L : primary_L}
+            type={index ? 'secondary_L' : 'primary_L'}
             title={answer.title}
             disabled={isBusy}
             onPress={answer.onPress}

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '../buttons/ThemedSubmitButton';
 import { RadioGroup } from '../choices/RadioGroup';
@@ -63,7 +62,6 @@ export function ReasonSheet({ visible, onClose, title, reasons, chosen, ...given
           {given.below && <View style={styles.below}>{given.below}</View>}
         </OverlayScroll>
         <ThemedSubmitButton
-          theme={useCustomTheme()}
           title={given.action}
           disabled={!reasons.some(({ value }) => value === chosen)}
           isBusy={given.isActing}

@@ -33,7 +33,7 @@ interface SelectionSheetStyles {
 }
 
 interface ContentProps<Item> extends SelectionListProps<Item> {
-  theme: AnyTheme;
+  theme?: AnyTheme;
   styles: SelectionSheetStyles;
   title?: string;
   customTitleStyle?: StyleProp<TextStyle>;

@@ -51,7 +51,7 @@ export function SwitchProfileCard({ theme, patient, isSelected, isFromPharmacy, 
           imageStyle={styles.tagIcon}
         />
       ) : (
-        <ProfileStatusTag theme={theme} status={status} />
+        <ProfileStatusTag status={status} />
       )}
       {isSelected && <Graphic source={CommonImages.IC_CHECK_BLUE} style={styles.check} />}
       <View style={styles.person}>

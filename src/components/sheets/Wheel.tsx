@@ -7,8 +7,7 @@ import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
 } from 'react-native';
-import type { LegacyTheme } from '@/base/theme/legacy';
-import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 
 const ROW = 50;
 /** The rows keep their height, so letters grow no further than they allow. */
@@ -32,12 +31,11 @@ interface Props {
   label?: string;
   /** How wide it is beside others. */
   share?: number;
-  theme?: AnyTheme;
 }
 
 /** A wheel of texts. The one in the middle is the chosen one. */
-export function Wheel({ entries, start, onTurn, label, share = 1, theme }: Props) {
-  const styles = pickStyles(theme, { legacy: Styles });
+export function Wheel({ entries, start, onTurn, label, share = 1 }: Props) {
+  const styles = Styles(legacyTheme);
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const [middle, setMiddle] = useState(start);
   const last = entries.length - 1;

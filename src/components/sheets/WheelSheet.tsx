@@ -1,14 +1,13 @@
 import { useRef, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import type { LegacyTheme } from '@/base/theme/legacy';
-import { pickStyles } from '@/base/theme/pickStyles';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { BottomModal, type BottomModalProps } from './BottomModal';
 import { SheetBar } from './SheetBar';
 
 interface Props extends Pick<
   BottomModalProps,
-  'theme' | 'name' | 'animationType' | 'isKeyboardAvoidingShown' | 'modalCustomStyle' | 'isDimmed'
+  'name' | 'animationType' | 'isKeyboardAvoidingShown' | 'modalCustomStyle' | 'isDimmed'
 > {
   onDone: () => void;
   /** The cancel button and a tap outside the sheet. */
@@ -20,7 +19,7 @@ interface Props extends Pick<
 
 /** Wheels with a bar to confirm them. Drawn only while it is open, it gives one answer. */
 export function WheelSheet({ onDone, onCancel, hasCancelButton = true, children, ...given }: Props) {
-  const styles = pickStyles(given.theme, { legacy: Styles });
+  const styles = Styles(legacyTheme);
   const t = useText();
   const isAnswered = useRef(false);
   const once = (answer: () => void) => () => {

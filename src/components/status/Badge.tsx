@@ -1,17 +1,14 @@
 import { subModuleCodes } from '@/base/constants/app';
 import { useCustomTheme, type OrbiskTheme } from '@/base/theme/orbisk';
-import type { AnyTheme } from '@/base/theme/pickStyles';
 import type { ImageSource } from '../images/Graphic';
-import type { BadgeType } from './badgeTypes';
+import { BadgeTypes, type BadgeType, type BadgeTypeName } from './badgeTypes';
 import { Tag } from './Tag';
 
 interface Props {
   text: string;
-  type: BadgeType;
+  type: BadgeTypeName | BadgeType;
   leftImage?: ImageSource | null;
   rightImage?: ImageSource | null;
-  /** Given by callers, but a badge has the letters of the core module everywhere. */
-  theme?: AnyTheme;
 }
 
 export const BadgeStyle = ({ typography }: OrbiskTheme, { backgroundColor, color }: BadgeType) => ({
@@ -22,7 +19,8 @@ export const BadgeStyle = ({ typography }: OrbiskTheme, { backgroundColor, color
 
 /** A coloured label on a card or row. */
 export function Badge({ text, type, leftImage, rightImage }: Props) {
-  const styles = BadgeStyle(useCustomTheme(subModuleCodes.ZEKO), type);
+  const theme = useCustomTheme(subModuleCodes.ZEKO);
+  const styles = BadgeStyle(theme, typeof type === 'string' ? BadgeTypes(theme)[type] : type);
   return (
     <Tag
       text={text}

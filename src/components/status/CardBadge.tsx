@@ -1,11 +1,9 @@
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { useText } from '@/base/texts/text';
-import type { LegacyTheme } from '@/base/theme/legacy';
-import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { removeSpace, renderAutomationIDs } from '../automation/ids';
 
 interface Props {
-  theme?: AnyTheme;
   /** Stands in place of the usual text, in `customTextStyle` alone. */
   customText?: string;
   customTextStyle?: StyleProp<TextStyle>;
@@ -13,9 +11,9 @@ interface Props {
 }
 
 /** The red ribbon at the top of a card: an offer that only the application has. */
-export function CardBadge({ theme, customText, customTextStyle, customContainerStyle }: Props) {
+export function CardBadge({ customText, customTextStyle, customContainerStyle }: Props) {
   const t = useText();
-  const styles = pickStyles(theme, { legacy: Styles });
+  const styles = Styles(legacyTheme);
   const [start, name] = [t('PackageDetails.my'), t('PackageDetails.velmoExclusive')];
   return (
     <View style={[styles.ribbon, customContainerStyle]}>

@@ -3,8 +3,7 @@ import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { getStatusStyles } from './profileLook';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText, type TextKey } from '@/base/texts/text';
-import type { LegacyTheme } from '@/base/theme/legacy';
-import { withLegacyTheme, type AnyTheme } from '@/base/theme/pickStyles';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { Tag } from './Tag';
 import { renderAutomationIDs } from '@/components/automation/ids';
 
@@ -28,16 +27,15 @@ const tags: Partial<Record<string, { text: TextKey; look?: typeof incomplete }>>
 };
 
 interface Props {
-  theme?: AnyTheme;
   status?: string;
   /** For test tools that know this page by names of its own. */
   ids?: { image: string; text: string };
 }
 
 /** How far a person's profile has come, at the top of their card. Nothing for a state that isn't known. */
-export function ProfileStatusTag({ theme, status, ids }: Props) {
+export function ProfileStatusTag({ status, ids }: Props) {
   const t = useText();
-  const legacy = withLegacyTheme(theme);
+  const legacy = legacyTheme;
   const state = status?.toLowerCase() ?? '';
   const tag = tags[state];
   if (!tag) return null;

@@ -2,15 +2,13 @@ import { StyleSheet, type ImageStyle, type StyleProp, type ViewStyle } from 'rea
 import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { useText } from '@/base/texts/text';
-import type { LegacyTheme } from '@/base/theme/legacy';
-import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { CommonAutomationIds } from '../automation/commonIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { Graphic, type ResizeMode } from '../images/Graphic';
 
 interface Props {
-  theme?: AnyTheme;
   onShare: () => void;
   showShadow?: boolean;
   resizeMode?: ResizeMode;
@@ -20,9 +18,9 @@ interface Props {
 }
 
 /** The share button that floats in the top corner of a details view. */
-export function ShareIcon({ theme, onShare, showShadow = true, resizeMode = 'contain', ...given }: Props) {
+export function ShareIcon({ onShare, showShadow = true, resizeMode = 'contain', ...given }: Props) {
   const t = useText();
-  const styles = pickStyles(theme, { legacy: Styles });
+  const styles = Styles(legacyTheme);
   return (
     <Press
       onPress={onShare}

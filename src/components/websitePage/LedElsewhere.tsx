@@ -2,7 +2,6 @@ import ExternalLink from 'lucide-react-native/icons/external-link';
 import { openWebAddress } from '@/base/helpers/linksOpen';
 import { sign } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedTransparentButton } from '../buttons/ThemedTransparentButton';
 import { PlaceholderView } from '../screen/PlaceholderView';
 
@@ -27,7 +26,7 @@ export function LedElsewhere({ origin, onReturn }: Props) {
       buttonTitle={t('Screen.openSite', { site })}
       onPressButton={() => void openWebAddress(origin)}
     >
-      <ThemedTransparentButton theme={useCustomTheme()} title={t('Screen.backToPage')} onPress={onReturn} />
+      <ThemedTransparentButton title={t('Screen.backToPage')} onPress={onReturn} />
     </PlaceholderView>
   );
 }

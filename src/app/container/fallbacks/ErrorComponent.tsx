@@ -8,8 +8,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { StatusBarLocal } from '@/components/screen/statusBars';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import type { LegacyTheme } from '@/base/theme/legacy';
-import { withLegacyTheme, type AnyTheme } from '@/base/theme/pickStyles';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { restartApplication } from '@/platform/restart';
 
@@ -20,9 +19,9 @@ function startAnew() {
 }
 
 /** What is left to see when drawing has failed, and the way back into the application. */
-export function ErrorComponent({ theme, error }: { theme?: AnyTheme; error: Error }) {
+export function ErrorComponent({ error }: { error: Error }) {
   const t = useText();
-  const styles = Styles(withLegacyTheme(theme));
+  const styles = Styles(legacyTheme);
   // The letters of the language in use.
   const { title_bold, headline_bold } = useTokenizedTheme().typography;
   const centred = { textAlign: 'center' } as const;

@@ -2,13 +2,12 @@ import { StyleSheet, Text, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Graphic } from '@/components/images/Graphic';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { withLegacyTheme, type AnyTheme } from '@/base/theme/pickStyles';
-import type { LegacyTheme } from '@/base/theme/legacy';
+import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { connectivity } from '@/platform/connectivity';
 
 /** Stands in place of the screens while none of them could show anything. It goes when the phone has a network again. */
-export function InternetConnectionScreen({ theme }: { theme?: AnyTheme }) {
-  const styles = Styles(withLegacyTheme(theme));
+export function InternetConnectionScreen() {
+  const styles = Styles(legacyTheme);
   return (
     <View style={styles.screen}>
       <Graphic source={CommonImages.CONNECTION_TOWER} style={styles.picture} />

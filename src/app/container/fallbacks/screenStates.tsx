@@ -31,7 +31,6 @@ function NotLoaded({ onRetry }: { onRetry: () => void }) {
   return (
     <View style={[styles.screen, { backgroundColor: theme.surface.surface_card }]}>
       <PlaceholderView
-        theme={theme}
         image={CommonImages.CONNECTION_TOWER}
         title={t('Screen.couldNotLoad')}
         description={t('Screen.offlineHint')}

@@ -24,8 +24,7 @@ function showForceUpdateAlert({ appStoreUrl = '', playStoreUrl = '' }: AppUpdate
 /** The only way on from here is the newer version. */
 export function UpdateScreen({ update }: { update: AppUpdateRecord }) {
   const t = useText();
-  const theme = useCustomTheme();
-  const styles = Styles(theme);
+  const styles = Styles(useCustomTheme());
   const { width, height } = useWindowDimensions();
   return (
     <View accessibilityViewIsModal style={styles.screen}>
@@ -38,11 +37,7 @@ export function UpdateScreen({ update }: { update: AppUpdateRecord }) {
           {t('Splash.updateRequired')}
         </Text>
         <Text style={styles.description}>{t('Splash.updateDesc')}</Text>
-        <ThemedSubmitButton
-          theme={theme}
-          title={t('Splash.updateButton')}
-          onPress={() => showForceUpdateAlert(update)}
-        />
+        <ThemedSubmitButton title={t('Splash.updateButton')} onPress={() => showForceUpdateAlert(update)} />
       </SafeAreaView>
     </View>
   );

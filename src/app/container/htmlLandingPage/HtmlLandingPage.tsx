@@ -10,8 +10,6 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { WebsiteView } from '@/components/websitePage/WebsiteView';
 
 /** "summer_sale" as a title: "Summer Sale". */
@@ -26,14 +24,12 @@ const openLink = (link: string) =>
 export function HtmlLandingPage({ route }: ScreenProps<'HtmlLandingPage'>) {
   const { url = '', title = '' } = route.params ?? {};
   const t = useText();
-  const theme = useTokenizedTheme();
   return (
     <Screen
       scrolls={false}
       style={{ paddingBottom: 60 }}
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
           headerTitle={titleOf(title)}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
@@ -44,11 +40,7 @@ export function HtmlLandingPage({ route }: ScreenProps<'HtmlLandingPage'>) {
       {isWebsitePage(url) ? (
         <WebsiteView url={url} onMessage={openLink} />
       ) : (
-        <PlaceholderView
-          theme={theme}
-          image={CommonImages.SOMETHING_WENT_WRONG}
-          title={t('Screen.couldNotLoad')}
-        />
+        <PlaceholderView image={CommonImages.SOMETHING_WENT_WRONG} title={t('Screen.couldNotLoad')} />
       )}
     </Screen>
   );

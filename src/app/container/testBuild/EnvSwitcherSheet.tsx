@@ -6,7 +6,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme, type OrbiskTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { directionProps } from '@/platform/layoutDirection';
 import { applySelection, readEnvironments, readSelection, type Selection } from './environments';
 
@@ -20,7 +20,7 @@ interface ChoiceProps {
 }
 
 function Choice({ options, chosen, onChoose }: ChoiceProps) {
-  const styles = Styles(useCustomTheme());
+  const styles = Styles(useTokenizedTheme());
   return options.map(option => {
     const isChosen = option.toLowerCase() === chosen.toLowerCase();
     return (
@@ -41,8 +41,7 @@ function Choice({ options, chosen, onChoose }: ChoiceProps) {
 /** Points a test build at the backend of another country or environment. */
 export function EnvSwitcherSheet() {
   const t = useText();
-  const theme = useCustomTheme();
-  const styles = Styles(theme);
+  const styles = Styles(useTokenizedTheme());
   const [environments, setEnvironments] = useState<Record<string, string[]>>({});
   const [{ country, env }, select] = useState<Selection>({ country: '', env: '' });
   const [isAsking, setIsAsking] = useState(false);
@@ -56,7 +55,7 @@ export function EnvSwitcherSheet() {
     <BottomModal
       visible
       name={t('EnvOptions.title')}
-      theme={theme}
+      isDimmed="softly"
       height={600}
       scrolls={false}
       onClose={close}
@@ -85,7 +84,6 @@ export function EnvSwitcherSheet() {
             <Text style={styles.other}>{t('Logs.txtHeaderTitle')}</Text>
           </Press>
           <ThemedSubmitButton
-            theme={theme}
             title={t('EnvOptions.button')}
             buttonStyle={styles.apply}
             onPress={() => setIsAsking(true)}
@@ -108,13 +106,13 @@ export function EnvSwitcherSheet() {
   );
 }
 
-const Styles = ({ colors: { neutralColors, primaryColors }, typography }: OrbiskTheme) =>
+const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     content: { paddingHorizontal: 16 },
-    title: { ...typography.subhead_16_bold, color: neutralColors._900, marginTop: 16 },
+    title: { ...typography.subhead_bold, color: text.text_heading, marginTop: 16 },
     option: { minHeight: 44, justifyContent: 'center' },
-    chosen: { ...typography.strong_14_bold, color: primaryColors._700 },
-    other: { ...typography.default_14_regular, color: neutralColors._400 },
+    chosen: { ...typography.content_bold, color: text.action },
+    other: { ...typography.content_regular, color: text.text_placeholder },
     apply: { paddingHorizontal: 24 },
     footer: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', padding: 16 },
   });

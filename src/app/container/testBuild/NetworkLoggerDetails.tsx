@@ -6,7 +6,6 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { directionProps } from '@/platform/layoutDirection';
 import { requestLog, useRequestLog, type LoggedRequest } from './requestLog';
@@ -51,7 +50,6 @@ export function NetworkLoggerDetails() {
       scrolls={false}
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
           headerTitle={t('Logs.txtHeaderTitle')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={() => navigationRef.goBack()}

@@ -4,7 +4,7 @@ import { fillOverlays } from '@/base/navigation/overlays';
 import { Graphic } from '@/components/images/Graphic';
 import { useAnnouncement } from '@/components/visibility/useAnnouncement';
 import { hexToRgba } from '@/base/theme/hexToRgba';
-import { useCustomTheme, type OrbiskTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { navy, neutral } from '@/base/theme/ramps';
 import { Appear } from '@/platform/movement/appear';
 
@@ -19,7 +19,7 @@ interface Toast {
 
 /** The short message near the lower edge that `showToast` shows from anywhere. */
 export function BottomToast() {
-  const theme = useCustomTheme();
+  const theme = useTokenizedTheme();
   const [toast, setToast] = useState<Toast>();
   const [isGoing, setIsGoing] = useState(false);
 
@@ -59,7 +59,7 @@ export function BottomToast() {
   );
 }
 
-const Styles = ({ colors: { neutralColors }, typography }: OrbiskTheme) =>
+const Styles = ({ colors, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     place: { position: 'absolute', bottom: 100, start: 16, end: 16, pointerEvents: 'none' },
     bar: {
@@ -72,6 +72,6 @@ const Styles = ({ colors: { neutralColors }, typography }: OrbiskTheme) =>
       boxShadow: [{ offsetX: 0, offsetY: 2, blurRadius: 8, color: hexToRgba(navy._1000, 0.25) }],
     },
     icon: { width: 20, height: 20 },
-    message: { ...typography.default_14_regular, flex: 1, color: neutralColors.white },
-    boldMessage: { ...typography.strong_14_bold, color: neutralColors._50 },
+    message: { ...typography.content_regular, flex: 1, color: text.button_action },
+    boldMessage: { ...typography.content_bold, color: colors.neutral_200 },
   });

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { openHome } from '@/base/navigation/home';
 import { useText, type TextKey } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
@@ -27,7 +26,6 @@ interface Props {
 /** What can be done with an appointment, what matters most first. */
 export function AppointmentActions({ booking, isFromPostConsultation, readAgain, onCancelled }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const { text, typography } = useTokenizedTheme();
   const [isCancelOpen, setIsCancelOpen] = useState(false);
   const checkIn = useCheckIn('confirmation', readAgain);
@@ -65,9 +63,8 @@ export function AppointmentActions({ booking, isFromPostConsultation, readAgain,
       {offered.map(([, title, onPress], index) => (
         <ThemedSubmitButton
           key={title}
-          theme={theme}
           // After a visit what the doctor has prescribed matters most, and that stands above.
-          type={index || isFromPostConsultation ? theme.submitButtonTypes(theme).secondary_L : undefined}
+          type={index || isFromPostConsultation ? 'secondary_L' : undefined}
           title={t(title)}
           textAutomationID={renderAutomationIDs(`${removeSpace(t(title))}_button`)}
           disabled={checkIn.isActing || isEarly[title]}

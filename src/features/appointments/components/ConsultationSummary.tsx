@@ -2,7 +2,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -23,7 +22,6 @@ const titles = {
 /** What the doctor has written, and the ways to order it. */
 export function ConsultationSummary(ordering: Ordering) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { booking, consultation, isFromPostConsultation } = ordering;
   const { notes, medicines, labTests } = consultation;
@@ -36,12 +34,7 @@ export function ConsultationSummary(ordering: Ordering) {
   const isUnderway = useIsUnderway(booking);
   const alone = isFromPostConsultation ? undefined : standAloneOrder(isOrderable, consultation);
   const order = (kind: OrderKind) => (
-    <ThemedSubmitButton
-      theme={theme}
-      disabled={isActing}
-      title={t(titles[kind])}
-      onPress={() => begin(kind)}
-    />
+    <ThemedSubmitButton disabled={isActing} title={t(titles[kind])} onPress={() => begin(kind)} />
   );
   const orderInCard = (kind: OrderKind) => isOrderable[kind] && !alone && order(kind);
   return (

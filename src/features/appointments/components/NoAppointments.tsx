@@ -8,7 +8,6 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { memberCalled } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { needsCompleting } from '@/server/session/profileEntry';
 import type { Patient } from 'fhir/r4';
@@ -27,17 +26,15 @@ export function useIsHeldBack(member: string) {
 /** Somebody has no appointments: none yet, or because of how it stands with their profile. */
 export function NoAppointments({ member }: { member: string }) {
   const t = useText();
-  const theme = useTokenizedTheme();
   const patient = useSelector(memberCalled(member));
   const status = statusOf(patient);
   if (isProfileUnderReviewOrRejectced(status)) {
     const { placeHolderImage, ...texts } = titleAndDescriptionForInvalidProfile(status);
-    return <PlaceholderView theme={theme} image={placeHolderImage} {...texts} />;
+    return <PlaceholderView image={placeHolderImage} {...texts} />;
   }
   if (patient && needsCompleting({ resource: patient }))
     return (
       <PlaceholderView
-        theme={theme}
         image={CommonImages.PLACEHOLDER_FAMILY}
         title={t('MyAppointments.inCompleteProfileTitle')}
         description={t('MyAppointments.inCompleteProfileDesc')}
@@ -45,7 +42,6 @@ export function NoAppointments({ member }: { member: string }) {
     );
   return (
     <PlaceholderView
-      theme={theme}
       image={DoctorImages.DOCTOR_IMAGE}
       title={t('MyAppointments.NoAppointmentsFound')}
       description={t('MyAppointments.PlaceHolderDesc')}

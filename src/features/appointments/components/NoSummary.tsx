@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import type { useConsultation } from '../logic/useConsultation';
@@ -15,7 +14,6 @@ interface Props {
 /** Stands in place of what the doctor has written, and says why it isn't here. */
 export function NoSummary({ booking, read }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const { encounterId } = booking;
@@ -35,8 +33,7 @@ export function NoSummary({ booking, read }: Props) {
       <Text style={styles.text}>{t(`AppointmentDetails.${reason}`)}</Text>
       {button && (
         <ThemedSubmitButton
-          theme={theme}
-          type={theme.submitButtonTypes(theme).secondary_L}
+          type="secondary_L"
           title={t(button.title)}
           disabled={read.isLoading}
           onPress={button.onPress}

@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
@@ -20,7 +19,6 @@ interface Props {
 /** Asks how a consultation was. */
 export function PostConsultFeedback({ appointmentId, doctorID, visible, setShowFeedbackModal }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const isFocused = useIsFocused();
   const feedback = useFeedback({ appointmentId, doctorID, onDone: () => setShowFeedbackModal(false) });
@@ -40,17 +38,11 @@ export function PostConsultFeedback({ appointmentId, doctorID, visible, setShowF
         <FeedbackQuestions feedback={feedback} />
         <View style={styles.buttons}>
           <ThemedSubmitButton
-            theme={theme}
             title={t('PostConsultation.Submit')}
             disabled={feedback.isActing}
             onPress={feedback.submit}
           />
-          <ThemedSubmitButton
-            theme={theme}
-            type={theme.submitButtonTypes(theme).secondary_L}
-            title={t('PostConsultation.Skip')}
-            onPress={feedback.skip}
-          />
+          <ThemedSubmitButton type="secondary_L" title={t('PostConsultation.Skip')} onPress={feedback.skip} />
         </View>
       </View>
     </BottomModal>

@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { line, turning } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { hexToRgba } from '@/base/theme/hexToRgba';
-import { useCustomTheme } from '@/base/theme/orbisk';
+import { neutral } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { VisitAutomationIds } from '@/components/automation/visitIds';
@@ -27,10 +27,9 @@ const READY_MS = 4000;
 /** Shows once what the switch for medicines does: it moves by itself, in front of the dimmed page. */
 export function RXPreOrderUserGuide({ onClose }: { onClose: () => void }) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   // Darker than behind other windows: white words stand on it.
-  const dim = hexToRgba(theme.colors.neutralColors._backdrop.slice(0, 7), 0.95);
+  const dim = hexToRgba(neutral._backdrop.slice(0, 7), 0.95);
   const [isOn, setIsOn] = useState(false);
   const [isReady, setIsReady] = useState(false);
   useEffect(() => {
@@ -55,7 +54,6 @@ export function RXPreOrderUserGuide({ onClose }: { onClose: () => void }) {
         </View>
         <Gradual of={['opacity']} ms={500} style={[styles.answer, !isReady && styles.hidden]}>
           <ThemedSubmitButton
-            theme={theme}
             title={t('MyAppointments.okayGotItButton')}
             disabled={!isReady}
             onPress={onClose}

@@ -2,7 +2,6 @@ import { StyleSheet, Text } from 'react-native';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { InputText } from '@/components/fields/InputText';
@@ -18,7 +17,6 @@ import { readAppointment } from '../shared/readAppointment';
 /** Asks, before a video visit, in which country the patient is. */
 export function AddCountryModal({ route: { params } }: ScreenProps<'AddCountryModal'>) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const where = useWhereabouts(readAppointment(params.appoitmentDetail));
   const fault = (field: string) => ({ isError: !!where.faultOf(field), errorMessage: where.faultOf(field) });
@@ -27,7 +25,6 @@ export function AddCountryModal({ route: { params } }: ScreenProps<'AddCountryMo
       header={<WithIconsContainer title={t('Whereabouts.title')} handleNavigation={goBackOrHome} />}
       footer={
         <ThemedSubmitButton
-          theme={theme}
           title={t('Whereabouts.goOn')}
           disabled={!where.countries.data || where.save.isActing}
           onPress={() => void where.save.run()}
@@ -54,6 +51,7 @@ export function AddCountryModal({ route: { params } }: ScreenProps<'AddCountryMo
               {...fault('city')}
             />
             <InputText
+              isTall
               title={t('CompleteProfile.Area')}
               textValue={where.area}
               onChangeText={where.setArea}

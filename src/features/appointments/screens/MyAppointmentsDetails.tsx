@@ -12,7 +12,6 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
@@ -93,7 +92,6 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
       refreshControl={pull}
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
           headerTitle={booking.data && t(titleOf(booking.data, isJustOver))}
           leftImage={isJustOver ? CommonImages.CLOSE : CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}

@@ -14,7 +14,6 @@ import { store } from '@/base/store/handle';
 import { holderId, memberCalled } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
@@ -74,8 +73,7 @@ export function MyAppointmentsListing({
   route: { params },
 }: ScreenProps<'MyAppointmentsListing' | 'Appointments'>) {
   const t = useText();
-  const theme = useTokenizedTheme();
-  const styles = Styles(theme);
+  const styles = Styles(useTokenizedTheme());
   const { userId, userProfileList } = useSelector((state: RootState) => state.userReducer.loggedInUser);
   const ownId = useSelector(holderId);
   const [chosen, setMember] = useState<string>();
@@ -122,7 +120,6 @@ export function MyAppointmentsListing({
       scrolls={false}
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
           headerTitle={t('MyAppointments.MyAppointmentsheader')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={leadsHome ? openHome : goBackOrHome}
@@ -132,7 +129,6 @@ export function MyAppointmentsListing({
     >
       {!userId ? (
         <PlaceholderView
-          theme={theme}
           image={CommonImages.PLACEHOLDER_FAMILY}
           title={t('MyAppointments.PlaceholderTitle')}
           description={t('MyAppointments.DescriptionPlaceholder')}

@@ -5,7 +5,6 @@ import { navigationRef } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Graphic } from '@/components/images/Graphic';
@@ -32,7 +31,6 @@ const openRecords = () =>
 export function OrderSuccess({ route: { params } }: ScreenProps<'OrderSuccess'>) {
   const { page, isFromLabTest } = params;
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const isFromRecord = page === 'MyRecord';
   return (
@@ -40,10 +38,9 @@ export function OrderSuccess({ route: { params } }: ScreenProps<'OrderSuccess'>)
       style={styles.content}
       footer={
         <>
-          <ThemedSubmitButton theme={theme} title={t('OrderSuccess.goToHome')} onPress={goHome} />
+          <ThemedSubmitButton title={t('OrderSuccess.goToHome')} onPress={goHome} />
           <ThemedSubmitButton
-            theme={theme}
-            type={theme.submitButtonTypes(theme).secondary_L}
+            type="secondary_L"
             title={t(isFromRecord ? 'OrderSuccess.backToRecord' : 'OrderSuccess.backToAppointments')}
             onPress={isFromRecord ? openRecords : goBackOrHome}
           />

@@ -9,7 +9,6 @@ import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ProfilePicture } from '@/components/cards/ProfilePicture';
@@ -33,7 +32,6 @@ const OPENED_MS = 500;
 export function PrescriptionDetails({ route: { params } }: ScreenProps<'PrescriptionDetails'>) {
   const { encounterId, userProfile } = params;
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const scroller = useRef<ScrollViewInstance>(null);
@@ -78,7 +76,6 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
       style={styles.content}
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
           headerTitle={t('Prescription.prescriptionDetails')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
@@ -89,15 +86,13 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
           <>
             {order.isOrderable.OrderPrescription && (
               <ThemedSubmitButton
-                theme={theme}
                 title={t('MyAppointments.orderPrescription')}
                 disabled={order.isActing}
                 onPress={() => order.begin('OrderPrescription')}
               />
             )}
             <ThemedSubmitButton
-              theme={theme}
-              type={theme.submitButtonTypes(theme).secondary_L}
+              type="secondary_L"
               title={t('Prescription.BookConsultation')}
               onPress={bookAgain}
             />

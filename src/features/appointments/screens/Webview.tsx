@@ -5,8 +5,6 @@ import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { LoadingBody } from '@/components/screen/ReadBody';
@@ -23,7 +21,6 @@ const nothing = () => {};
 /** A web page inside the application. Only pages of our website can have a session and ask for screens. */
 export function Webview({ route: { params } }: ScreenProps<'Webview'>) {
   const t = useText();
-  const [theme, headerTheme] = [useTokenizedTheme(), useCustomTheme()];
   const { uri, title, isSignedIn } = params;
   const [isBarShown, setIsBarShown] = useState(true);
   const [hasFailed, setHasFailed] = useState(!isValidUrl(uri));
@@ -34,7 +31,6 @@ export function Webview({ route: { params } }: ScreenProps<'Webview'>) {
       header={
         isBarShown && (
           <HeaderWithIcons
-            theme={headerTheme}
             headerTitle={title || ownerOf(uri)}
             leftImage={CommonImages.ARROW_LEFT}
             leftImageOnClick={goBackOrHome}
@@ -43,11 +39,7 @@ export function Webview({ route: { params } }: ScreenProps<'Webview'>) {
       }
     >
       {hasFailed ? (
-        <PlaceholderView
-          theme={theme}
-          image={CommonImages.SOMETHING_WENT_WRONG}
-          title={t('Screen.couldNotLoad')}
-        />
+        <PlaceholderView image={CommonImages.SOMETHING_WENT_WRONG} title={t('Screen.couldNotLoad')} />
       ) : (
         <SensitiveView style={styles.page}>
           {!isReady ? (

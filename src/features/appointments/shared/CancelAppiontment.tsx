@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { TRUE } from '@/base/constants/app';
 import { useKept } from '@/base/navigation/useKept';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { TitleTextBox } from '@/components/fields/TitleTextBox';
 import { ReasonSheet, type Reason } from '@/components/sheets/ReasonSheet';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -38,7 +37,6 @@ export function CancelAppiontment({
   ...given
 }: Props) {
   const t = useText();
-  const theme = useTokenizedTheme();
   const { data: known = [], isLoading } = useRead(visible && !given.reasons ? {} : null, readReasons);
   const [chosen, setChosen] = useKept<string>('reason');
   const [typed, setTyped] = useKept('reason in words', '');
@@ -61,7 +59,6 @@ export function CancelAppiontment({
         chosen === other && (
           <SensitiveView>
             <TitleTextBox
-              theme={theme}
               placeholderText={t('CancelAppointment.inputPlaceholder')}
               textValue={typed}
               onChangeText={setTyped}

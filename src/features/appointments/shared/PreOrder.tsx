@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { usePreOrder, type PreOrderPage } from '../logic/usePreOrder';
@@ -22,7 +21,6 @@ interface Props {
 /** Before a visit: whether its medicines are brought home, and how that goes. */
 export function PreOrder({ booking, page, referrer, readAgain }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const preOrder = usePreOrder(booking, { page, referrer }, readAgain);
   if (!preOrder.isOffered) return null;
@@ -44,7 +42,6 @@ export function PreOrder({ booking, page, referrer, readAgain }: Props) {
       {preOrder.showsGuide && <RXPreOrderUserGuide onClose={preOrder.endGuide} />}
       {isOn && !isClosed && !!preOrder.address && (
         <ThemedTransparentButton
-          theme={theme}
           title={t('RxDelivery.change')}
           disabled={preOrder.isActing}
           onPress={preOrder.chooseAddress}

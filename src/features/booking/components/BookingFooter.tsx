@@ -1,5 +1,4 @@
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import type { Booking } from '../logic/useBooking';
 import type { Continue } from '../logic/useContinue';
@@ -15,7 +14,6 @@ interface Props {
 /** What is chosen, what stands in its way, and the way on. */
 export function BookingFooter({ booking, next }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const { chosen, person } = booking;
   return (
     <>
@@ -25,7 +23,6 @@ export function BookingFooter({ booking, next }: Props) {
         <CompleteProfileButton person={person} referrer="Doctor Details page" />
       ) : (
         <ThemedSubmitButton
-          theme={theme}
           title={t('DoctorDetails.continue')}
           disabled={!next.canContinue}
           onPress={next.goOn}

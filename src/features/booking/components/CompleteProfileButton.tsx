@@ -1,5 +1,4 @@
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import type { Booking } from '../logic/useBooking';
 import { useCompleteProfile } from '../logic/useCompleteProfile';
@@ -13,7 +12,6 @@ interface Props {
 /** Whoever books has to say who they are first. */
 export const CompleteProfileButton = ({ person, referrer }: Props) => (
   <ThemedSubmitButton
-    theme={useCustomTheme()}
     title={useText()('Booking.completeProfile')}
     onPress={useCompleteProfile(person, referrer)}
   />

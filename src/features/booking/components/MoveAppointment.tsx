@@ -2,7 +2,6 @@ import { actorOf } from '@/base/helpers/appointmentRecord';
 import { StyleSheet, View } from 'react-native';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -38,7 +37,6 @@ interface Props {
 /** Another time for an appointment, or a time for the one after it: the same doctor, place and patient. */
 export function MoveAppointment({ doctor, params }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const { appoinmentData: appointment, isFollowup } = params;
   const booking = useBooking(
     doctor,
@@ -74,7 +72,6 @@ export function MoveAppointment({ doctor, params }: Props) {
                 <CompleteProfileButton person={booking.person} referrer="Follow up" />
               ) : (
                 <ThemedSubmitButton
-                  theme={theme}
                   title={t('BookAppointment.ConfirmAppointment')}
                   disabled={isFollowup ? !next.canContinue : !reschedule.canMove}
                   onPress={isFollowup ? next.goOn : reschedule.move}

@@ -3,8 +3,6 @@ import { openDielpad } from '@/base/helpers/linksOpen';
 import { resetToHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
@@ -18,25 +16,16 @@ interface Props extends BookingFailure {
 /** The hospital's records stand in the way, and only people can put them right. */
 export function ConflictNotice({ title, message, supportNumber, onClose }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   return (
     <Screen
       footer={
         <>
-          <ThemedSubmitButton theme={theme} title={t('Booking.goToHome')} onPress={resetToHome} />
-          {onClose && (
-            <ThemedSubmitButton
-              theme={theme}
-              type={theme.submitButtonTypes(theme).secondary_L}
-              title={t('Header.back')}
-              onPress={onClose}
-            />
-          )}
+          <ThemedSubmitButton title={t('Booking.goToHome')} onPress={resetToHome} />
+          {onClose && <ThemedSubmitButton type="secondary_L" title={t('Header.back')} onPress={onClose} />}
         </>
       }
     >
       <PlaceholderView
-        theme={useTokenizedTheme()}
         image={CommonImages.SOMETHING_WENT_WRONG}
         title={title}
         description={message}

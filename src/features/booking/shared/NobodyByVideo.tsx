@@ -1,6 +1,5 @@
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 
@@ -9,7 +8,6 @@ export function NobodyByVideo() {
   const t = useText();
   return (
     <PlaceholderView
-      theme={useTokenizedTheme()}
       image={DoctorImages.DOCTOR_IMAGE}
       ids={{ title: AutomationIds.DOCTOR_BOOK_APPOINTMENT.NO_DOCTOR_AVAILABLE }}
       title={t('InstantGP.nobody')}

@@ -1,7 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { useText, type TextKey } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
@@ -24,10 +23,8 @@ interface Props {
 /** The insurance pays only with a referral. A general practitioner writes one. */
 export function ReferralSheet({ title, message, isVideo, onClose, ...given }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { onPayThemselves, onCancel = onClose } = given;
-  const other = theme.submitButtonTypes(theme).secondary_L;
   function seePractitioner() {
     onClose();
     given.onSeePractitioner?.();
@@ -54,8 +51,7 @@ export function ReferralSheet({ title, message, isVideo, onClose, ...given }: Pr
           button && (
             <ThemedSubmitButton
               key={button.title}
-              theme={theme}
-              type={index ? other : undefined}
+              type={index ? 'secondary_L' : undefined}
               title={t(button.title)}
               onPress={button.onPress}
             />

@@ -6,8 +6,6 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { line, type Picture } from '@/base/pictures/picture';
 import { isGuestUserSelector } from '@/base/store/slices/session';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -48,7 +46,6 @@ interface Props<Card> {
 /** A page of somebody's cards, with the way to add one. */
 export function CardPage<Card>({ read, guest, intro, ...given }: Props<Card>) {
   const t = useText();
-  const theme = useTokenizedTheme();
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   const isGuest = useSelector(isGuestUserSelector()) === true;
   const hasCards = !isGuest && !!read.data?.cards.length;
@@ -58,7 +55,6 @@ export function CardPage<Card>({ read, guest, intro, ...given }: Props<Card>) {
     : [t('BookingConfirmation.headerRightBtn'), () => setIsHelpOpen(true)];
   const placeholder = (title?: string, description?: string, button?: ReactNode) => (
     <PlaceholderView
-      theme={theme}
       image={given.picture}
       title={title}
       description={description}
@@ -75,7 +71,6 @@ export function CardPage<Card>({ read, guest, intro, ...given }: Props<Card>) {
       scrolls={false}
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
           headerTitle={given.title}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={() => leaveCards(given.openedFrom)}

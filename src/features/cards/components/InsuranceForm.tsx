@@ -4,7 +4,6 @@ import { StyleSheet, Text } from 'react-native';
 import { emiratesIdFormatter } from '@/features/person/data/identityNumbers';
 import { convertArabicToEnglishNumbers } from '@/base/helpers/digits';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { SegmentControl } from '@/components/choices/SegmentControl';
@@ -30,7 +29,6 @@ const typedId = (text: string) => emiratesIdFormatter(convertArabicToEnglishNumb
 /** Adds an insurance to somebody. */
 export function InsuranceForm({ form, patient, pellioCategory }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const { text, typography } = useTokenizedTheme();
   const [today] = useState(() => new Date());
   const { fields, errors, change } = form;
@@ -40,12 +38,7 @@ export function InsuranceForm({ form, patient, pellioCategory }: Props) {
       style={styles.content}
       header={<WithIconsContainer title={t('AddInsurance.title')} handleNavigation={goBackOrHome} />}
       footer={
-        <ThemedSubmitButton
-          theme={theme}
-          title={t('AddInsurance.submit')}
-          disabled={form.isAdding}
-          onPress={form.submit}
-        />
+        <ThemedSubmitButton title={t('AddInsurance.submit')} disabled={form.isAdding} onPress={form.submit} />
       }
     >
       {patient && <Holder patient={patient} />}
@@ -68,7 +61,6 @@ export function InsuranceForm({ form, patient, pellioCategory }: Props) {
             onChoose={provider => change({ provider })}
           />
           <FloatingInputText
-            theme={theme}
             title={t('AddInsurance.number')}
             textValue={fields.number}
             isError={!!errors.number}
@@ -92,7 +84,6 @@ export function InsuranceForm({ form, patient, pellioCategory }: Props) {
             {t('AddInsurance.withEmiratesId')}
           </Text>
           <FloatingInputText
-            theme={theme}
             title={t('CompleteProfile.EmiratesID')}
             textValue={fields.emiratesId}
             isError={!!errors.emiratesId}

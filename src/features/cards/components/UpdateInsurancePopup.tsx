@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
@@ -24,10 +23,9 @@ interface Props {
 /** Offers to have an expired insurance looked up anew. */
 export function UpdateInsurancePopup({ isvisible, onPressSubmit, onPressSkip, onClose }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   return (
-    <BottomModal theme={theme} visible={isvisible} onClose={onClose}>
+    <BottomModal isDimmed="softly" visible={isvisible} onClose={onClose}>
       <View style={styles.content} {...renderAutomationIDs(UPDATE_INSURANCE_POPUP)}>
         <OverlayTitle style={styles.title}>{t('MyInsurance.updateInsuranceTitle')}</OverlayTitle>
         <View style={styles.line}>
@@ -38,8 +36,8 @@ export function UpdateInsurancePopup({ isvisible, onPressSubmit, onPressSkip, on
             {...renderAutomationIDs(UPDATE_INSURANCE)}
           />
         </View>
-        <ThemedSubmitButton theme={theme} title={t('MyInsurance.btnProceed')} onPress={onPressSubmit} />
-        <ThemedTransparentButton theme={theme} title={t('MyInsurance.btnCancel')} onPress={onPressSkip} />
+        <ThemedSubmitButton title={t('MyInsurance.btnProceed')} onPress={onPressSubmit} />
+        <ThemedTransparentButton title={t('MyInsurance.btnCancel')} onPress={onPressSkip} />
       </View>
     </BottomModal>
   );

@@ -8,7 +8,6 @@ import { useAnswer } from '@/base/navigation/useAnswer';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
@@ -40,7 +39,6 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
   const t = useText();
   const navigation = useNavigation();
   const { key } = useRoute();
-  const theme = useCustomTheme();
   const tokens = useTokenizedTheme();
   const { text, typography } = tokens;
   const [chosenId, setChosenId] = useState<string>();
@@ -74,7 +72,6 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
   const title = t('SelectInsuranceProvider.SelectInsuranceProviderHeader');
   const placeholder = (
     <PlaceholderView
-      theme={tokens}
       image={InsuranceImages.NO_INSURANCE_FOUND}
       title={t('SelectInsuranceProvider.sorryText')}
       description={t('SelectInsuranceProvider.sorryDescriptionText')}
@@ -85,7 +82,6 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
       style={styles.content}
       header={
         <HeaderWithIcons
-          theme={theme}
           headerTitle={title}
           leftImage={CommonImages.CLOSE}
           leftImageOnClick={navigation.goBack}
@@ -93,19 +89,11 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
       }
       footer={
         cards.length ? (
-          <ThemedSubmitButton
-            theme={theme}
-            title={t('MyCards.update')}
-            onPress={() => add(UPDATE_TYPE.NEW)}
-          />
+          <ThemedSubmitButton title={t('MyCards.update')} onPress={() => add(UPDATE_TYPE.NEW)} />
         ) : (
           <>
-            <ThemedSubmitButton theme={theme} title={t('AddInsurance.manually')} onPress={() => add()} />
-            <ThemedTransparentButton
-              theme={theme}
-              title={t('AddInsurance.selfPay')}
-              onPress={navigation.goBack}
-            />
+            <ThemedSubmitButton title={t('AddInsurance.manually')} onPress={() => add()} />
+            <ThemedTransparentButton title={t('AddInsurance.selfPay')} onPress={navigation.goBack} />
           </>
         )
       }

@@ -6,8 +6,6 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
 import { accountHolder, holderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
@@ -24,8 +22,6 @@ export function AddNewInsurance({ route }: ScreenProps<'AddNewInsurance'>) {
   const ownId = useSelector(holderId);
   const own = useSelector(accountHolder);
   const patient = params.selectedProfile?.resource ?? own;
-  const theme = useCustomTheme();
-  const tokens = useTokenizedTheme();
   const [isAdded, setIsAdded] = useState(false);
   const form = useInsuranceForm({
     patientId: patient?.id ?? ownId,
@@ -44,13 +40,8 @@ export function AddNewInsurance({ route }: ScreenProps<'AddNewInsurance'>) {
   if (!isAdded)
     return <InsuranceForm form={form} patient={patient} pellioCategory={params.pellio_category} />;
   return (
-    <Screen
-      footer={
-        <ThemedSubmitButton theme={theme} title={t('MyInsurance.goToInsuranceDetails')} onPress={showCards} />
-      }
-    >
+    <Screen footer={<ThemedSubmitButton title={t('MyInsurance.goToInsuranceDetails')} onPress={showCards} />}>
       <PlaceholderView
-        theme={tokens}
         image={InsuranceImages.SUCCESS_PLACEHOLDER}
         title={t('MyInsurance.InsuranceAddedSuccessfully')}
         description={t('MyInsurance.SuccessDescription')}

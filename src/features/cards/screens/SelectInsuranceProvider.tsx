@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
@@ -26,7 +25,6 @@ export function SelectInsuranceProvider({ route: { params } }: ScreenProps<'Sele
       header={<WithIconsContainer title={title} handleNavigation={goBackOrHome} />}
       footer={
         <ThemedSubmitButton
-          theme={useCustomTheme()}
           title={t('SelectInsuranceProvider.Confirm')}
           disabled={!chosen}
           onPress={confirm}

@@ -35,8 +35,7 @@ interface Card {
 /** A card with a text, and beside it a picture. Both may lead on, also out of the application. */
 export function CustomHTML({ data }: BlockProps<Card>) {
   const { title, description, buttonName, imageMobile, backgroundColor } = data;
-  const theme = useTokenizedTheme();
-  const styles = Styles(theme);
+  const styles = Styles(useTokenizedTheme());
   if (!description) return null;
   const isPictureFirst = String(data.imagePosition).toLowerCase() === 'left';
   return (
@@ -48,7 +47,7 @@ export function CustomHTML({ data }: BlockProps<Card>) {
               {title}
             </Text>
           )}
-          <RenderHTML theme={theme} text={cleanHTML(description)} isRenderNode />
+          <RenderHTML text={cleanHTML(description)} isRenderNode />
           {!!buttonName && (
             <Press
               accessibilityRole="link"

@@ -1,15 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { RenderHTML } from '@/components/html/RenderHTML';
 import type { BlockProps } from '../logic/components';
 
 /** A text that the editors wrote, with its headings, lists and links. */
 export function HTMLComponent({ data: { content, backgroundColor } }: BlockProps<{ content: string }>) {
-  const theme = useTokenizedTheme();
   if (!content) return null;
   return (
     <View style={[styles.block, !!backgroundColor && { backgroundColor }]}>
-      <RenderHTML theme={theme} text={content} isRenderNode />
+      <RenderHTML text={content} isRenderNode />
     </View>
   );
 }

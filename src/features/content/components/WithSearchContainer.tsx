@@ -6,7 +6,6 @@ import { globalSearchNavigation } from '@/base/helpers/globalSearch';
 import type { Reported } from '@/base/navigation/routes';
 import { isRoute } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { SearchBar } from '@/components/search/SearchBar';
 
 /** What the search looks in first, by the page on which it is opened. */
@@ -28,7 +27,6 @@ interface Props {
 export function WithSearchContainer({ identifier = '', handleSearchAnalytics, style }: Props) {
   const navigation = useNavigation();
   const route = useRoute();
-  const theme = useCustomTheme();
   const t = useText();
   const params = (route.params ?? {}) as Reported;
   if (!isRoute('GlobalSearchView')) return null;
@@ -49,7 +47,6 @@ export function WithSearchContainer({ identifier = '', handleSearchAnalytics, st
   return (
     <View style={style}>
       <SearchBar
-        theme={theme}
         showImage
         showButton
         onPress={search}

@@ -24,11 +24,10 @@ const { SECTION_TITLE, SELECTED_SECTION } = AutomationIds.DOCTOR_BOOK_APPOINTMEN
 /** What there is to know about a doctor, section by section. Several can be open. */
 export function Information({ doctor, onToggle }: Props) {
   const t = useText();
-  const theme = useTokenizedTheme();
-  const styles = Styles(theme);
+  const styles = Styles(useTokenizedTheme());
   const [open, setOpen] = useState<readonly number[]>([]);
   const sections = getInformationData(doctor);
-  const video = useVideoPlayerUtils(theme, doctor);
+  const video = useVideoPlayerUtils(doctor);
   if (!sections.length) return null;
   return (
     <View>
@@ -60,9 +59,7 @@ export function Information({ doctor, onToggle }: Props) {
               video.shouldRenderVideoThumbnail('Introduction') &&
               video.renderVideoThumbnail()}
             {isOpen &&
-              value.map(text => (
-                <RenderHTML key={text} theme={theme} text={text.replace(ENTER_REMOVE_REGEX, '')} />
-              ))}
+              value.map(text => <RenderHTML key={text} text={text.replace(ENTER_REMOVE_REGEX, '')} />)}
           </View>
         );
       })}

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { openWebAddress } from '@/base/helpers/linksOpen';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { LoadingBody } from '@/components/screen/ReadBody';
 import { PageView, PdfView } from '@/platform/documentViews';
@@ -20,7 +19,6 @@ interface Props {
 /** A whole document, in the room that is given to it. */
 export function DocumentPage({ file: { contentType, url = '' }, name }: Props) {
   const t = useText();
-  const theme = useTokenizedTheme();
   const [isBroken, setIsBroken] = useState(false);
   const isWord = isDocument(contentType) && contentType !== 'pdf';
   const page = isWord ? wordPage(url) : url;
@@ -28,7 +26,6 @@ export function DocumentPage({ file: { contentType, url = '' }, name }: Props) {
   if (!isSafeAddress(url) || isBroken || !page)
     return (
       <PlaceholderView
-        theme={theme}
         image={UploadDocumentsIcons.NOT_SHOWN}
         title={t(isWord ? 'DocumentView.openOutside' : 'DocumentView.notShown')}
         enableButton={isWord && isSafeAddress(url)}

@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
@@ -58,7 +57,6 @@ export function DocumentPager({ title, data = [], selectedIndex = 0, onDelete }:
       header={
         <SensitiveView>
           <HeaderWithIcons
-            theme={useCustomTheme()}
             headerTitle={title}
             numberOfLines={1}
             leftImage={CommonImages.CLOSE}
@@ -86,7 +84,7 @@ export function DocumentPager({ title, data = [], selectedIndex = 0, onDelete }:
           <DocumentPage key={data[index].attachment.url} file={data[index].attachment} name={name} />
         </SensitiveView>
       ) : (
-        <PlaceholderView theme={theme} image={NO_DOCUMENTS} title={t('DocumentUpload.none')} />
+        <PlaceholderView image={NO_DOCUMENTS} title={t('DocumentUpload.none')} />
       )}
     </Screen>
   );

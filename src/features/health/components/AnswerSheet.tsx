@@ -1,6 +1,5 @@
 import { createContext, use, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
@@ -20,14 +19,13 @@ export const Urgent = createContext<ReactNode>(null);
 
 /** A sheet in which an answer is completed. Its owner takes it away. */
 export function AnswerSheet({ title, button, onDone, children }: Props) {
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   return (
-    <BottomModal theme={theme} visible onClose={onDone} isKeyboardAvoidingShown>
+    <BottomModal isDimmed="softly" visible onClose={onDone} isKeyboardAvoidingShown>
       <View style={styles.content}>
         <OverlayTitle style={styles.title}>{title}</OverlayTitle>
         {children}
-        <ThemedSubmitButton theme={theme} title={button} onPress={onDone} />
+        <ThemedSubmitButton title={button} onPress={onDone} />
         {use(Urgent)}
       </View>
     </BottomModal>

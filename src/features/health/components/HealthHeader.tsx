@@ -6,7 +6,6 @@ import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { accountHolder, profileInUse } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -28,7 +27,6 @@ export function HealthHeader({ isHolders = false, ...props }: Props) {
   const patient = useSelector(isHolders ? accountHolder : profileInUse);
   return (
     <HeaderWithIcons
-      theme={useCustomTheme()}
       leftImage={CommonImages.ARROW_LEFT}
       leftImageOnClick={goBackOrHome}
       headerDescriptionComponent={

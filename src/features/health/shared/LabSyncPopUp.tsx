@@ -3,7 +3,6 @@ import { renderBoldText } from '@/base/helpers/boldText';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -19,7 +18,6 @@ interface Props {
 /** Tells somebody that the results of former years have come from the hospital's laboratory. */
 export function LabSyncPopUp({ visible, onClose }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   return (
     <DialogModal
@@ -34,7 +32,7 @@ export function LabSyncPopUp({ visible, onClose }: Props) {
           <View style={styles.content}>
             <OverlayTitle style={styles.title}>{t('LabSync.title')}</OverlayTitle>
             <Text style={styles.text}>{renderBoldText(t('LabSync.text'), styles.bold)}</Text>
-            <ThemedSubmitButton theme={theme} title={t('Button.ok')} onPress={onClose} />
+            <ThemedSubmitButton title={t('Button.ok')} onPress={onClose} />
           </View>
           <Press
             onPress={onClose}

@@ -3,7 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Press } from '@/components/buttons/Press';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { PulsingDots, swelling } from '@/components/loaders/PulsingDots';
-import { useCustomTheme, type OrbiskTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Gradual } from '@/platform/movement';
 
 interface Props {
@@ -20,7 +20,7 @@ const PATIENCE_MS = 500;
 
 /** One of two large choices that stand side by side. */
 export function ChoiceTile({ isChosen, isWaiting, onPress, style, children }: Props) {
-  const styles = Styles(useCustomTheme());
+  const styles = Styles(useTokenizedTheme());
   return (
     <Press
       accessibilityRole="radio"
@@ -52,7 +52,7 @@ export const TileRow = ({ label, children }: { label: string; children: ReactNod
 
 const row = { flexDirection: 'row', alignSelf: 'stretch', gap: 16 } as const;
 
-const Styles = ({ colors }: OrbiskTheme) =>
+const Styles = ({ colors, surface }: TokenizedTheme) =>
   StyleSheet.create({
     tile: {
       flex: 1,
@@ -61,18 +61,18 @@ const Styles = ({ colors }: OrbiskTheme) =>
       paddingHorizontal: 8,
       paddingVertical: 20,
       borderRadius: 12,
-      backgroundColor: colors.neutralColors.white,
+      backgroundColor: surface.surface_card,
     },
-    chosenTile: { backgroundColor: colors.primaryColors.off },
+    chosenTile: { backgroundColor: surface.surface_primary_lighter },
     // Lies over the tile, so that its width moves nothing.
     frame: {
       ...StyleSheet.absoluteFill,
       borderWidth: 1,
       borderRadius: 12,
-      borderColor: colors.neutralColors._50,
+      borderColor: colors.neutral_200,
     },
-    chosenFrame: { borderWidth: 4, borderColor: colors.primaryColors._700 },
+    chosenFrame: { borderWidth: 4, borderColor: surface.surface_primary },
     waiting: { position: 'absolute', top: 16, end: 16 },
     dots: { width: 28 },
-    dot: { width: 5, height: 5, borderRadius: 3, backgroundColor: colors.primaryColors._700 },
+    dot: { width: 5, height: 5, borderRadius: 3, backgroundColor: surface.surface_primary },
   });

@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import { Graphic } from '@/components/images/Graphic';
 import type { LanguageCode } from '@/base/constants/app';
 import { HomeImages } from '@/base/pictures/homeImages';
-import { useCustomTheme, type OrbiskTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ArabicText } from './ArabicText';
 import { ChoiceTile, TileRow } from './ChoiceTile';
 
@@ -19,7 +19,7 @@ interface Props {
 }
 
 export function LanguageChoice({ chosen, isWaiting, onChoose }: Props) {
-  const styles = Styles(useCustomTheme());
+  const styles = Styles(useTokenizedTheme());
   return (
     <TileRow label="Language, اللغة">
       {languages.map(({ code, title, icon, space }) => (
@@ -44,8 +44,8 @@ export function LanguageChoice({ chosen, isWaiting, onChoose }: Props) {
   );
 }
 
-const Styles = ({ colors, typography }: OrbiskTheme) =>
+const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     language: { paddingHorizontal: 16 },
-    name: { ...typography.subhead_16_bold, color: colors.neutralColors._900, textAlign: 'right' },
+    name: { ...typography.subhead_bold, color: text.text_heading, textAlign: 'right' },
   });

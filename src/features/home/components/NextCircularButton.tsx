@@ -4,7 +4,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme, type OrbiskTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 interface Props {
   /** How far one has come, from 0 to 100. */
@@ -16,15 +16,15 @@ interface Props {
 /** The way to the next slide, in a ring that fills with each of them. */
 export function NextCircularButton({ percentage, scrollTo, style }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
+  const { surface } = useTokenizedTheme();
   const size = useWindowDimensions().height / 10;
-  const styles = NextCircularButtonStyle(theme, size);
+  const styles = NextCircularButtonStyle(surface, size);
   return (
     <ProgressCircularButton
       size={size}
       percentage={percentage}
       scrollTo={scrollTo}
-      fillColor={theme.colors.primaryColors._700}
+      fillColor={surface.surface_primary}
       innerViewColor="transparent"
       innerComponent={
         <View style={styles.button}>
@@ -37,7 +37,7 @@ export function NextCircularButton({ percentage, scrollTo, style }: Props) {
   );
 }
 
-const NextCircularButtonStyle = ({ colors }: OrbiskTheme, size: number) =>
+const NextCircularButtonStyle = (surface: TokenizedTheme['surface'], size: number) =>
   StyleSheet.create({
     button: {
       width: size * 0.7,
@@ -45,7 +45,7 @@ const NextCircularButtonStyle = ({ colors }: OrbiskTheme, size: number) =>
       borderRadius: size * 0.35,
       alignItems: 'center',
       justifyContent: 'center',
-      backgroundColor: colors.primaryColors._700,
+      backgroundColor: surface.surface_primary,
     },
     turned: { transform: [{ rotate: '180deg' }] },
   });

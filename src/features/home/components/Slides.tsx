@@ -33,12 +33,9 @@ const hasTags = (text: string) => /<[^>]*>/.test(text);
 const hasList = (text: string) => /<li\b/i.test(text);
 
 function Description({ text }: { text: string }) {
-  const theme = useTokenizedTheme();
-  const styles = SlidesStyles(theme);
+  const styles = SlidesStyles(useTokenizedTheme());
   if (!hasTags(text)) return <Text style={styles.description}>{text}</Text>;
-  return (
-    <RenderHTML theme={theme} text={text} textStyle={[styles.description, hasList(text) && styles.list]} />
-  );
+  return <RenderHTML text={text} textStyle={[styles.description, hasList(text) && styles.list]} />;
 }
 
 interface Props {

@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
@@ -14,7 +13,6 @@ import { useMissingItems } from '@/features/activities/shared/useMissingItems';
 /** Says what the warehouse can't send of an order, and asks whether the rest is still wanted. */
 export function WarehouseBottomsheetContainer({ mayAsk }: { mayAsk: boolean }) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { order, cancel, isActing, close } = useMissingItems();
   const { orderId, cancelledItems = [], remainingItems = [] } = order ?? {};
@@ -30,7 +28,7 @@ export function WarehouseBottomsheetContainer({ mayAsk }: { mayAsk: boolean }) {
     </View>
   );
   return (
-    <BottomModal theme={theme} visible={mayAsk && !!order} onClose={close}>
+    <BottomModal isDimmed="softly" visible={mayAsk && !!order} onClose={close}>
       <SensitiveView style={styles.content}>
         <View style={styles.top}>
           <OverlayTitle style={styles.title}>{t('MissingItems.title')}</OverlayTitle>
@@ -40,13 +38,11 @@ export function WarehouseBottomsheetContainer({ mayAsk }: { mayAsk: boolean }) {
         {list(t('MissingItems.rest'), remainingItems)}
         <View style={styles.buttons}>
           <ThemedSubmitButton
-            theme={theme}
             title={t('MissingItems.sendRest')}
             disabled={isActing}
             onPress={() => void cancel(cancelledItems)}
           />
           <ThemedTransparentButton
-            theme={theme}
             title={t('MissingItems.cancelAll')}
             disabled={isActing}
             onPress={() => void cancel([...cancelledItems, ...remainingItems])}

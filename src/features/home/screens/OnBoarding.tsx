@@ -20,7 +20,6 @@ import { supportedCountryCodes } from '@/base/constants/app';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { getOnboadingDataCMS } from '@/features/person/data/onboarding';
 import { NextCircularButton } from '../components/NextCircularButton';
@@ -36,7 +35,6 @@ async function readSlides(block: string) {
 /** A few slides on what the application is good for. Without any, and for whoever skips them, the tabs open. */
 export function OnBoarding() {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = OnBoardingStyles(useTokenizedTheme());
   const dispatch = useDispatch();
   const isSaudi = useSelector(
@@ -89,7 +87,7 @@ export function OnBoarding() {
           <Slides slides={slides} pages={pages} />
           {isSaudi ? (
             <View style={styles.submit}>
-              <ThemedSubmitButton theme={theme} title={t('CompleteProfile.Continue')} onPress={scrollTo} />
+              <ThemedSubmitButton title={t('CompleteProfile.Continue')} onPress={scrollTo} />
             </View>
           ) : (
             <NextCircularButton

@@ -19,15 +19,13 @@ const screenName = HOMECARE_PAGE.PAGE_SHOPPING_LIST;
 /** The services and packages at home that somebody has saved, to book them later. */
 export function SavedServices() {
   const t = useText();
-  const theme = useTokenizedTheme();
-  const styles = Styles(theme);
+  const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const openPage = useServicePage();
   const { name } = useRoute();
   const list = useSavedServices(readSavedServices, { screenName, route: { name }, homecare: true });
   const nothing = (
     <PlaceholderView
-      theme={theme}
       image={PharmacyImages.EMPTY_LIST}
       title={t('MyShoppingList.YourCartisEmpty')}
       description={t('MyShoppingList.homecareEmptyCardSubheading')}

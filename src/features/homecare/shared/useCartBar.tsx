@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { careCartItems } from '../data/cartRecord';
 import { readCareCart } from './careCart';
@@ -10,7 +9,6 @@ import { readCareCart } from './careCart';
 /** The way to the cart, for the lower edge of a screen. There is none to an empty one. */
 export function useCartBar() {
   const t = useText();
-  const theme = useCustomTheme();
   const { navigate } = useNavigation();
   const { length: count } = useSelector(careCartItems);
   // Another phone may have changed it.
@@ -18,7 +16,6 @@ export function useCartBar() {
   if (!count) return undefined;
   return (
     <ThemedSubmitButton
-      theme={theme}
       title={t('CareCart.open', { count })}
       onPress={() => navigate('HCCart', undefined, { pop: true })}
     />

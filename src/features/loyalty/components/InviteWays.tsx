@@ -1,7 +1,6 @@
 import { openHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -20,12 +19,10 @@ interface Props {
 /** Sends an invitation, or leads home. */
 export function InviteWays({ code, amount }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   return (
     <>
       {!!code && (
         <ThemedSubmitButton
-          theme={theme}
           icon={CommonImages.ICON_SHARE}
           title={t('ReferralLanding.referNow')}
           onPress={() => void shareCode(code, amount)}
@@ -34,7 +31,6 @@ export function InviteWays({ code, amount }: Props) {
         />
       )}
       <ThemedTransparentButton
-        theme={theme}
         title={t('ReferralLanding.goToHome')}
         onPress={openHome}
         textAutomationID={renderAutomationIDs(REFERRALS.HOME_REDIRECTION_BUTTON)}

@@ -2,7 +2,6 @@ import { useState, type ComponentProps } from 'react';
 import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { Screen } from '@/components/screen/Screen';
@@ -22,7 +21,6 @@ export function PointsPage({ title, children, ...frame }: Props) {
       style={{ gap: 16 }}
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
           headerTitle={title}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}

@@ -14,8 +14,7 @@ import { sheetContent } from '@/components/sheets/sheetContent';
 /** A sign that explains what stands beside it. */
 export function Tip({ title, text }: { title: string; text: string }) {
   const t = useText();
-  const theme = useTokenizedTheme();
-  const styles = Styles(theme);
+  const styles = Styles(useTokenizedTheme());
   const [isOpen, setIsOpen] = useState(false);
   return (
     <>
@@ -31,7 +30,7 @@ export function Tip({ title, text }: { title: string; text: string }) {
           {...renderAutomationIDs(PharmacyAutomationIds.REFERRALS.INFO_ICON)}
         />
       </Press>
-      <BottomModal theme={theme} visible={isOpen} onClose={() => setIsOpen(false)}>
+      <BottomModal visible={isOpen} onClose={() => setIsOpen(false)}>
         <View style={styles.content}>
           <OverlayTitle style={styles.title}>{title}</OverlayTitle>
           <Text style={styles.text}>{text}</Text>

@@ -6,7 +6,6 @@ import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { isEmailAddressIsValid } from '@/base/helpers/validators';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -35,7 +34,6 @@ export function VelmoSecurePopUp({
   onClose,
 }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const [written, setWritten] = useState('');
   // Reports know the question by the name of another page.
@@ -55,7 +53,7 @@ export function VelmoSecurePopUp({
   }
   return (
     <BottomModal
-      theme={theme}
+      isDimmed="softly"
       visible
       onClose={onClose}
       isKeyboardAvoidingShown
@@ -68,7 +66,6 @@ export function VelmoSecurePopUp({
           <Text style={styles.email}>{email}</Text>
         </Text>
         <FloatingInputText
-          theme={theme}
           title={t('LoyaltySecure.EmailPlaceholder')}
           textValue={written}
           onChangeText={text => {
@@ -87,7 +84,7 @@ export function VelmoSecurePopUp({
           <Text style={styles.action}>{t('LoyaltySecure.requestHelp')}</Text>
         </Text>
       </Press>
-      <ThemedSubmitButton theme={theme} title={t('LoyaltySecure.proceed')} onPress={proceed} />
+      <ThemedSubmitButton title={t('LoyaltySecure.proceed')} onPress={proceed} />
     </BottomModal>
   );
 }

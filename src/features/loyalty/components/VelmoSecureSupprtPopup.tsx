@@ -17,7 +17,7 @@ export function VelmoSecureSupprtPopup({ onClose }: { onClose: () => void }) {
   const t = useText();
   const theme = useTokenizedTheme();
   return (
-    <BottomModal theme={theme} visible onClose={onClose} displayCloseButton modalCustomStyle={styles.sheet}>
+    <BottomModal visible onClose={onClose} displayCloseButton modalCustomStyle={styles.sheet}>
       <Graphic
         source={heart}
         style={[styles.picture, { tintColor: theme.text.action }]}

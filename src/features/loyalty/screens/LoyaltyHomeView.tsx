@@ -20,7 +20,6 @@ import { SecurePoints } from '../shared/SecurePoints';
 /** The membership card for the till, and what it brings. */
 export function LoyaltyHomeView() {
   const t = useText();
-  const theme = useTokenizedTheme();
   const patientId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
   const read = useRead({ patientId }, async params => {
     const { data } = await ask(getLoyaltyOffers, { params, showLoader: false });
@@ -40,7 +39,6 @@ export function LoyaltyHomeView() {
         <>
           <SecurePoints screenName="loyalty_home" isDisabled />
           <PlaceholderView
-            theme={theme}
             image={CommonImages.SOMETHING_WENT_WRONG}
             title={t('LoyaltySecure.alertMsg')}
             enableButton
@@ -61,7 +59,6 @@ export function LoyaltyHomeView() {
           </View>
         ) : (
           <PlaceholderView
-            theme={theme}
             title={t('LoyaltySecure.noOffers')}
             description={t('LoyaltySecure.noOffersText')}
           />

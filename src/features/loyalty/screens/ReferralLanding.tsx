@@ -15,7 +15,6 @@ import { line, turning } from '@/base/pictures/picture';
 import { accountHolder } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
@@ -49,7 +48,6 @@ const steps = ['ReferralLanding.step1', 'ReferralLanding.step2', 'ReferralLandin
 /** Invites friends to the pharmacy with a code of one's own, and tells what it has brought. */
 export function ReferralLanding({ route: { params = {} } }: ScreenProps<'ReferralLanding'>) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const currency = useCurrency();
@@ -102,7 +100,6 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
     <>
       {!code && isEligible && (
         <ThemedSubmitButton
-          theme={theme}
           title={t('ReferralLanding.getCode')}
           disabled={!read.data || generate.isActing}
           onPress={() => void generate.run()}
@@ -117,7 +114,6 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
       style={styles.page}
       header={
         <HeaderWithIcons
-          theme={theme}
           headerTitle={t('ReferralLanding.title')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={params.isFromOrderSuccess ? openHome : goBackOrHome}

@@ -6,7 +6,6 @@ import { line } from '@/base/pictures/picture';
 import { holderId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Graphic } from '@/components/images/Graphic';
@@ -41,9 +40,7 @@ export function SecureConfirmation() {
   return (
     <Screen
       style={styles.page}
-      footer={
-        <ThemedSubmitButton theme={useCustomTheme()} title={t('LoyaltySecure.toPoints')} onPress={toPoints} />
-      }
+      footer={<ThemedSubmitButton title={t('LoyaltySecure.toPoints')} onPress={toPoints} />}
     >
       <Graphic source={heart} style={[styles.heart, { tintColor: text.action }]} />
       <Text

@@ -8,7 +8,6 @@ import { useKept } from '@/base/navigation/useKept';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -39,7 +38,6 @@ const report = (event: string, error?: unknown) =>
 /** Questions whose answers bring further points. */
 export function SecureQuestionner() {
   const t = useText();
-  const theme = useCustomTheme();
   const { navigate, isFocused } = useNavigation();
   const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
   const read = useRead('questions', () => ask(getSecureQuestioner, { showLoader: false }));
@@ -82,7 +80,6 @@ export function SecureQuestionner() {
       style={{ gap: 16 }}
       header={
         <HeaderWithIcons
-          theme={theme}
           headerTitle="Earn myThrivo"
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
@@ -90,7 +87,6 @@ export function SecureQuestionner() {
       }
       footer={
         <ThemedSubmitButton
-          theme={theme}
           title={t('CompleteProfile.Submit')}
           disabled={!questions.length || submit.isActing}
           onPress={() => void submit.run()}

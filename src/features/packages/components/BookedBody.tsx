@@ -2,7 +2,6 @@ import { useSelector } from 'react-redux';
 import { analyticsCallForPackage } from '@/base/analytics/events/myPackages';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { callClinic } from '@/features/doctors/shared/callClinic';
@@ -26,7 +25,6 @@ interface Props {
 /** A package that somebody has bought: how it stands, where it is to be had, and what comes next. */
 export function BookedBody({ booked, state, userId, page }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const { packageDetail: offer, assistanceMessageNative } = booked;
   const isAtHome = !!booked.patientAddress || homepackageEnabled(booked);
   // A booking that doesn't say where is for the address in use.
@@ -66,8 +64,7 @@ export function BookedBody({ booked, state, userId, page }: Props) {
       {/* A clinic has its own ways to be reached. */}
       {isAtHome && !isOff && (
         <ThemedSubmitButton
-          theme={theme}
-          type={theme.submitButtonTypes(theme).secondary_L}
+          type="secondary_L"
           title={t('PackageDetails.contactCustomerCare')}
           onPress={call}
         />

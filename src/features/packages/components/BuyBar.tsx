@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -41,7 +40,6 @@ export function BuyBar({ amount, before, note, title, isDisabled, onPress }: Pro
       </View>
       <View style={styles.button}>
         <ThemedSubmitButton
-          theme={useCustomTheme()}
           title={title}
           disabled={isDisabled}
           onPress={onPress}

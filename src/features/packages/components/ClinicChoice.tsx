@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { SearchBar } from '@/components/search/SearchBar';
@@ -31,7 +30,6 @@ export function clinicsNamed<Item extends { name?: string }>(clinics: readonly I
 export function ClinicChoice<Item extends Clinic>({ clinics, pictureOf, chosen, onChoose }: Props<Item>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const theme = useCustomTheme();
   const [typed, setTyped] = useState('');
   const shown = clinicsNamed(clinics, typed);
   return (
@@ -40,7 +38,6 @@ export function ClinicChoice<Item extends Clinic>({ clinics, pictureOf, chosen, 
         {t('Services.selectClinic')}
       </Text>
       <SearchBar
-        theme={theme}
         showImage
         value={typed}
         onChangeText={setTyped}

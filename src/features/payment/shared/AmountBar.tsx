@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
@@ -43,7 +42,6 @@ export function AmountBar({ label, amount, unknown, title, isDisabled, onPress, 
       </View>
       <View style={styles.button} {...renderAutomationIDs(given.automation ?? ids.CONFIRM_AND_PAY)}>
         <ThemedSubmitButton
-          theme={useCustomTheme()}
           title={title}
           textAutomationID={renderAutomationIDs(removeSpace(title))}
           disabled={isDisabled}

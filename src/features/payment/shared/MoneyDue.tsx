@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { useSupportNumber } from '@/components/headers/useSupportNumber';
@@ -16,26 +15,22 @@ interface Props {
 /** Money that should go back, and doesn't yet: one can ask again, or call. */
 export function MoneyDue({ refund, number: own }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const number = useSupportNumber(own);
-  const other = theme.submitButtonTypes(theme).secondary_L;
   return (
     <View style={styles.card}>
       <Text style={styles.text} accessibilityRole="alert">
         {t('Payment.owed')}
       </Text>
       <ThemedSubmitButton
-        theme={theme}
-        type={other}
+        type="secondary_L"
         title={t('Payment.askAgain')}
         disabled={refund.isActing}
         onPress={refund.ask}
       />
       {!!number && (
         <ThemedSubmitButton
-          theme={theme}
-          type={other}
+          type="secondary_L"
           title={t('Payment.call')}
           onPress={() => void openDielpad(number)}
         />

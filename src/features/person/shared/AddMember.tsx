@@ -22,11 +22,10 @@ interface Props {
 /** Stands in for the choice of a person where there is nobody else to choose. */
 export function AddMember({ visible, buttonText, onPressAdd, onClose, ...given }: Props) {
   const t = useText();
-  const theme = useTokenizedTheme();
-  const styles = Styles(theme);
+  const styles = Styles(useTokenizedTheme());
   const heading = t('SwitchProfile.SwitchProfile');
   return (
-    <BottomModal theme={theme} visible={visible} onClose={onClose} height={450}>
+    <BottomModal visible={visible} onClose={onClose} height={450}>
       <View style={styles.content}>
         <OverlayTitle style={styles.heading} {...renderAutomationIDs(removeSpace(heading))}>
           {heading}

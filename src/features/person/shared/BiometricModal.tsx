@@ -94,7 +94,6 @@ export function BiometricModal() {
       />
       {isInvited && (
         <SecureProgramPopUp
-          theme={theme}
           visible
           onClose={closeInvitation}
           doItLater={closeInvitation}

@@ -4,7 +4,6 @@ import { FloatingDropdown } from '@/components/fields/FloatingDropdown';
 import { Graphic } from '@/components/images/Graphic';
 import { ItemSelectionBottomSheet } from '@/components/sheets/ItemSelectionBottomSheet';
 import type { Row } from '@/components/sheets/SelectionRow';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { Item, List } from '../profile/logic/useProfileLists';
 import type { Choice } from '../profile/logic/profileFields';
@@ -28,7 +27,6 @@ export function ChoiceField({ title, list, chosen, error, isLong = false, onChoo
   return (
     <>
       <FloatingDropdown
-        theme={useCustomTheme()}
         placeholder={title}
         value={chosen.label}
         errorMessage={error}

@@ -9,7 +9,6 @@ import { useWayToField } from '@/components/fields/useWayToField';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { accountHolder, memberCalled } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { IdentityFields } from '../profile/components/IdentityFields';
 import { useHomecareProfile, type HomecareJourney } from '../profile/logic/useHomecareProfile';
@@ -40,13 +39,12 @@ function Sheet({
   ...journey
 }: Omit<Props, 'userId'> & { patient: Patient }) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const form = useHomecareProfile(patient, journey, onClose);
   const { scroll, at, leadTo } = useWayToField<RegistrationField>();
   return (
     <BottomModal
-      theme={theme}
+      isDimmed="softly"
       visible={visible}
       height={height}
       onClose={onClose}
@@ -64,7 +62,6 @@ function Sheet({
       </FieldScroll>
       <View style={styles.footer}>
         <ThemedSubmitButton
-          theme={theme}
           title={t('CompleteProfile.continueBooking')}
           disabled={form.submit.isActing}
           onPress={async () => leadTo(await form.submit.run())}

@@ -3,7 +3,6 @@ import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { DateTimePicker } from '@/components/sheets/DateTimePicker';
 import { dateFormatNumber } from '@/base/helpers/dates';
 import { LoginImages } from '@/base/pictures/loginImages';
-import { useCustomTheme } from '@/base/theme/orbisk';
 
 interface Props {
   title: string;
@@ -19,12 +18,10 @@ interface Props {
 
 /** A day, chosen on wheels. */
 export function DateField({ title, date, error, disabled, onChoose, ...given }: Props) {
-  const theme = useCustomTheme();
   const [isOpen, setIsOpen] = useState(false);
   return (
     <>
       <FloatingInputText
-        theme={theme}
         title={title}
         textValue={date && dateFormatNumber(date)}
         isError={!!error}
@@ -36,7 +33,7 @@ export function DateField({ title, date, error, disabled, onChoose, ...given }: 
         onPress={() => setIsOpen(true)}
       />
       <DateTimePicker
-        theme={theme}
+        isDimmed="softly"
         isVisible={isOpen}
         selectedDate={given.startsAt ?? date}
         setMinimumDate={given.earliest}

@@ -8,11 +8,9 @@ import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
 import { LoginImages } from '@/base/pictures/loginImages';
 import { useText } from '@/base/texts/text';
-import { withLegacyTheme, type AnyTheme } from '@/base/theme/pickStyles';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 interface Props {
-  theme?: AnyTheme;
   /** Counts as the sheet is created. Its owner hides it by taking it away. */
   visible: boolean;
   onClose: () => void;
@@ -21,14 +19,12 @@ interface Props {
 }
 
 /** Invites somebody to the points programme. */
-export function SecureProgramPopUp({ theme, visible, onClose, onProceed, doItLater }: Props) {
+export function SecureProgramPopUp({ visible, onClose, onProceed, doItLater }: Props) {
   const t = useText();
-  const tokens = useTokenizedTheme();
-  const styles = Styles(tokens);
+  const styles = Styles(useTokenizedTheme());
   const [isVisible] = useState(visible);
   return (
     <BottomModal
-      theme={theme}
       visible={isVisible}
       onClose={onClose}
       isKeyboardAvoidingShown
@@ -39,7 +35,6 @@ export function SecureProgramPopUp({ theme, visible, onClose, onProceed, doItLat
       <Text style={styles.text}>{t('SecurePoint.extraPointDesc')}</Text>
       <View style={styles.buttons}>
         <SubmitButton
-          theme={withLegacyTheme(tokens)}
           titleText={t('SecurePoint.btnContinue')}
           onPressSubmit={onProceed}
           activeOpacity={0.9}

@@ -4,7 +4,6 @@ import { useLikelyNext } from '@/base/navigation/useLikelyNext';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -33,7 +32,6 @@ export function SignInButton({ referrerPage, page, report, style }: Props) {
   useLikelyNext('LoginSSO');
   return (
     <ThemedSubmitButton
-      theme={useCustomTheme()}
       title={t('guestPlaceholder.loginRegister')}
       onPress={() => void signIn.run()}
       disabled={signIn.isActing}

@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -32,16 +31,14 @@ interface Props {
 /** One of a product, or several for less. It is there as long as somebody chooses. */
 export function BundleDealBottomSheet({ product, packs: several, onClose, onChoose }: Props) {
   const t = useText();
-  const tokens = useTokenizedTheme();
-  const styles = Styles(tokens);
-  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
   const { price, currency } = product;
   const single = { quantity: 1, price: priceNow(product), discountPercentage: 0, amountSaved: 0 };
   const packs = [single, ...several];
   const [quantity, setQuantity] = useState(1);
   const chosen = packs.find(pack => pack.quantity === quantity) ?? single;
   return (
-    <BottomModal theme={tokens} visible onClose={onClose} customPadding={styles.sheet}>
+    <BottomModal visible onClose={onClose} customPadding={styles.sheet}>
       <OverlayTitle style={styles.title}>{t('Packs.title')}</OverlayTitle>
       <RadioGroup accessibilityLabel={t('Packs.title')} style={styles.rows}>
         {packs.map(pack => {
@@ -103,7 +100,6 @@ export function BundleDealBottomSheet({ product, packs: several, onClose, onChoo
       <View style={styles.foot}>
         <Price amount={chosen.price} before={price * chosen.quantity} currency={currency} />
         <ThemedSubmitButton
-          theme={theme}
           title={t('Packs.add', { count: chosen.quantity })}
           onPress={() => {
             onClose();

@@ -1,8 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useText, type TextKey } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { Badge } from '@/components/status/Badge';
-import { BadgeTypes } from '@/components/status/badgeTypes';
 import { isExpress, isFlash } from '../logic/deliveryMethod';
 import { useFlashEnabled, usePomEnabled } from '../shared/switches';
 
@@ -13,7 +11,6 @@ interface Props {
 /** What is special about a delivery: that it comes soon, or that a doctor has prescribed it. */
 export function DeliveryBadges({ item }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const isFlashEnabled = useFlashEnabled();
   const isPomEnabled = usePomEnabled();
   const badges: [TextKey, unknown][] = [
@@ -26,7 +23,7 @@ export function DeliveryBadges({ item }: Props) {
   return (
     <View style={styles.badges}>
       {shown.map(([name]) => (
-        <Badge key={name} text={t(name)} type={BadgeTypes(theme).ORANGE_SUBTLE} />
+        <Badge key={name} text={t(name)} type="ORANGE_SUBTLE" />
       ))}
     </View>
   );

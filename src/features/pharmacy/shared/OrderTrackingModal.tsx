@@ -3,7 +3,6 @@ import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { navigationRef } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
@@ -46,7 +45,6 @@ interface Props {
 /** Where a delivery is, until a page of its own says more. Another delivery wants another `key`. */
 export function OrderTrackingModal({ modalitem: item, visible, onClose, onViewDetails, onMoved }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   // Whoever has gone elsewhere from the sheet isn't led away from there.
   const isSeen = useIsFocused() && visible;
@@ -67,7 +65,7 @@ export function OrderTrackingModal({ modalitem: item, visible, onClose, onViewDe
     if (hasMoved) tell();
   }, [hasMoved, now.status]);
   return (
-    <BottomModal theme={theme} visible={visible} onClose={onClose}>
+    <BottomModal isDimmed="softly" visible={visible} onClose={onClose}>
       <SensitiveView style={styles.content}>
         <View style={styles.row}>
           <OverlayTitle style={styles.title}>{t('MyOrderDetails.trackShip')}</OverlayTitle>
@@ -89,7 +87,7 @@ export function OrderTrackingModal({ modalitem: item, visible, onClose, onViewDe
           {({ orderStatus = [] }) => <OrderTimeline steps={timelineOf(orderStatus, item)} />}
         </ReadBody>
         {onViewDetails && (
-          <ThemedSubmitButton theme={theme} title={t('MyOrderDetails.viewDetails')} onPress={onViewDetails} />
+          <ThemedSubmitButton title={t('MyOrderDetails.viewDetails')} onPress={onViewDetails} />
         )}
       </SensitiveView>
     </BottomModal>

@@ -3,7 +3,6 @@ import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { ActivityImages } from '@/base/pictures/activityImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
@@ -11,7 +10,6 @@ import { Graphic } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
 import { Badge } from '@/components/status/Badge';
-import { BadgeTypes } from '@/components/status/badgeTypes';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { inItsDirection } from '@/features/places/shared/addressText';
 import { PharmacyDetails } from '../components/PharmacyDetails';
@@ -27,14 +25,13 @@ interface Props {
 
 /** What a pharmacy fills against a prescription: where it goes, who prepares it, and what the patient pays. */
 export const PrescriptionOrderSheet = ({ order, onClose, onViewDetails }: Props) => (
-  <BottomModal theme={useCustomTheme()} visible={!!order} onClose={onClose}>
+  <BottomModal isDimmed="softly" visible={!!order} onClose={onClose}>
     {order && <Content order={order} onViewDetails={onViewDetails} />}
   </BottomModal>
 );
 
 function Content({ order, onViewDetails }: Required<Pick<Props, 'order'>> & Pick<Props, 'onViewDetails'>) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { addressType, address } = order.delivery_details ?? {};
   const [payment] = order.payments ?? [];
@@ -51,9 +48,7 @@ function Content({ order, onViewDetails }: Required<Pick<Props, 'order'>> & Pick
       <View style={styles.section}>
         <View style={styles.row}>
           <Text style={styles.heading}>{t('Prescription.deliverAddress')}</Text>
-          {!!addressType && (
-            <Badge text={ADDRESS_TYPES.getLocalized(addressType)} type={BadgeTypes(theme).GREEN_SUBTLE} />
-          )}
+          {!!addressType && <Badge text={ADDRESS_TYPES.getLocalized(addressType)} type="GREEN_SUBTLE" />}
         </View>
         <Text style={styles.text}>{inItsDirection(address)}</Text>
       </View>
@@ -77,7 +72,7 @@ function Content({ order, onViewDetails }: Required<Pick<Props, 'order'>> & Pick
         <Text style={styles.text}>{t('OrderPackage.notRead')}</Text>
       )}
       {onViewDetails && (
-        <ThemedSubmitButton theme={theme} title={t('MyOrderDetails.viewDetails')} onPress={onViewDetails} />
+        <ThemedSubmitButton title={t('MyOrderDetails.viewDetails')} onPress={onViewDetails} />
       )}
     </SensitiveView>
   );

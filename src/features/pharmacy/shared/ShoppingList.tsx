@@ -2,7 +2,6 @@ import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { openHome } from '@/base/navigation/home';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { DIMMED, Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -23,13 +22,11 @@ interface Props {
 /** What somebody has saved in the pharmacy, to buy it later. */
 export function ShoppingList({ page }: Props) {
   const t = useText();
-  const tokens = useTokenizedTheme();
-  const styles = Styles(tokens);
+  const styles = Styles(useTokenizedTheme());
   const openProduct = useOpenProduct();
   const list = useShoppingList(page);
   const nothing = (
     <PlaceholderView
-      theme={tokens}
       image={PharmacyImages.EMPTY_LIST}
       title={t('MyShoppingList.YourCartisEmpty')}
       description={t('MyShoppingList.emptyCardSubheading')}
@@ -86,21 +83,18 @@ function Head({ list }: { list: ShoppingListState }) {
 
 function ChosenBar({ list }: { list: ShoppingListState }) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { chosen } = list;
   return (
     <View style={styles.bar}>
       {chosen.length > 0 && (
         <ThemedSubmitButton
-          theme={theme}
           title={t('ShoppingList.moveSome', { count: chosen.length })}
           isBusy={list.isActing}
           onPress={() => list.take(chosen, true)}
         />
       )}
       <ThemedTransparentButton
-        theme={theme}
         title={t('MyCart.cancel')}
         disabled={list.isActing}
         onPress={list.stopChoosing}

@@ -5,11 +5,9 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { Graphic } from '@/components/images/Graphic';
 import { Badge } from '@/components/status/Badge';
-import { BadgeTypes } from '@/components/status/badgeTypes';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { SavedAddress } from '../data/addressDetails';
@@ -30,9 +28,7 @@ interface Props {
 /** A saved address with what can be done with it. */
 export function AddressCard({ address, setSelected, isSelected = false, ...given }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = AddressCardStyles(useTokenizedTheme());
-  const types = BadgeTypes(theme);
   const [isAsking, setIsAsking] = useState(false);
   const type = ADDRESS_TYPES.getLocalized(address.addressType ?? '');
 
@@ -41,10 +37,8 @@ export function AddressCard({ address, setSelected, isSelected = false, ...given
   const texts = (
     <View style={styles.texts}>
       <View style={styles.tags}>
-        <Badge text={type} type={types.GREEN_SUBTLE} />
-        {address.primary && (
-          <Badge text={t('EpharmacyAddress.PrimaryAddress')} type={types.DARK_BLUE_SUBTLE} />
-        )}
+        <Badge text={type} type="GREEN_SUBTLE" />
+        {address.primary && <Badge text={t('EpharmacyAddress.PrimaryAddress')} type="DARK_BLUE_SUBTLE" />}
       </View>
       {!!address.userName && (
         <Text numberOfLines={1} style={styles.name}>
@@ -76,7 +70,6 @@ export function AddressCard({ address, setSelected, isSelected = false, ...given
       )}
       <View style={styles.actions}>
         <ThemedTransparentButton
-          theme={theme}
           title={t('EpharmacyAddress.Remove')}
           about={line}
           disabled={given.isDefaultSelectedAddress}
@@ -85,7 +78,6 @@ export function AddressCard({ address, setSelected, isSelected = false, ...given
           textStyle={styles.remove}
         />
         <ThemedTransparentButton
-          theme={theme}
           title={t('EpharmacyAddress.Edit')}
           about={line}
           onPress={given.editAddress}

@@ -12,7 +12,6 @@ import { nationalNumber } from '@/base/helpers/nationalNumber';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText, type TextKey } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { SavedAddress } from '../data/addressDetails';
@@ -50,7 +49,6 @@ export function AddressDetail({
 }: Props) {
   const t = useText();
   const theme = useTokenizedTheme();
-  const orbisk = useCustomTheme();
   const styles = Styles(theme);
   const { errors, change, leave, check } = useAddressForm(form, onChange, onFault);
   const countries = useCountries();
@@ -75,8 +73,7 @@ export function AddressDetail({
       style={styles.form}
       footer={
         <ThemedSubmitButton
-          theme={orbisk}
-          type={isUnchanged ? orbisk.submitButtonTypes(orbisk).secondary_L : undefined}
+          type={isUnchanged ? 'secondary_L' : undefined}
           title={t('AddressForm.save')}
           disabled={isLoading}
           onPress={() => check() && onSave()}
@@ -111,7 +108,6 @@ export function AddressDetail({
       />
       <TitleTextBox {...text('userName', 'AddressForm.name')} />
       <MobileNumberInput
-        theme={theme}
         title={t('AddressForm.mobile')}
         country={form.country}
         countryData={countries.map(country => ({

@@ -11,7 +11,6 @@ import { nationalNumber } from '@/base/helpers/nationalNumber';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { SavedAddress } from '../data/addressDetails';
 import { onShowPrivacyPolicy } from '../logic/onShowPrivacyPolicy';
@@ -26,14 +25,13 @@ interface Props {
 
 /** For an area to which nothing is delivered yet: offers a message when that changes. */
 export const ODAScreen = (given: Props) => (
-  <BottomModal theme={useCustomTheme()} visible onClose={given.closeBottomSheet} isKeyboardAvoidingShown>
+  <BottomModal isDimmed="softly" visible onClose={given.closeBottomSheet} isKeyboardAvoidingShown>
     <Waitlist {...given} />
   </BottomModal>
 );
 
 function Waitlist({ extractedAddressDetails: { cityName }, closeBottomSheet }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const waitlist = useAreaWaitlist(cityName, closeBottomSheet);
 
@@ -56,7 +54,6 @@ function Waitlist({ extractedAddressDetails: { cityName }, closeBottomSheet }: P
       {waitlist.isGuest && (
         <>
           <FloatingInputText
-            theme={theme}
             title={t('AreaWaitlist.email')}
             keyboardType="email-address"
             textValue={waitlist.form.email}
@@ -66,7 +63,6 @@ function Waitlist({ extractedAddressDetails: { cityName }, closeBottomSheet }: P
           />
           <Text style={styles.description}>{t('AreaWaitlist.or')}</Text>
           <FloatingMobileInput
-            theme={theme}
             title={t('AreaWaitlist.mobile')}
             countryData={waitlist.countries}
             selectedCountryData={waitlist.country}
@@ -81,18 +77,12 @@ function Waitlist({ extractedAddressDetails: { cityName }, closeBottomSheet }: P
       )}
       {!waitlist.hasJoined && (
         <ThemedSubmitButton
-          theme={theme}
           title={t('AreaWaitlist.join')}
           disabled={waitlist.isJoining}
           onPress={waitlist.joinWaitlist}
         />
       )}
-      <ThemedTransparentButton
-        theme={theme}
-        title={t('Menu.policy')}
-        onPress={showPolicy}
-        buttonStyle={styles.policy}
-      />
+      <ThemedTransparentButton title={t('Menu.policy')} onPress={showPolicy} buttonStyle={styles.policy} />
     </View>
   );
 }

@@ -6,7 +6,6 @@ import { Graphic } from '@/components/images/Graphic';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { Found } from '../logic/lookUp';
@@ -22,7 +21,6 @@ interface Props {
 /** Names the place under the pin, and takes it. */
 export function PlacePanel({ found, hasFailed, onRetry, onConfirm }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { areaName, formattedAddress } = found?.details ?? {};
   const isNowhere = found && !found.isLocationFound;
@@ -30,12 +28,7 @@ export function PlacePanel({ found, hasFailed, onRetry, onConfirm }: Props) {
   function place() {
     if (hasFailed)
       return (
-        <ThemedTransparentButton
-          theme={theme}
-          title={t('Screen.retry')}
-          onPress={onRetry}
-          buttonStyle={styles.retry}
-        />
+        <ThemedTransparentButton title={t('Screen.retry')} onPress={onRetry} buttonStyle={styles.retry} />
       );
     if (isNowhere)
       return (
@@ -87,7 +80,6 @@ export function PlacePanel({ found, hasFailed, onRetry, onConfirm }: Props) {
         {place()}
       </SensitiveView>
       <ThemedSubmitButton
-        theme={theme}
         title={t('EpharmacyAddress.confirmLocation')}
         disabled={!found?.isServiceable}
         onPress={onConfirm}

@@ -7,7 +7,6 @@ import { SearchBar } from '@/components/search/SearchBar';
 import { ESCAPE_CHAR } from '@/base/helpers/searchTexts';
 import { useText } from '@/base/texts/text';
 import { hexToRgba } from '@/base/theme/hexToRgba';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { usePlaceSearch } from '../logic/usePlaceSearch';
 import { LiveText } from '@/components/visibility/LiveText';
@@ -40,7 +39,6 @@ export function PlaceSearch({ text, onChangeText, onPick }: Props) {
   return (
     <View style={styles.whole}>
       <SearchBar
-        theme={useCustomTheme()}
         showImage
         value={text}
         onChangeText={search.type}

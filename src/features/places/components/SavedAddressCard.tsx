@@ -2,10 +2,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Badge } from '@/components/status/Badge';
-import { BadgeTypes } from '@/components/status/badgeTypes';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { SavedAddress } from '../data/addressDetails';
@@ -19,7 +17,6 @@ interface Props {
 
 /** One of the addresses from which a person chooses. */
 export function SavedAddressCard({ address, isInUse, onPress }: Props) {
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   return (
     <SensitiveView>
@@ -31,10 +28,7 @@ export function SavedAddressCard({ address, isInUse, onPress }: Props) {
         style={[styles.card, isInUse && styles.inUse]}
       >
         <View style={styles.head}>
-          <Badge
-            text={ADDRESS_TYPES.getLocalized(address.addressType ?? '')}
-            type={BadgeTypes(theme).GREEN_SUBTLE}
-          />
+          <Badge text={ADDRESS_TYPES.getLocalized(address.addressType ?? '')} type="GREEN_SUBTLE" />
           <Text numberOfLines={1} style={styles.name}>
             {address.userName}
           </Text>

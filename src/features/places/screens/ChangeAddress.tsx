@@ -14,8 +14,6 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { sign } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { AddressCard } from '../components/AddressCard';
 import { useAddressList } from '../logic/useAddressList';
@@ -25,7 +23,6 @@ const noAddresses = sign(MapPin);
 /** The saved addresses: to look after them, or to choose one for a journey. */
 export function ChangeAddress({ route: { params = {} } }: ScreenProps<'EpharmChangeAddress'>) {
   const t = useText();
-  const theme = useCustomTheme();
   const navigation = useNavigation();
   const list = useAddressList(params);
   const [isAsking, setIsAsking] = useState(false);
@@ -33,7 +30,6 @@ export function ChangeAddress({ route: { params = {} } }: ScreenProps<'EpharmCha
 
   const nothing = (
     <PlaceholderView
-      theme={useTokenizedTheme()}
       image={noAddresses}
       title={t('EpharmacyAddress.noAddess')}
       description={t('EpharmacyAddress.notAddedAddress')}
@@ -55,7 +51,6 @@ export function ChangeAddress({ route: { params = {} } }: ScreenProps<'EpharmCha
           <>
             {list.hasChosen && (
               <ThemedSubmitButton
-                theme={theme}
                 title={t('EpharmacyAddress.useThisAddress')}
                 disabled={list.isActing}
                 // Another address has other times for a visit.
@@ -63,8 +58,7 @@ export function ChangeAddress({ route: { params = {} } }: ScreenProps<'EpharmCha
               />
             )}
             <ThemedSubmitButton
-              theme={theme}
-              type={theme.submitButtonTypes(theme).secondary_L}
+              type="secondary_L"
               title={t('EpharmacyAddress.addNewAddress')}
               icon={CommonImages.ICON_PLUS}
               onPress={() => list.openMap()}

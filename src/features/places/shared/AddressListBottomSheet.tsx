@@ -14,7 +14,6 @@ import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import type { Reported } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SavedAddressChoice } from '../components/SavedAddressChoice';
 import type { SavedAddress } from '../data/addressDetails';
@@ -33,14 +32,13 @@ const { CATEGORY_ZEKO } = GA_TABBAR_EVENT;
 
 /** The saved addresses, to choose the one in use. */
 export const AddressListBottomSheet = ({ visible, onClose, ...given }: Props) => (
-  <BottomModal theme={useCustomTheme()} visible={visible} onClose={onClose}>
+  <BottomModal isDimmed="softly" visible={visible} onClose={onClose}>
     {visible && <Content {...given} onClose={onClose} />}
   </BottomModal>
 );
 
 function Content({ onClose, showDiffLocationButton = true }: Omit<Props, 'visible'>) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const route = useRoute();
   const params = route.params as Reported | undefined;
@@ -66,7 +64,6 @@ function Content({ onClose, showDiffLocationButton = true }: Omit<Props, 'visibl
 
   const button = (title: string, open: () => void, leftIcon = CommonImages.GPS) => (
     <ThemedTransparentButton
-      theme={theme}
       title={title}
       leftIcon={leftIcon}
       onPress={leaveFor(open)}
@@ -79,7 +76,6 @@ function Content({ onClose, showDiffLocationButton = true }: Omit<Props, 'visibl
       <View style={styles.head}>
         <OverlayTitle style={styles.title}>{t('EpharmacyAddress.chooseLocation')}</OverlayTitle>
         <ThemedTransparentButton
-          theme={theme}
           title={t('EpharmacyAddress.manage')}
           onPress={leaveFor(manageAddresses)}
           buttonStyle={styles.button}

@@ -1,6 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 
@@ -13,12 +12,10 @@ interface Props {
 /** The way to the next consultation. */
 export function BookingFooter({ booking, obstacle }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   if (obstacle) return <Text style={styles.obstacle}>{obstacle}</Text>;
   return (
     <ThemedSubmitButton
-      theme={theme}
       title={t('CareProgramme.book')}
       disabled={booking.isActing}
       onPress={() => void booking.run()}

@@ -10,7 +10,6 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { holderId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
@@ -25,7 +24,6 @@ import { useHomeCDMServices } from '../shared/useHomeCDMServices';
 export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenProps<'CDMWellnessRoadMap'>) {
   const { isNewUser, condition, referrerPage } = member;
   const t = useText();
-  const theme = useCustomTheme();
   const tokens = useTokenizedTheme();
   const styles = Styles(tokens);
   const userId = useSelector(holderId);
@@ -49,7 +47,6 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
     footer: <BookingFooter booking={booking} obstacle={isTooEarly ? t('CareProgramme.notYet') : undefined} />,
   };
   const header = {
-    theme,
     headerTitle: t('CareProgramme.title'),
     leftImage: CommonImages.ARROW_LEFT,
     leftImageOnClick: goBackOrHome,

@@ -9,7 +9,6 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { store } from '@/base/store/handle';
 import { holderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
@@ -27,7 +26,6 @@ import { usePrescription } from '../logic/usePrescription';
 export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'MounjaroAppointmentSummary'>) {
   const { appointmentId, itemIds = '', referrerPage } = params;
   const t = useText();
-  const theme = useCustomTheme();
   const navigation = useNavigation();
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   const { read, mayGoOn } = usePrescription(appointmentId);
@@ -76,7 +74,6 @@ export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'M
     <Screen
       header={
         <HeaderWithIcons
-          theme={theme}
           headerTitle={t('MounjaroAppointmentSummary.headerTitle')}
           leftImage={CommonImages.CLOSE}
           leftImageOnClick={close}
@@ -90,7 +87,6 @@ export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'M
       footer={
         read.data && (
           <ThemedSubmitButton
-            theme={theme}
             title={t('MounjaroAppointmentSummary.proceedBtn')}
             disabled={!mayGoOn || proceed.isActing}
             onPress={() => void proceed.run()}

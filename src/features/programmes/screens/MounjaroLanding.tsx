@@ -9,7 +9,6 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -28,7 +27,6 @@ const steps = [
 /** How somebody without a prescription gets a medicine for their weight, and the way to the doctor. */
 export function MounjaroLanding({ route: { params = {} } }: ScreenProps<'MounjaroLanding'>) {
   const t = useText();
-  const theme = useCustomTheme();
   const tokens = useTokenizedTheme();
   const styles = Styles(tokens);
   const [isAgreed, setIsAgreed] = useState(false);
@@ -50,12 +48,7 @@ export function MounjaroLanding({ route: { params = {} } }: ScreenProps<'Mounjar
         header={<WithIconsContainer title={t('WeightProgramme.title')} handleNavigation={goBackOrHome} />}
         style={styles.content}
         footer={
-          <ThemedSubmitButton
-            theme={theme}
-            title={t('WeightProgramme.proceed')}
-            disabled={visit.isActing}
-            onPress={goOn}
-          />
+          <ThemedSubmitButton title={t('WeightProgramme.proceed')} disabled={visit.isActing} onPress={goOn} />
         }
       >
         <View style={styles.head}>

@@ -12,7 +12,6 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { isRTL } from '@/base/texts/language';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import {
   clearRecentSearch,
@@ -37,7 +36,6 @@ const reachable = (terms: SearchTerm[] = []) =>
 /** Before somebody types: what they looked for lately, and what many look for. */
 export function EarlierSearches({ side, searchAgain }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const isGuest = !useSelector(loggedInUserSelector()).userId;
   const recent = useRead(isGuest ? null : 'recent', () => ask(getRecentAndTopTrendingSearch));
@@ -65,12 +63,7 @@ export function EarlierSearches({ side, searchAgain }: Props) {
             <Text accessibilityRole="header" style={styles.title} {...named(t('Search.recentlySearched'))}>
               {t('Search.recentlySearched')}
             </Text>
-            <TransparentButton
-              theme={theme}
-              notRequiredHorizontalSpace
-              text={t('Search.clearAll')}
-              onPress={clearAll}
-            />
+            <TransparentButton notRequiredHorizontalSpace text={t('Search.clearAll')} onPress={clearAll} />
           </View>
           <View style={styles.chips}>
             {own.map((item, index) => (

@@ -1,20 +1,18 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 /** The side of the application in which the suggestions below it were found. */
 export function GroupTitle({ title, viewAll }: { title: string; viewAll: () => void }) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.line}>
       <Text accessibilityRole="header" style={styles.title}>
         {title}
       </Text>
-      <TransparentButton theme={theme} text={t('GlobalSearch.ViewAll')} about={title} onPress={viewAll} />
+      <TransparentButton text={t('GlobalSearch.ViewAll')} about={title} onPress={viewAll} />
     </View>
   );
 }

@@ -1,7 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { noAnswerText } from '@/server/network/errorTexts';
@@ -12,13 +11,12 @@ import { LiveView } from '@/components/visibility/LiveView';
 /** Stands below what was found before, when what was asked for next didn't come. */
 export function PageNotRead({ error, onRetry }: { error: ApiError; onRetry: () => void }) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const isUnanswered = error.errorCode === ERROR_ANALYTICS.NETWORK_ERR;
   return (
     <LiveView style={styles.note}>
       <Text style={styles.text}>{isUnanswered ? noAnswerText() : handleErrorMessage(error)}</Text>
-      <ThemedTransparentButton theme={theme} title={t('Screen.retry')} onPress={onRetry} />
+      <ThemedTransparentButton title={t('Screen.retry')} onPress={onRetry} />
     </LiveView>
   );
 }

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 interface Props {
@@ -18,7 +17,6 @@ interface Props {
 /** The results of one kind. */
 export function ResultSection({ title, more, showAll, automation, children }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.section}>
@@ -28,7 +26,6 @@ export function ResultSection({ title, more, showAll, automation, children }: Pr
       {children}
       {more !== 0 && (
         <TransparentButton
-          theme={theme}
           notRequiredHorizontalSpace
           about={title}
           text={more === 'all' ? t('GlobalSearch.ViewAll') : t('TeleSearch.more', { count: more })}

@@ -2,7 +2,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { NPS_ERROR } from '../shared/rules';
 import type { ReactNode } from 'react';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -24,7 +23,6 @@ interface Props {
 /** One question of the survey, with what answers it. */
 export function SurveyQuestion({ question, pageTitle, answer, isMissing, onAnswer }: Props) {
   const t = useText();
-  const orbisk = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { questionType, questionTitle, options = [] } = question;
   const label = questionTitle || pageTitle;
@@ -51,7 +49,6 @@ export function SurveyQuestion({ question, pageTitle, answer, isMissing, onAnswe
     [NPSQuestionType.TEXT]: () => (
       <SensitiveView>
         <FloatingInputText
-          theme={orbisk}
           title={label}
           textValue={(answer as string) ?? ''}
           onChangeText={onAnswer}

@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
@@ -21,7 +20,6 @@ interface Props {
 /** Asks how satisfied somebody is, if the survey service wants to know. Another order wants another `key`. */
 export function NPS({ orderId, eventName }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const survey = useSurvey(orderId, eventName);
   // The rating for the store stands alone.
@@ -50,13 +48,11 @@ export function NPS({ orderId, eventName }: Props) {
         </View>
       ))}
       <ThemedSubmitButton
-        theme={theme}
         title={t('NPS.submit')}
         disabled={survey.submit.isActing}
         onPress={() => void survey.submit.run()}
       />
       <ThemedTransparentButton
-        theme={theme}
         title={t(survey.isForStore ? 'NPS.notNow' : 'NPS.skip')}
         onPress={survey.skip}
         buttonStyle={styles.skip}
@@ -66,7 +62,7 @@ export function NPS({ orderId, eventName }: Props) {
   return (
     <>
       <BottomModal
-        theme={theme}
+        isDimmed="softly"
         visible={survey.isOpen && !survey.isForStore}
         onClose={survey.skip}
         isKeyboardAvoidingShown
@@ -74,7 +70,6 @@ export function NPS({ orderId, eventName }: Props) {
         {content}
       </BottomModal>
       <DialogModal
-        theme={theme}
         isVisible={survey.isOpen && survey.isForStore}
         name={pages[0]?.title ?? t('NPS.submit')}
         showTitleView={false}

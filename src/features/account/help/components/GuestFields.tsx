@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { FloatingMobileInput } from '@/components/fields/FloatingMobileInput';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -9,12 +8,10 @@ import type { ContactForm } from '../logic/useContactForm';
 /** Who a guest is, and where the answer goes. */
 export function GuestFields({ form: { fields, faults, change, calling } }: { form: ContactForm }) {
   const t = useText();
-  const theme = useCustomTheme();
   return (
     <SensitiveView>
       <View style={styles.fields}>
         <FloatingInputText
-          theme={theme}
           title={t('ContactUs.firstName')}
           textValue={fields.name}
           onChangeText={name => change('name', name)}
@@ -23,7 +20,6 @@ export function GuestFields({ form: { fields, faults, change, calling } }: { for
           errorMessage={faults.name}
         />
         <FloatingInputText
-          theme={theme}
           title={t('ProfileDetails.EmailAddress')}
           textValue={fields.email}
           onChangeText={email => change('email', email)}
@@ -32,7 +28,6 @@ export function GuestFields({ form: { fields, faults, change, calling } }: { for
           errorMessage={faults.email}
         />
         <FloatingMobileInput
-          theme={theme}
           title={t('ContactUs.mobile')}
           countryData={calling.countries}
           onMissingCountries={calling.readAgain}

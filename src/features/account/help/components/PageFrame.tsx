@@ -4,7 +4,6 @@ import { isValidUrl } from '@/base/helpers/links';
 import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
@@ -23,7 +22,6 @@ interface Props {
 /** A screen that shows a page of the website. Without an address it leads on to where help is. */
 export function PageFrame({ title, uri, page, footer, children }: Props) {
   const t = useText();
-  const theme = useTokenizedTheme();
   const { dispatch } = useNavigation();
   return (
     <Screen
@@ -38,7 +36,6 @@ export function PageFrame({ title, uri, page, footer, children }: Props) {
         </>
       ) : (
         <PlaceholderView
-          theme={theme}
           image={CommonImages.SOMETHING_WENT_WRONG}
           title={t('Screen.couldNotLoad')}
           enableButton

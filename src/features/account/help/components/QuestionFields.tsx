@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { FloatingDropdown } from '@/components/fields/FloatingDropdown';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
@@ -14,7 +13,6 @@ import type { ContactForm } from '../logic/useContactForm';
 export function QuestionFields({ form }: { form: ContactForm }) {
   const { fields, faults, change } = form;
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const [open, setOpen] = useState<'service' | 'topic'>();
   const close = () => setOpen(undefined);
@@ -32,7 +30,6 @@ export function QuestionFields({ form }: { form: ContactForm }) {
   return (
     <>
       <FloatingDropdown
-        theme={theme}
         placeholder={t('ContactUs.selectService')}
         value={fields.service}
         errorMessage={faults.service}
@@ -40,7 +37,6 @@ export function QuestionFields({ form }: { form: ContactForm }) {
         parentStyle={styles.field}
       />
       <FloatingDropdown
-        theme={theme}
         placeholder={t('ContactUs.selectTopic')}
         value={fields.topic}
         errorMessage={faults.topic}
@@ -48,7 +44,6 @@ export function QuestionFields({ form }: { form: ContactForm }) {
         parentStyle={styles.field}
       />
       <FloatingInputText
-        theme={theme}
         title={t('ContactUs.message')}
         textValue={fields.message}
         onChangeText={message => change('message', message)}

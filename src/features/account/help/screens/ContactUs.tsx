@@ -3,8 +3,6 @@ import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 import { extractFirstName } from '@/base/helpers/fhirPatient';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -17,8 +15,6 @@ import { useContactForm } from '../logic/useContactForm';
 /** A message to the service desk. */
 export function ContactUs() {
   const t = useText();
-  const theme = useCustomTheme();
-  const tokens = useTokenizedTheme();
   const form = useContactForm();
   const button = form.isSent
     ? { title: t('ContactUs.gotoHome'), onPress: openHome }
@@ -27,11 +23,10 @@ export function ContactUs() {
     <Screen
       style={{ gap: 16 }}
       header={<WithIconsContainer title={t('ContactUs.ContactUsHeader')} handleNavigation={goBackOrHome} />}
-      footer={<ThemedSubmitButton theme={theme} {...button} />}
+      footer={<ThemedSubmitButton {...button} />}
     >
       {form.isSent ? (
         <PlaceholderView
-          theme={tokens}
           image={ProfileImages.PROFILE_EDIT_REQUEST}
           title={`${t('ContactUs.thanks')} ${capitalizeFirstLetter(extractFirstName(form.fields.name))}!`}
           description={t('ContactUs.thanksDiscription')}

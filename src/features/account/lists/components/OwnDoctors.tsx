@@ -27,8 +27,7 @@ const referrerPage = GA_EVENT_SCREEN_NAMES.MY_DOCTORS;
 /** The doctors whom the patient has marked. */
 export function OwnDoctors() {
   const t = useText();
-  const theme = useTokenizedTheme();
-  const styles = Styles(theme);
+  const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const favourites = useFavouriteDoctors();
   const [leaving, setLeaving] = useState<DoctorItem>();
@@ -43,7 +42,6 @@ export function OwnDoctors() {
 
   const nobody = (
     <PlaceholderView
-      theme={theme}
       image={DoctorImages.DOCTOR_IMAGE}
       title={t('DoctorListing.txtDoctorPlacceholder')}
       description={t('DoctorListing.EmptyPlaceholderText')}

@@ -6,7 +6,6 @@ import { capitalizeName } from '@/base/helpers/capitals';
 import { accountHolder } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -22,7 +21,6 @@ const withoutInitials = (patient?: Patient) => patient && { ...patient, extensio
 /** Whose account it is. It leads to the profile, and a guest to the sign-in. */
 export function ProfileCardView({ data, onPress }: RowProps) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { loggedInUser, storedCountryCode } = useSelector((state: RootState) => state.userReducer);
   const { userId, name } = loggedInUser;
@@ -42,8 +40,7 @@ export function ProfileCardView({ data, onPress }: RowProps) {
         <View style={styles.texts}>
           {title}
           <ThemedSubmitButton
-            theme={theme}
-            type={theme.submitButtonTypes?.(theme).primary_R}
+            type="primary_R"
             title={t('guestPlaceholder.loginRegister')}
             onPress={onPress}
           />

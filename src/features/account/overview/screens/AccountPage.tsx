@@ -1,5 +1,4 @@
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
@@ -27,7 +26,6 @@ export function AccountPage() {
       style={{ padding: 0 }}
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
           headerTitle={t('Account.title')}
           imageWithCount={!viewer.isGuest && <NotificationBell />}
         />

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { MySettingsImages } from './MySettingsImages';
 
@@ -22,7 +21,6 @@ export function PasswordField({ title, value, errorMessage, onChange, isNew, onS
   const { text } = useTokenizedTheme();
   return (
     <FloatingInputText
-      theme={useCustomTheme()}
       title={title}
       textValue={value}
       onChangeText={onChange}

@@ -3,7 +3,6 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { Option } from '../logic/localeChoices';
 
@@ -17,7 +16,6 @@ interface Props {
 /** One country or language to choose. */
 export function RenderOptions({ item, isChosen, onChoose, hideDivider }: Props) {
   const styles = Styles(useTokenizedTheme());
-  const { primaryGreenColors } = useCustomTheme().colors;
   return (
     <>
       <Press
@@ -34,7 +32,7 @@ export function RenderOptions({ item, isChosen, onChoose, hideDivider }: Props) 
         </Text>
         <Graphic
           source={isChosen ? CommonImages.RADIO_SELECT : CommonImages.RADIO_UNSELECT}
-          style={[styles.mark, isChosen && { tintColor: primaryGreenColors._700 }]}
+          style={[styles.mark, isChosen && styles.chosenMark]}
         />
       </Press>
       {!hideDivider && <View style={styles.divider} />}
@@ -48,6 +46,7 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
     flag: { width: 36, height: 26 },
     name: { ...typography.subhead_medium, flex: 1, color: text.text_heading },
     chosenName: typography.subhead_bold,
+    chosenMark: { tintColor: text.action },
     mark: { width: 16, height: 16 },
     divider: { height: 1, backgroundColor: border.border_default },
   });

@@ -4,7 +4,6 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { NAVIGATION_TYPE } from '@/base/constants/screens';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 
 const { BACK_ARROW, HELP_ICON } = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;
@@ -17,7 +16,6 @@ interface Props {
 /** The bar of the settings screens. It leads back where there is something to go back to. */
 export function SettingsHeader({ title, onHelp }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const { text, typography } = useTokenizedTheme();
   const navigation = useNavigation();
   const { key } = useRoute();
@@ -25,7 +23,6 @@ export function SettingsHeader({ title, onHelp }: Props) {
   const hasBack = type === NAVIGATION_TYPE.STACK && routes[0]!.key !== key;
   return (
     <HeaderWithIcons
-      theme={theme}
       headerTitle={title}
       headerTitleStyle={[typography.headline_bold, { color: text.text_heading }]}
       leftImage={hasBack && CommonImages.ARROW_LEFT}

@@ -7,7 +7,6 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { Screen } from '@/components/screen/Screen';
 import { useText, type TextKey } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { PasswordField } from '../components/PasswordField';
 import { PasswordRules } from '../components/PasswordRules';
 import { SettingsHeader } from '../components/SettingsHeader';
@@ -32,7 +31,6 @@ const texts = {
 /** Changes the password of the account, or creates its first one. */
 export function ChangePassword({ route }: ScreenProps<'ChangePassword'>) {
   const t = useText();
-  const theme = useCustomTheme();
   const navigation = useNavigation();
   const isChange = route.params.passwordCreated === true;
   const text = texts[isChange ? 'change' : 'create'];
@@ -64,12 +62,7 @@ export function ChangePassword({ route }: ScreenProps<'ChangePassword'>) {
     <Screen
       header={<SettingsHeader title={t(text.title)} onHelp={() => setIsHelpOpen(true)} />}
       footer={
-        <ThemedSubmitButton
-          theme={theme}
-          title={t(text.submit)}
-          disabled={isActing}
-          onPress={() => void handleSubmit()}
-        />
+        <ThemedSubmitButton title={t(text.submit)} disabled={isActing} onPress={() => void handleSubmit()} />
       }
     >
       {isChange && <PasswordField title={t('ChangePassword.oldPassword')} {...field('current')} />}

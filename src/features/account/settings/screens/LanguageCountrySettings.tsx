@@ -9,7 +9,6 @@ import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { Screen } from '@/components/screen/Screen';
 import type { CountryCode, LanguageCode } from '@/base/constants/app';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { RenderOptions } from '../components/RenderOptions';
 import { SettingsHeader } from '../components/SettingsHeader';
@@ -22,7 +21,6 @@ import { RadioGroup } from '@/components/choices/RadioGroup';
 export function LanguageCountrySettings({ route: { params } }: ScreenProps<'LanguageCountrySettings'>) {
   const t = useText();
   const { title = t('Settings.languageItem') } = params;
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const category = useBusinessLine();
   const { storedCountryCode, storedLanguageCode, loggedInUser } = useSelector(
@@ -50,7 +48,6 @@ export function LanguageCountrySettings({ route: { params } }: ScreenProps<'Lang
       header={<SettingsHeader title={title} />}
       footer={
         <ThemedSubmitButton
-          theme={theme}
           title={t('LanguageCountrySettings.apply')}
           disabled={!chosen || chosen === inUse || change.isActing}
           onPress={() => (endsSession ? setIsAsking(true) : void change.run())}

@@ -18,6 +18,7 @@ export function DayField({ title, date, error, onChoose }: Props) {
   return (
     <>
       <InputText
+        isTall
         title={title}
         placeholder={title}
         textValue={date && dateFormatNumber(date)}

@@ -5,7 +5,6 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { NormalButton } from '@/components/buttons/NormalButton';
 import { Press } from '@/components/buttons/Press';
@@ -41,7 +40,6 @@ export function DocumentAdd({ route: { params } }: ScreenProps<'DocumentAdd'>) {
       style={styles.content}
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
           headerTitle={t('DocumentUpload.details')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBack}

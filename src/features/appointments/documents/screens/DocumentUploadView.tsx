@@ -6,7 +6,6 @@ import { useBeforeLeaving } from '@/base/navigation/useBeforeLeaving';
 import { useKept } from '@/base/navigation/useKept';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { InputText } from '@/components/fields/InputText';
@@ -71,7 +70,6 @@ export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentU
       style={styles.content}
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
           headerTitle={t('DocumentUpload.details')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={navigation.goBack}
@@ -87,6 +85,7 @@ export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentU
       </View>
       <SensitiveView>
         <InputText
+          isTall
           title={t('DocumentUpload.title')}
           placeholder={t('DocumentUpload.titleExample')}
           textValue={details.title}

@@ -5,7 +5,6 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -37,8 +36,7 @@ async function readGroups(whose: Whose) {
 export function DocumentsList({ route: { params } }: ScreenProps<'DocumentsList'>) {
   const { appoitmentDetail } = params;
   const t = useText();
-  const theme = useTokenizedTheme();
-  const styles = Styles(theme);
+  const styles = Styles(useTokenizedTheme());
   const { goBack, navigate } = useNavigation();
   const { appointmentId, patientId, upload } = useAppointmentDocuments(appoitmentDetail, 'waitingRoom');
   const groups = useRead({ appointmentId, patientId }, (whose, last?: DocumentGroup[]) =>
@@ -64,7 +62,6 @@ export function DocumentsList({ route: { params } }: ScreenProps<'DocumentsList'
       scrolls={false}
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
           headerTitle={t('DocumentUpload.uploadedDocumets')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBack}

@@ -6,7 +6,6 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useKept } from '@/base/navigation/useKept';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { MyRecordPersonalCard, type RecordEntry } from '@/components/cards/MyRecordPersonalCard';
@@ -45,7 +44,6 @@ async function readAttachments(query: Query): Promise<Attached[]> {
 export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSelection'>) {
   const { appoitmentDetail, fromWaitingRoom } = params;
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { dispatch, goBack, navigate } = useNavigation();
   const { id: appointmentId, patient } = readAppointment(appoitmentDetail);
@@ -83,7 +81,6 @@ export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSe
       scrolls={false}
       header={
         <HeaderWithIcons
-          theme={theme}
           headerTitle={t('MyRecords.MyRecordsHeader')}
           leftImage={CommonImages.CLOSE}
           leftImageOnClick={goBack}
@@ -91,7 +88,6 @@ export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSe
       }
       footer={
         <ThemedSubmitButton
-          theme={theme}
           title={t('MyRecords.myRecordproceedBtn')}
           disabled={!selectedRecords.length}
           isBusy={attach.isActing}

@@ -5,7 +5,6 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
@@ -80,7 +79,6 @@ export function UploadDocuments({ route: { params } }: ScreenProps<'UploadDocume
       scrolls={false}
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
           headerTitle={t('DocumentUpload.editAll')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBack}

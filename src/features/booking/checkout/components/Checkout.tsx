@@ -2,7 +2,6 @@ import { StackActions, useNavigation, usePreventRemove } from '@react-navigation
 import { useEffect, useRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View, type ScrollViewInstance } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -39,7 +38,6 @@ interface Props {
 /** The last step of a booking: for whom, with whom, when and where, who pays and how. */
 export function Checkout({ variant, params: given, header, children }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const navigation = useNavigation();
   const body = useRef<ScrollViewInstance>(null);
   const paymentTop = useRef(0);
@@ -78,7 +76,6 @@ export function Checkout({ variant, params: given, header, children }: Props) {
         footer={
           checkout.payer.needsCard && !checkout.isHeld && !children ? (
             <ThemedSubmitButton
-              theme={theme}
               title={t('Checkout.addNewInsurance')}
               onPress={checkout.payer.addCard}
               textAutomationID={renderAutomationIDs('Add_New_Insurance')}

@@ -5,7 +5,6 @@ import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { useText, type TextKey } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { bookAgain } from '@/features/appointments/shared/bookAgain';
 import { doctorAnaltyticsData } from '@/features/appointments/shared/doctorAnaltyticsData';
@@ -22,7 +21,6 @@ interface Props {
 /** What a patient can do once a visit is booked, what matters most first. */
 export function ConfirmationActions({ visit, onHome, readAgain }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const navigation = useNavigation();
   const checkIn = useCheckIn('confirmation', readAgain);
 
@@ -68,8 +66,7 @@ export function ConfirmationActions({ visit, onHome, readAgain }: Props) {
     .map(([, title, onPress], index) => (
       <ThemedSubmitButton
         key={title}
-        theme={theme}
-        type={index || !visit ? theme.submitButtonTypes(theme).secondary_L : undefined}
+        type={index || !visit ? 'secondary_L' : undefined}
         title={t(title)}
         disabled={checkIn.isActing || isEarly[title]}
         onPress={() => void onPress()}

@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 
@@ -13,7 +12,6 @@ interface Props {
 /** What the pharmacy calls its products beside a visit, with the way to all of them. */
 export function TitleHeading({ title, onViewAll }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   if (!title) return null;
   return (
@@ -23,7 +21,6 @@ export function TitleHeading({ title, onViewAll }: Props) {
       </Text>
       {onViewAll && (
         <TransparentButton
-          theme={theme}
           notRequiredHorizontalSpace
           about={title}
           text={t('pellioHomeScreen.viewAllButton')}

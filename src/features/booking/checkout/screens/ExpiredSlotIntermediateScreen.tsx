@@ -3,7 +3,6 @@ import { StyleSheet, Text } from 'react-native';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -22,9 +21,7 @@ export function ExpiredSlotIntermediateScreen({
   route: { params },
 }: ScreenProps<'ExpiredSlotIntermediateScreen'>) {
   const t = useText();
-  const theme = useCustomTheme();
-  const tokens = useTokenizedTheme();
-  const styles = Styles(tokens);
+  const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const expired = useExpiredSlot(params);
   usePreventRemove(true, ({ data: { action } }) => {
@@ -43,15 +40,13 @@ export function ExpiredSlotIntermediateScreen({
             </Text>
           )}
           <ThemedSubmitButton
-            theme={theme}
             title={t('DoctorDetails.continue')}
             disabled={expired.isActing || (expired.isInstant && !expired.next.data?.proposed)}
             onPress={expired.rebook}
           />
           {!expired.refund.isRefused && (
             <ThemedSubmitButton
-              theme={theme}
-              type={theme.submitButtonTypes(theme).secondary_L}
+              type="secondary_L"
               title={t('BookingConfirmation.askForRefund')}
               disabled={expired.isActing}
               onPress={expired.refund.ask}
@@ -61,7 +56,6 @@ export function ExpiredSlotIntermediateScreen({
       }
     >
       <PlaceholderView
-        theme={tokens}
         image={CommonImages.IC_PENDING}
         customPlaceholderStyle={styles.picture}
         cutomContainerStyle={styles.message}

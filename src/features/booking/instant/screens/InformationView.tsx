@@ -9,7 +9,6 @@ import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { nextBookingFor } from '@/base/store/patient';
 import { getLocalizedText, useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { InstantGpAutomationIds } from '@/components/automation/instantGpIds';
@@ -38,7 +37,6 @@ const ids = InstantGpAutomationIds.INFORMATIONVIEW;
 /** Somebody needs a doctor now: what they get, and the doctor who is free. */
 export function InformationView({ route: { params } }: ScreenProps<'InformationView'>) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { navigate, isFocused } = useNavigation();
   const next = useSelector(nextBookingFor);
@@ -100,7 +98,6 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
           <>
             {!person.needsCompleting && <Obstacles booking={{ person }} next={checkout} />}
             <ThemedSubmitButton
-              theme={theme}
               title={t('InstantGP.continue')}
               textAutomationID={renderAutomationIDs(ids.IInstant_GP_SUBMIT_BUTTON)}
               disabled={!!person.obstacle}

@@ -7,7 +7,6 @@ import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { InstantGpAutomationIds } from '@/components/automation/instantGpIds';
@@ -38,7 +37,6 @@ const ids = InstantGpAutomationIds.INSTANTGPCONSULTATION;
 /** The doctor who is free next, for whoever can't be led to them at once, and the other ways to see one. */
 export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const given = params?.doctorInformationData;
@@ -92,7 +90,6 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
                   <CompleteProfileButton person={person} referrer="InstantGP Intermediate" />
                 ) : (
                   <ThemedSubmitButton
-                    theme={theme}
                     title={t('InstantGP.continue')}
                     textAutomationID={renderAutomationIDs(
                       answer.instantGpAvailable
@@ -105,8 +102,7 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
                 ))}
               {!(proposed && answer.instantGpAvailable) && (
                 <ThemedSubmitButton
-                  theme={theme}
-                  type={proposed && theme.submitButtonTypes(theme).secondary_L}
+                  type={proposed && 'secondary_L'}
                   title={t('InstantGP.exploreOthersGPList')}
                   textAutomationID={renderAutomationIDs(ids.Instant_GP_EXPLORE_LIST_BUTTON)}
                   onPress={seeOthers}

@@ -1,6 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -17,7 +16,6 @@ interface Props {
 /** What it costs to pay on delivery, before somebody books so. */
 export function CDMCODPopUp({ visible, onContinue, onClose }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const amount = t('cdmCommonTexts.AED10');
   const [before, after] = t('cdmCommonTexts.CODPopUpText1').split(amount);
@@ -31,14 +29,12 @@ export function CDMCODPopUp({ visible, onContinue, onClose }: Props) {
       </Text>
       <Text style={styles.text}>{t('cdmCommonTexts.continueText')}</Text>
       <ThemedSubmitButton
-        theme={theme}
         title={t('InstantGP.continue')}
         textAutomationID={renderAutomationIDs(removeSpace(t('InstantGP.continue')))}
         onPress={onContinue}
       />
       <ThemedSubmitButton
-        theme={theme}
-        type={theme.submitButtonTypes(theme).secondary_L}
+        type="secondary_L"
         title={t('cdmCommonTexts.changePaymentMethod')}
         onPress={onClose}
       />

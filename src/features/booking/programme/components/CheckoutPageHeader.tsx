@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
@@ -16,16 +15,14 @@ interface Props {
 
 /** The checkout in the colours of the care programme, and how far one is. */
 export function CheckoutPageHeader({ step, onBack }: Props) {
-  const theme = useCustomTheme();
   const title = useText()('Checkout.DODCheckoutHeader');
-  const { _800, _50 } = theme.colors.accentSecondColors;
-  const onGround = { color: useTokenizedTheme().text.button_action };
+  const { colors, text } = useTokenizedTheme();
+  const onGround = { color: text.button_action };
   return (
     <View>
       {/* Only the first third of the way between the colours is seen. */}
-      <LinearGradientView colors={[_800, _50]} end={{ x: 0.5, y: 3 }}>
+      <LinearGradientView colors={[colors.secondary_400, colors.secondary_50]} end={{ x: 0.5, y: 3 }}>
         <HeaderWithIcons
-          theme={theme}
           headerTitle={title}
           titleAutomation={removeSpace(title)}
           leftImageAutomation={ZekoAutomationIds.ZEKO_HOME_AUTOMATION.BACK_ARROW}

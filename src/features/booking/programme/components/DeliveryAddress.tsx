@@ -1,6 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -19,7 +18,6 @@ interface Props {
 /** Where the medicines go that the doctor prescribes. */
 export function DeliveryAddress({ delivery: { address, isLoading, chooseAddress }, isLacking }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const change = address && (
     <Press about={t('ProgrammeCheckout.address')} onPress={chooseAddress} heldOpacity={0.6}>
@@ -43,8 +41,7 @@ export function DeliveryAddress({ delivery: { address, isLoading, chooseAddress 
             {t('ProgrammeCheckout.needsAddress')}
           </Text>
           <ThemedSubmitButton
-            theme={theme}
-            type={theme.submitButtonTypes(theme).secondary_L}
+            type="secondary_L"
             title={t('ProgrammeCheckout.addAddress')}
             onPress={chooseAddress}
           />

@@ -1,7 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
@@ -21,7 +20,6 @@ import { useConsultation } from '../logic/useConsultation';
 /** Whom a member of the programme sees now, and what their insurance leaves to pay. */
 export function ConsultationStep({ params }: { params: ProgrammeParams }) {
   const t = useText();
-  const theme = useCustomTheme();
   const navigation = useNavigation();
   const consultation = useConsultation(params);
   const { failure, ground, warning, visit } = consultation;
@@ -36,7 +34,7 @@ export function ConsultationStep({ params }: { params: ProgrammeParams }) {
         header={<CheckoutPageHeader step={1} onBack={leave} />}
         footer={
           consultation.isUnpriced ? (
-            <ThemedSubmitButton theme={theme} title={t('Screen.retry')} onPress={ground.readAgain} />
+            <ThemedSubmitButton title={t('Screen.retry')} onPress={ground.readAgain} />
           ) : (
             visit && (
               <AmountBar

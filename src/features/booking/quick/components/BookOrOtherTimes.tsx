@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 
 interface Props {
@@ -14,13 +13,11 @@ interface Props {
 /** What can be done with a doctor's next time. */
 export function BookOrOtherTimes({ name, isDisabled, onBook, onOtherTimes }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   return (
     <View style={styles.row}>
       <View style={styles.button}>
         <ThemedSubmitButton
-          theme={theme}
-          type={theme.submitButtonTypes(theme).secondary_L}
+          type="secondary_L"
           title={t('quickBooking.otherTimes')}
           about={name}
           disabled={isDisabled}
@@ -29,7 +26,6 @@ export function BookOrOtherTimes({ name, isDisabled, onBook, onOtherTimes }: Pro
       </View>
       <View style={styles.button}>
         <ThemedSubmitButton
-          theme={theme}
           title={t('quickBooking.book')}
           about={name}
           disabled={isDisabled}

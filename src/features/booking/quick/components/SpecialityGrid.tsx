@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import type { SpecialityItem } from '@/features/doctors/data/types';
 import { SpecialityBox } from '@/features/doctors/shared/SpecialityBox';
 
@@ -17,7 +16,6 @@ interface Props {
 /** Those that are wanted most, to choose one. One that was chosen among all others takes the first place. */
 export function SpecialityGrid({ specialities, columns, chosen, onChoose, onSeeAll }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const isAmongThem = !chosen || specialities.some(({ id }) => id === chosen.id);
   const shown = isAmongThem ? specialities : [chosen, ...specialities.slice(1)];
   return (
@@ -34,7 +32,6 @@ export function SpecialityGrid({ specialities, columns, chosen, onChoose, onSeeA
         ))}
       </RadioGroup>
       <TransparentButton
-        theme={theme}
         notRequiredHorizontalSpace
         about={t('quickBooking.speciality')}
         text={t('DoctorFilter.txtViewMore')}

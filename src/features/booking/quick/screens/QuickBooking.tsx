@@ -16,7 +16,6 @@ import { goBackOrHome } from '@/base/navigation/home';
 import { useKept } from '@/base/navigation/useKept';
 import { nextBookingFor } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ForWhom } from '@/features/person/shared/ForWhom';
 import { getAllSpecialityList } from '@/features/doctors/data/doctors';
@@ -43,7 +42,6 @@ const notRefused = { failure: undefined, closeFailure() {} };
 /** The shortest way to an appointment: a speciality, for whom and how. The soonest doctors follow. */
 export function QuickBooking() {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const [speciality, setSpeciality] = useKept<SpecialityItem>('speciality');
@@ -92,7 +90,6 @@ export function QuickBooking() {
           {!!warning && <Obstacle message={warning} />}
           {obstacle && <Obstacles booking={{ person }} next={notRefused} />}
           <ThemedSubmitButton
-            theme={theme}
             title={t('quickBooking.Continue')}
             disabled={!speciality || !!obstacle}
             onPress={() => (person.needsCompleting ? setIsAsked(true) : findDoctors())}

@@ -35,8 +35,7 @@ import { useQuickBooking } from '../logic/useQuickBooking';
 /** The doctors of a speciality who are free soonest. One touch leads to the checkout. */
 export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'QuickBookingDoctorList'>) {
   const t = useText();
-  const theme = useTokenizedTheme();
-  const styles = Styles(theme);
+  const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const favourites = useFavouriteDoctors();
   const { lat, long } = usePlace();
@@ -83,7 +82,6 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
           isEmpty={({ data }) => !data?.length}
           empty={
             <PlaceholderView
-              theme={theme}
               image={DoctorImages.DOCTOR_IMAGE}
               title={header || t('quickBooking.nobody')}
               description={description || (header ? undefined : t('quickBooking.nobodyHint'))}

@@ -9,8 +9,7 @@ import { clinicAddress, clinicName } from '../logic/clinicFacts';
 /** Where a clinic is, and how to reach it. */
 export function ClinicAbout({ clinic }: { clinic: CmsFacilityAttributes }) {
   const t = useText();
-  const theme = useTokenizedTheme();
-  const styles = Styles(theme);
+  const styles = Styles(useTokenizedTheme());
   const { facilityLatitude, facilityLongitude } = clinic;
   const location = facilityLatitude && facilityLongitude && `${facilityLatitude},${facilityLongitude}`;
   return (
@@ -18,7 +17,7 @@ export function ClinicAbout({ clinic }: { clinic: CmsFacilityAttributes }) {
       <Text accessibilityRole="header" style={styles.heading}>
         {t(clinic.facility === 'Hospital' ? 'clinic.txtAboutHospital' : 'clinic.txtAbout')}
       </Text>
-      <RenderHTML theme={theme} text={clinicAddress(clinic)} />
+      <RenderHTML text={clinicAddress(clinic)} />
       <ReachClinic
         name={clinicName(clinic)}
         ids={{ call: 'CIRCLE_CALL_GRAY', location: 'CIRCLE_LOATION_GRAY' }}

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -24,7 +23,6 @@ const { CLINIC_DETAILS_PAGE, DOCTOR_CARD, SOONEST_AVAILABLE } = INITIATION_SOURC
 
 export function ClinicDoctors({ facilityName, clinic, list }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const favourites = useFavouriteDoctors();
 
   function open(doctor: DoctorItem, choice: CardChoice) {
@@ -65,7 +63,6 @@ export function ClinicDoctors({ facilityName, clinic, list }: Props) {
             </ReadBody>
           )}
           <TransparentButton
-            theme={theme}
             notRequiredHorizontalSpace
             text={t(list.isWhole ? 'clinic.txtLess' : 'clinic.txtMore')}
             onPress={list.flipWhole}

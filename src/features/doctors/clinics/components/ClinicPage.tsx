@@ -17,7 +17,6 @@ import type { Routes } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { usePlace } from '@/features/places/shared/usePlace';
 import type { CmsFacilityAttributes, SpecialityItem } from '../../data/types';
@@ -40,7 +39,6 @@ const { CLINIC_DETAILS_PAGE, DOCTOR_LISTING_PAGE } = GA_EVENT_PAGE_TYPE;
 
 export function ClinicPage({ clinic, qmxId, params }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const { facilityName, facilityId, specialityList = [] } = clinic;
@@ -97,7 +95,6 @@ export function ClinicPage({ clinic, qmxId, params }: Props) {
       style={styles.page}
       header={
         <HeaderWithIcons
-          theme={theme}
           headerTitle={name}
           headerDescription={away}
           titleAutomation={removeSpace(name)}
@@ -110,13 +107,7 @@ export function ClinicPage({ clinic, qmxId, params }: Props) {
         />
       }
       footer={
-        count > 0 && (
-          <ThemedSubmitButton
-            theme={theme}
-            title={t('DoctorDetails.bookAppointment')}
-            onPress={openDoctors}
-          />
-        )
+        count > 0 && <ThemedSubmitButton title={t('DoctorDetails.bookAppointment')} onPress={openDoctors} />
       }
     >
       <ClinicPictures clinic={clinic} />

@@ -4,7 +4,6 @@ import { SearchBar } from '@/components/search/SearchBar';
 import { globalSearchNavigation, type SearchContext } from '@/base/helpers/globalSearch';
 import type { Reported } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 
 /** Leads from a page of clinics to the search for doctors. */
 export function ClinicSearchEntry({ params, ...event }: SearchContext & { params: Reported }) {
@@ -13,7 +12,6 @@ export function ClinicSearchEntry({ params, ...event }: SearchContext & { params
   const { name: referrerPage } = useRoute();
   return (
     <SearchBar
-      theme={useCustomTheme()}
       showImage
       showButton
       placeholderText={t('DoctorListing.SearchPlaceholder')}

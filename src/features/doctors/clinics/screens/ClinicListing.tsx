@@ -15,7 +15,6 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { getClinicList } from '../../data/clinics';
 import type { ClinicItem } from '../../data/types';
 import { SearchClinicCard } from '../../shared/cards/SearchClinicCard';
@@ -26,7 +25,6 @@ import { ClinicSearchEntry } from '../components/ClinicSearchEntry';
 /** Clinics and hospitals, the nearest first. */
 export function ClinicListing({ route: { params = {} } }: ScreenProps<'ClinicListing'>) {
   const t = useText();
-  const theme = useTokenizedTheme();
   const navigation = useNavigation();
   const { facilityType } = params;
   const clinics = useReadPages(
@@ -63,7 +61,7 @@ export function ClinicListing({ route: { params = {} } }: ScreenProps<'ClinicLis
           />
         }
         rowShapes={clinicCardShapes}
-        empty={<PlaceholderView theme={theme} image={DoctorImages.NO_CLINICS} title={t('Clinics.none')} />}
+        empty={<PlaceholderView image={DoctorImages.NO_CLINICS} title={t('Clinics.none')} />}
         renderItem={clinic => <SearchClinicCard clinicData={clinic} onPressCard={() => open(clinic)} />}
       />
       <BiometricOffer />

@@ -20,7 +20,6 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { isRTL } from '@/base/texts/language';
 import { SearchImages } from '@/base/pictures/searchImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { getAllSpecialityList } from '../../data/doctors';
 import type { SpecialityItem } from '../../data/types';
@@ -29,8 +28,7 @@ import { MarkedText } from '../../shared/cards/MarkedText';
 /** All specialities, to find the doctors of one. */
 export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpeciality'>) {
   const t = useText();
-  const theme = useTokenizedTheme();
-  const styles = Styles(theme);
+  const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const [typed, setTyped] = useState('');
   const specialities = useRead({}, () => ask(getAllSpecialityList));
@@ -56,7 +54,6 @@ export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpecia
       }
     >
       <SearchBar
-        theme={useCustomTheme()}
         showImage
         value={typed}
         onChangeText={setTyped}
@@ -74,7 +71,6 @@ export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpecia
             contentContainerStyle={styles.list}
             ListEmptyComponent={
               <PlaceholderView
-                theme={theme}
                 image={SearchImages.NO_SEARCH_FOUND}
                 title={t('Search.noResultsFound')}
                 description={t('Search.noResultsFoundDesc')}

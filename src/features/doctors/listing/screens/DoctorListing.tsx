@@ -43,8 +43,7 @@ interface Props {
 
 function Listing({ params, isOfNewDoctors = false }: Props) {
   const t = useText();
-  const theme = useTokenizedTheme();
-  const styles = Styles(theme);
+  const styles = Styles(useTokenizedTheme());
   const list = useDoctorListing(params, isOfNewDoctors);
   const favourites = useFavouriteDoctors();
   const [areFiltersShown, setAreFiltersShown] = useState(false);
@@ -93,7 +92,6 @@ function Listing({ params, isOfNewDoctors = false }: Props) {
         rowShapes={doctorCardShapes}
         empty={
           <PlaceholderView
-            theme={theme}
             image={DoctorImages.DOCTOR_IMAGE}
             ids={{ image: AutomationIds.DOCTOR_DETAIL.LIST_PLACEHOLDER }}
             title={t(isNarrowed ? 'DoctorListing.txtDoctorPlacceholder' : 'Search.noResultsFound')}

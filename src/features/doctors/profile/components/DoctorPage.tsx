@@ -13,7 +13,6 @@ import { getClinicsText } from '@/base/constants/doctors';
 import { goBackOrHome } from '@/base/navigation/home';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { doctorCard } from '../../shared/doctorCard';
 import { Information } from '../../shared/Information';
@@ -41,7 +40,6 @@ const modes = [
 
 export function DoctorPage({ doctor, profileId, onBook }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const favourites = useFavouriteDoctors();
@@ -69,7 +67,7 @@ export function DoctorPage({ doctor, profileId, onBook }: Props) {
     <Screen
       style={styles.page}
       header={<WithIconsContainer title={t('DoctorDetails.doctorDetails')} handleNavigation={goBackOrHome} />}
-      footer={<ThemedSubmitButton theme={theme} title={t('DoctorDetails.bookAppointment')} onPress={book} />}
+      footer={<ThemedSubmitButton title={t('DoctorDetails.bookAppointment')} onPress={book} />}
     >
       <View style={styles.doctor}>
         <View style={styles.info}>
@@ -112,7 +110,6 @@ export function DoctorPage({ doctor, profileId, onBook }: Props) {
         ))}
         {others > 0 && !areAllShown && (
           <ThemedTransparentButton
-            theme={theme}
             title={getClinicsText(others)}
             onPress={() => setAreAllShown(true)}
             buttonStyle={styles.more}

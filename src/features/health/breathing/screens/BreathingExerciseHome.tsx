@@ -5,7 +5,6 @@ import { createEvent } from '@/base/analytics/events';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -45,13 +44,7 @@ export function BreathingExerciseHome({ route: { params } }: ScreenProps<'Breath
       header={
         <WithIconsContainer title={t('BreatheExercise.breatheExercise')} handleNavigation={goBackOrHome} />
       }
-      footer={
-        <ThemedSubmitButton
-          theme={useCustomTheme()}
-          title={t('BreatheExercise.startSession')}
-          onPress={start}
-        />
-      }
+      footer={<ThemedSubmitButton title={t('BreatheExercise.startSession')} onPress={start} />}
     >
       <Text accessibilityRole="header" style={styles.heading} {...spokenIn('en')}>
         Please Select an Exercise

@@ -4,7 +4,6 @@ import { goBackOrHome, openHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { neutral } from '@/base/theme/ramps';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -25,7 +24,6 @@ const SESSION_MS = 2 * 60_000;
 /** Two minutes of breathing, which can be followed with closed eyes. */
 export function ExerciseScreen({ route: { params } }: ScreenProps<'Exercise'>) {
   const t = useText();
-  const theme = useCustomTheme();
   const pattern = patternOf(params.selectedPatternId) ?? patternPresets[0]!;
   const [phase, setPhase] = useState<'interlude' | 'running' | 'completed'>('interlude');
   const isNight = useTimeBasedColorScheme() === 'dark';
@@ -73,7 +71,7 @@ export function ExerciseScreen({ route: { params } }: ScreenProps<'Exercise'>) {
           <>
             <ExerciseComplete />
             <View style={styles.home}>
-              <ThemedSubmitButton theme={theme} title={t('ReferralLanding.goToHome')} onPress={openHome} />
+              <ThemedSubmitButton title={t('ReferralLanding.goToHome')} onPress={openHome} />
             </View>
           </>
         )}

@@ -5,7 +5,6 @@ import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -24,8 +23,7 @@ const { ZEKO_HOME_AUTOMATION } = ZekoAutomationIds;
 /** What the group has told a patient and the family, the last first. */
 export function Notifications() {
   const t = useText();
-  const theme = useTokenizedTheme();
-  const styles = Styles(theme);
+  const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const { list, clear } = useNotifications();
   const [isAsked, setIsAsked] = useState(false);
@@ -34,7 +32,6 @@ export function Notifications() {
       scrolls={false}
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
           headerTitle={t('Notification.NotificationsHeader')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
@@ -51,7 +48,6 @@ export function Notifications() {
         isEmpty={all => !all.length}
         empty={
           <PlaceholderView
-            theme={theme}
             image={ProfileImages.NONOTIFICATION}
             title={t('Notification.noNotificationTitle')}
             description={t('Notification.noNotificationSubTxt')}

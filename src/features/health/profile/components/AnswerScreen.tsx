@@ -4,7 +4,6 @@ import { useSelector } from 'react-redux';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { patientInUse } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
@@ -38,7 +37,6 @@ export function AnswerScreen<Value>(props: Props<Value>) {
 
 function Answer<Value>({ kind, summary, choice }: Props<Value>) {
   const t = useText();
-  const theme = useCustomTheme();
   const navigation = useNavigation();
   const questions = useRead('questions', readQuestions);
   const edit = useAnswerEdit(kind);
@@ -65,7 +63,6 @@ function Answer<Value>({ kind, summary, choice }: Props<Value>) {
         isReady &&
         isEditing && (
           <ThemedSubmitButton
-            theme={theme}
             title={t('HealthProfile.save')}
             onPress={() => void edit.save.run()}
             isBusy={edit.save.isActing}

@@ -6,7 +6,6 @@ import { ProfileImages } from '@/base/pictures/profileImages';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { hexToRgba } from '@/base/theme/hexToRgba';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { neutral } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -24,7 +23,6 @@ const sample = [cards.pressure, cards.lipids, cards.glucose];
 /** Shows each person once where the dashboard can be arranged. */
 export function CustomizeHint({ onCustomize }: { onCustomize: () => void }) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { top } = useSafeAreaInsets();
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
@@ -59,7 +57,7 @@ export function CustomizeHint({ onCustomize }: { onCustomize: () => void }) {
               </View>
             ))}
           </View>
-          <ThemedSubmitButton theme={theme} title={t('Button.ok')} onPress={close} />
+          <ThemedSubmitButton title={t('Button.ok')} onPress={close} />
         </View>
       </View>
     </Overlay>

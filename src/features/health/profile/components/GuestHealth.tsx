@@ -1,16 +1,13 @@
 import { HealthProfileIcons } from '@/base/pictures/healthImages';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 
 /** Stands in for the health profile of somebody whom nobody knows yet. */
 export function GuestHealth() {
   const t = useText();
-  const theme = useTokenizedTheme();
   return (
     <PlaceholderView
-      theme={theme}
       image={HealthProfileIcons.HEALTH}
       title={t('HealthProfile.guestTitle')}
       description={t('HealthProfile.beginHint')}

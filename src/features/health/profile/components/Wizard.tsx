@@ -2,7 +2,6 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
@@ -27,7 +26,6 @@ interface Props {
 /** The first questions about somebody's health, one a page. */
 export function Wizard({ wizard, top }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const questions = useRead('questions', readQuestions);
   const { step, at, count, next, skip } = wizard;
@@ -55,19 +53,12 @@ export function Wizard({ wizard, top }: Props) {
       footer={
         <>
           <ThemedSubmitButton
-            theme={theme}
             title={t(wizard.nextLabel)}
             onPress={() => void next.run(false)}
             isBusy={next.isActing}
             disabled={!questions.data}
           />
-          {skip && (
-            <ThemedTransparentButton
-              theme={theme}
-              title={t('HealthProfile.skipThisQuestion')}
-              onPress={skip}
-            />
-          )}
+          {skip && <ThemedTransparentButton title={t('HealthProfile.skipThisQuestion')} onPress={skip} />}
         </>
       }
     >

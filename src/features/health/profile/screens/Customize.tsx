@@ -6,7 +6,6 @@ import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import type { RootState } from '@/base/store/state';
 import { languageInUse, useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { DIMMED, Press } from '@/components/buttons/Press';
 import { SwitchRow } from '@/components/choices/SwitchRow';
@@ -32,7 +31,6 @@ export function Customize() {
     <Screen
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
           headerTitle={t('HealthProfileOnboarding.configHeader')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}

@@ -6,7 +6,6 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { CustomizeHint } from '../components/CustomizeHint';
@@ -24,7 +23,6 @@ export function HealthProfileDashboard() {
       style={styles.page}
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
           headerTitle={t('HealthProfileOnboarding.title')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}

@@ -10,7 +10,6 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { accountHolder, holderId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
@@ -27,7 +26,6 @@ import { useHealthSummary } from '../../shared/useHealthSummary';
 /** Greets somebody who has no health profile yet, and begins it. */
 export function HealthProfileLandingPage() {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const userId = useSelector(holderId);
@@ -60,7 +58,6 @@ export function HealthProfileLandingPage() {
       style={styles.page}
       header={
         <HeaderWithIcons
-          theme={theme}
           headerTitle={headerText || t('HealthProfileOnboarding.title')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
@@ -82,7 +79,6 @@ export function HealthProfileLandingPage() {
               </Text>
               <Text style={styles.text}>{description}</Text>
               <ThemedSubmitButton
-                theme={theme}
                 title={ctaText || t('HealthProfile.btnNext')}
                 onPress={start}
                 buttonStyle={styles.button}

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
@@ -18,7 +17,6 @@ export interface AboutProps {
 /** Explains a value to whoever wants to know. */
 export function About({ title, paragraphs = [] }: AboutProps) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const [isOpen, setIsOpen] = useState(false);
   if (!paragraphs.length) return null;
@@ -32,7 +30,7 @@ export function About({ title, paragraphs = [] }: AboutProps) {
       >
         <Text style={styles.link}>{t('HealthProfile.about')}</Text>
       </Press>
-      <BottomModal theme={theme} visible={isOpen} onClose={() => setIsOpen(false)}>
+      <BottomModal isDimmed="softly" visible={isOpen} onClose={() => setIsOpen(false)}>
         <View style={styles.content}>
           <OverlayTitle style={styles.title}>{title}</OverlayTitle>
           {paragraphs.map((paragraph, index) => (

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { ErrorLine } from '@/components/fields/ErrorLine';
@@ -26,12 +25,11 @@ interface Props {
 /** A new reading. Its owner takes the sheet away, so each begins empty. */
 export function EntrySheet({ vital, hint, onClose }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const { text, typography } = useTokenizedTheme();
   const entry = useEntry(vital, onClose);
   const [now] = useState(() => new Date());
   return (
-    <BottomModal theme={theme} visible onClose={onClose} isKeyboardAvoidingShown>
+    <BottomModal isDimmed="softly" visible onClose={onClose} isKeyboardAvoidingShown>
       <View style={styles.content}>
         <OverlayTitle style={[typography.title_bold, { color: text.text_heading }]}>
           {t(vital.addTitle ?? vital.title)}
@@ -46,7 +44,6 @@ export function EntrySheet({ vital, hint, onClose }: Props) {
           return (
             <FloatingInputText
               key={field.name}
-              theme={theme}
               title={`${t(field.label)} (${t(vital.unit)})`}
               textValue={entry.texts[field.name] ?? ''}
               onChangeText={typed => entry.type(field, typed)}
@@ -75,7 +72,6 @@ export function EntrySheet({ vital, hint, onClose }: Props) {
         )}
         {entry.hasFailed && <ErrorLine text={t('HealthProfile.notSaved')} />}
         <ThemedSubmitButton
-          theme={theme}
           title={t('HealthProfile.Add')}
           onPress={() => void entry.save.run(false)}
           isBusy={entry.save.isActing}

@@ -5,7 +5,6 @@ import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { Wheel } from '@/components/sheets/Wheel';
 import { WheelSheet } from '@/components/sheets/WheelSheet';
@@ -31,7 +30,6 @@ interface Props {
 /** A time of the day, chosen on wheels. */
 export function TimeField({ title, time, onChoose }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const [turned, setTurned] = useState<Turned>();
   const turn = (wheel: Partial<Turned>) => setTurned(now => now && { ...now, ...wheel });
   const start: Turned = {
@@ -42,7 +40,6 @@ export function TimeField({ title, time, onChoose }: Props) {
   return (
     <>
       <FloatingInputText
-        theme={theme}
         title={title}
         textValue={dateTimeFormat(time)}
         editable={false}
@@ -52,7 +49,7 @@ export function TimeField({ title, time, onChoose }: Props) {
       />
       {turned && (
         <WheelSheet
-          theme={theme}
+          isDimmed="softly"
           name={title}
           onCancel={() => setTurned(undefined)}
           onDone={() => {
@@ -64,14 +61,12 @@ export function TimeField({ title, time, onChoose }: Props) {
         >
           <View style={[styles.clock, isRTL() && styles.fromLeft]}>
             <Wheel
-              theme={theme}
               label={t('HealthProfile.hour')}
               entries={hours}
               start={start.hour}
               onTurn={hour => turn({ hour })}
             />
             <Wheel
-              theme={theme}
               label={t('HealthProfile.minute')}
               entries={minutes}
               start={start.minute}
@@ -79,7 +74,6 @@ export function TimeField({ title, time, onChoose }: Props) {
             />
           </View>
           <Wheel
-            theme={theme}
             label={t('HealthProfile.half')}
             entries={[0, 12].map(hour => inUserLanguage(new Date(2000, 0, 1, hour), 'A'))}
             start={start.half}

@@ -18,7 +18,6 @@ import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
@@ -54,7 +53,6 @@ const idsBy = (title: string) => {
 /** A lab report that a link has opened, also for somebody without an account. */
 export function LinkedReport({ linkKey, title }: { linkKey: string; title: string }) {
   const t = useText();
-  const theme = useCustomTheme();
   const tokens = useTokenizedTheme();
   const navigation = useNavigation();
   const { view, found, tryAgain } = useLinkedReport(linkKey);
@@ -72,7 +70,6 @@ export function LinkedReport({ linkKey, title }: { linkKey: string; title: strin
     signIn: () => null,
     asking: () => (
       <PlaceholderView
-        theme={tokens}
         image={HealthProfileIcons.SYNC_BLUE}
         customPlaceholderStyle={styles.sign}
         title={t('Lab.syncInProgress')}
@@ -84,7 +81,6 @@ export function LinkedReport({ linkKey, title }: { linkKey: string; title: strin
     ),
     failed: () => (
       <PlaceholderView
-        theme={tokens}
         image={CommonImages.SOMETHING_WENT_WRONG}
         title={t('Lab.syncFail')}
         description={t('Lab.syncFailDesc')}
@@ -96,7 +92,6 @@ export function LinkedReport({ linkKey, title }: { linkKey: string; title: strin
     ),
     none: () => (
       <PlaceholderView
-        theme={tokens}
         image={nothingFound}
         title={t('Lab.noReportsAvailable')}
         ids={{ title: LAB.NO_REPORTS_AVAILABLE }}
@@ -149,7 +144,6 @@ export function LinkedReport({ linkKey, title }: { linkKey: string; title: strin
       footer={
         ['shown', 'asking', 'none'].includes(view) && (
           <ThemedSubmitButton
-            theme={theme}
             title={t('Lab.discoverPellio')}
             textAutomationID={renderAutomationIDs(removeSpace(t('Lab.discoverPellio')))}
             onPress={() => {

@@ -3,7 +3,6 @@ import { useSelector } from 'react-redux';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { holderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { needsCompleting, type ProfileEntry } from '@/server/session/profileEntry';
 import { LAB_RESULTS, type RecordTab } from '../logic/tabs';
@@ -19,13 +18,11 @@ interface Props {
 /** Somebody has no records: none yet, none of late, or the hospitals can't tell who it is. */
 export function NoRecords({ tab, profile, months }: Props) {
   const t = useText();
-  const theme = useTokenizedTheme();
   const { navigate } = useNavigation();
   const ownId = useSelector(holderId);
   if (profile && needsCompleting(profile))
     return (
       <PlaceholderView
-        theme={theme}
         image={CommonImages.PLACEHOLDER_FAMILY}
         title={t('MyRecords.completeProfileTitle')}
         description={t('MyRecords.completeProfileDesc')}
@@ -38,11 +35,10 @@ export function NoRecords({ tab, profile, months }: Props) {
         }
       />
     );
-  if (months) return <PlaceholderView theme={theme} image={nothingFound} title={t('MyRecords.noneInTime')} />;
+  if (months) return <PlaceholderView image={nothingFound} title={t('MyRecords.noneInTime')} />;
   const isLab = tab === LAB_RESULTS;
   return (
     <PlaceholderView
-      theme={theme}
       image={nothingFound}
       title={t(isLab ? 'MyRecords.noLabReportsTitle' : 'MyRecords.noRecordsTitle')}
       description={t(isLab ? 'MyRecords.noLabReportsDescription' : 'MyRecords.noRecordsText')}

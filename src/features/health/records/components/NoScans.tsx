@@ -3,8 +3,6 @@ import { useNavigation } from '@react-navigation/native';
 import { callCentre } from '@/base/helpers/callCentre';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { nothingFound } from './recordPictures';
@@ -12,23 +10,19 @@ import { nothingFound } from './recordPictures';
 /** Whoever misses the report of a scan asks for it. */
 export function NoScans() {
   const t = useText();
-  const theme = useCustomTheme();
   const { navigate } = useNavigation();
   return (
     <PlaceholderView
-      theme={useTokenizedTheme()}
       image={nothingFound}
       title={t('MyRecords.noRadiologyReportTitle')}
       description={t('MyRecords.noRadiologyReportDesc')}
     >
       <View style={styles.ways}>
         <ThemedTransparentButton
-          theme={theme}
           title={t('MyRecords.btCallus')}
           onPress={() => void openDielpad(callCentre())}
         />
         <ThemedTransparentButton
-          theme={theme}
           title={t('MyRecords.btContactus')}
           onPress={() => navigate('ContactUs', undefined)}
         />

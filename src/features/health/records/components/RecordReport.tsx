@@ -7,7 +7,6 @@ import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useText, type TextKey } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -35,7 +34,6 @@ const names: Record<string, TextKey | undefined> = { LAB: 'Lab.labReports', RADI
 /** A report from the medical records of the family. */
 export function RecordReport({ params }: { params: ReportParams }) {
   const t = useText();
-  const theme = useCustomTheme();
   const { navigate } = useNavigation();
   const { encounterId = '', participantId = '', userProfile, data } = params;
   const read = useRead(encounterId, async id =>
@@ -61,7 +59,6 @@ export function RecordReport({ params }: { params: ReportParams }) {
       footer={
         report && (
           <ThemedSubmitButton
-            theme={theme}
             title={t('Prescription.BookConsultation')}
             textAutomationID={renderAutomationIDs(removeSpace(t('Prescription.BookConsultation')))}
             onPress={() =>

@@ -1,7 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 
@@ -18,7 +17,6 @@ export function RecordsFrame({ onBack, children, ...header }: Props) {
       scrolls={false}
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
           headerTitle={t('MyRecords.MyRecordsHeader')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={onBack}

@@ -21,8 +21,7 @@ export function ReportDocuments({ addresses, title }: Props) {
   const theme = useTokenizedTheme();
   const { navigate } = useNavigation();
   const { height } = useWindowDimensions();
-  if (!addresses.length)
-    return <PlaceholderView theme={theme} image={nothingFound} title={t('Lab.noDocument')} />;
+  if (!addresses.length) return <PlaceholderView image={nothingFound} title={t('Lab.noDocument')} />;
   if (addresses.length === 1)
     return (
       <SensitiveView style={styles.whole}>

@@ -1,6 +1,5 @@
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { useDownload } from '@/features/documents/shared/useDownload';
 import { downloadIcon } from './recordPictures';
@@ -19,7 +18,6 @@ export function ReportHeader({ title, address, onDownload, onBack }: Props) {
   const download = useDownload();
   return (
     <HeaderWithIcons
-      theme={useCustomTheme()}
       headerTitle={title}
       leftImage={CommonImages.ARROW_LEFT}
       leftImageOnClick={onBack}

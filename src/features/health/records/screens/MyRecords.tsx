@@ -4,7 +4,6 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { patientInUse } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { FamilyRecords } from '../components/FamilyRecords';
@@ -14,7 +13,6 @@ import { RecordsFrame } from '../components/RecordsFrame';
 /** Prescriptions and reports, for those who have signed in. */
 export function MyRecords({ route: { params } }: ScreenProps<'MyRecords'>) {
   const t = useText();
-  const theme = useTokenizedTheme();
   const inUse = useSelector(patientInUse);
   const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
   const back = params?.item?.navigationParams?.isFromQuickLink
@@ -26,7 +24,6 @@ export function MyRecords({ route: { params } }: ScreenProps<'MyRecords'>) {
   return (
     <RecordsFrame onBack={back}>
       <PlaceholderView
-        theme={theme}
         image={nothingFound}
         title={t('MyRecords.guestTitle')}
         description={t('MyRecords.guestText')}

@@ -4,7 +4,6 @@ import { goBackOrHome } from '@/base/navigation/home';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -39,7 +38,6 @@ const { HC_CART } = HomecareAutomationIds;
 /** The services that somebody wants at home: for whom, where and when. */
 export function CareCart() {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const read = useRead({}, async () => (await readCareCart()) ?? null);
@@ -158,8 +156,7 @@ export function CareCart() {
                             {t('HomecareCart.bookseprateSlotText3')}
                           </Text>
                           <ThemedSubmitButton
-                            theme={theme}
-                            type={theme.submitButtonTypes(theme).secondary_L}
+                            type="secondary_L"
                             title={t('HomecareCart.bookseprateSlotBtn')}
                             onPress={() => leadTo(checkout.bookApart())}
                             textAutomationID={renderAutomationIDs(HC_CART.BOOK_SEPERATE_SLOTS)}

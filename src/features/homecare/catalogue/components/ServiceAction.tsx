@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { navigationRef } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { useCartPress } from '../../components/useCartPress';
@@ -19,7 +18,6 @@ interface Props {
 /** Puts a service into the cart, after a word on the papers that it needs; or says why it can't be booked. */
 export function ServiceAction({ service, routeName, showsPrice }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { name = '', price, serviceable, nextavailableslot } = service;
   const cart = useCartPress(service, {
@@ -44,15 +42,13 @@ export function ServiceAction({ service, routeName, showsPrice }: Props) {
       )}
       {cart.isInCart && (
         <ThemedSubmitButton
-          theme={theme}
           title={t('ServicePage.toCart')}
           onPress={() => navigationRef.navigate('HCCart', undefined, { pop: true })}
         />
       )}
       <ThemedSubmitButton
-        theme={theme}
         title={t(cart.isInCart ? 'ServicePage.remove' : 'ServiceAndPackage.addToCart')}
-        type={cart.isInCart ? theme.submitButtonTypes(theme).secondary_L : undefined}
+        type={cart.isInCart ? 'secondary_L' : undefined}
         disabled={!cart.isInCart && (!!obstacle || !isPriced)}
         isBusy={cart.isChanging}
         onPress={cart.press}

@@ -22,8 +22,7 @@ interface Props {
 /** All that there is to know of a service before one books it. */
 export function ServiceBody({ service, routeName, onSeePrice, onShare }: Props) {
   const t = useText();
-  const theme = useTokenizedTheme();
-  const styles = Styles(theme);
+  const styles = Styles(useTokenizedTheme());
   const { name, price, services = [], shortDescription, loyaltyPoints } = service;
   const amount = toMinorUnits(price?.salesPrice || price?.originalPrice);
   const text = isPackage(service) ? service.description : service.longDescription;
@@ -60,8 +59,8 @@ export function ServiceBody({ service, routeName, onSeePrice, onShare }: Props) 
       {!!(shortDescription || text) && (
         <View style={styles.part}>
           {part(t('ServicePage.about'))}
-          {!!shortDescription && <RenderHTML theme={theme} text={shortDescription} />}
-          {!!text && <RenderHTML theme={theme} text={text} />}
+          {!!shortDescription && <RenderHTML text={shortDescription} />}
+          {!!text && <RenderHTML text={text} />}
         </View>
       )}
       {services.length > 0 && (

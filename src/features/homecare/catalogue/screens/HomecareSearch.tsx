@@ -7,7 +7,6 @@ import { useDebounce } from '@/base/helpers/debounce';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { SearchImages } from '@/base/pictures/searchImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
@@ -33,7 +32,6 @@ const readSuggestions = (q: string) => ask(getAutoSuggestionHomecareSearch, { pa
 export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearch'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const theme = useCustomTheme();
   const { navigate } = useNavigation();
   const { name: routeName } = useRoute();
   const [typed, setTyped] = useTyped(params);
@@ -110,7 +108,6 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
       {/* There may be more than is suggested, also where nothing could be. */}
       {isEnough && found?.rows.length !== 0 && (
         <ThemedTransparentButton
-          theme={theme}
           title={t('HomecareSearch.viewAllResults')}
           onPress={showAll}
           buttonStyle={styles.all}

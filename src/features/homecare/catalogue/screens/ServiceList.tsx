@@ -10,7 +10,6 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { SearchImages } from '@/base/pictures/searchImages';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -34,7 +33,6 @@ const kinds: readonly string[] = [DATATYPE.SERVICES, DATATYPE.PACKAGES];
 /** Services and packages at home: those of a category, all of them, or what somebody has searched for. */
 export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndPackageList'>) {
   const t = useText();
-  const theme = useTokenizedTheme();
   const { name: routeName } = useRoute();
   const { getState, goBack, navigate } = useNavigation();
   const openPage = useServicePage();
@@ -98,7 +96,6 @@ export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndP
         isEmpty={({ items }) => !items.length}
         empty={
           <PlaceholderView
-            theme={theme}
             image={SearchImages.NO_SEARCH_FOUND}
             title={t(
               found?.isServed === false

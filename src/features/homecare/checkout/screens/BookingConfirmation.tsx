@@ -9,7 +9,6 @@ import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -44,7 +43,6 @@ export function BookingConfirmation({ route: { params } }: ScreenProps<'BookingC
 /** What has become of visits at home, and what there is to do next. */
 function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], 'params'>) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const { bookingId, thing } = params;
@@ -95,7 +93,6 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
         <>
           {state.canPay && !!read.data && (
             <ThemedSubmitButton
-              theme={theme}
               title={t('OrderConfirmation.payNowBtn')}
               onPress={() =>
                 state.isBooked
@@ -106,18 +103,12 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
           )}
           {state.hasNumber && (
             <ThemedSubmitButton
-              theme={theme}
-              type={state.canPay ? theme.submitButtonTypes(theme).secondary_L : undefined}
+              type={state.canPay ? 'secondary_L' : undefined}
               title={t('OrderConfirmation.checkDetails')}
               onPress={openDetails}
             />
           )}
-          <ThemedSubmitButton
-            theme={theme}
-            type={theme.submitButtonTypes(theme).secondary_L}
-            title={t('HomecareCheckout.backToHome')}
-            onPress={goHome}
-          />
+          <ThemedSubmitButton type="secondary_L" title={t('HomecareCheckout.backToHome')} onPress={goHome} />
         </>
       }
     >

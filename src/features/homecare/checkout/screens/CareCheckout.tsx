@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { consentAvailableOrNot, RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { useWayToField } from '@/components/fields/useWayToField';
 import { InputText } from '@/components/fields/InputText';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -33,7 +32,6 @@ const readBooking = (id: string) => ask(getBookingDetail, { params: { id } });
 /** The last step before somebody comes: papers, wishes and the payment, while the chosen times are kept. */
 export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckout'>) {
   const t = useText();
-  const theme = useTokenizedTheme();
   const { dispatch } = useNavigation();
   const { tempID: id } = params;
   const read = useRead(id, readBooking);
@@ -109,7 +107,6 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
               <Section title={t('HomecareCheckout.symptomsTitle')} text={t('HomecareCheckout.symptomsDesc')}>
                 <SensitiveView>
                   <InputText
-                    theme={theme}
                     placeholder={t('HomecareCheckout.symptomsPlaceholder')}
                     textValue={symptoms}
                     onChangeText={text => notes.change(() => ({ symptoms: text }))}

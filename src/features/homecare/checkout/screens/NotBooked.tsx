@@ -2,7 +2,6 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
@@ -14,10 +13,8 @@ import { careVisits } from '../logic/careVisits';
 /** Visits were paid, and nobody comes: the money goes back, and one can choose other times. */
 export function NotBooked({ route: { params } }: ScreenProps<'OrderFailed'>) {
   const t = useText();
-  const theme = useCustomTheme();
   const navigation = useNavigation();
   const careNumber = useCareNumber();
-  const other = theme.submitButtonTypes(theme).secondary_L;
   const { end, thing } = params;
   const refund = useGivingBack(careVisits, thing.id, () =>
     navigation.setParams({ end: 'returned' } as never),
@@ -35,22 +32,16 @@ export function NotBooked({ route: { params } }: ScreenProps<'OrderFailed'>) {
         <>
           {end === 'gone' && !isDue && (
             <ThemedSubmitButton
-              theme={theme}
               title={t('CareConfirmation.refund')}
               disabled={refund.isActing}
               onPress={refund.ask}
             />
           )}
           {isReturned && (
-            <ThemedSubmitButton
-              theme={theme}
-              title={t('HomecareCheckout.selectSlots')}
-              onPress={chooseTimes}
-            />
+            <ThemedSubmitButton title={t('HomecareCheckout.selectSlots')} onPress={chooseTimes} />
           )}
           <ThemedSubmitButton
-            theme={theme}
-            type={other}
+            type="secondary_L"
             title={t('HomecareCheckout.backToHome')}
             onPress={() => navigation.dispatch(StackActions.popToTop())}
           />

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { CancelAppiontment } from '@/features/appointments/shared/CancelAppiontment';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
@@ -30,7 +29,6 @@ interface Props {
 /** Cancels a booking, after a look at what that means. */
 export function CancelPart({ booking, money, onAsked }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const [isOpen, setIsOpen] = useState(false);
   const cancelling = useCancelCare(booking, () => {
     setIsOpen(false);
@@ -40,8 +38,7 @@ export function CancelPart({ booking, money, onAsked }: Props) {
     <View style={styles.part}>
       <PolicyLine />
       <ThemedSubmitButton
-        theme={theme}
-        type={theme.submitButtonTypes(theme).secondary_L}
+        type="secondary_L"
         title={t('AppointmentDetails.Cancel')}
         onPress={() => setIsOpen(true)}
       />

@@ -4,7 +4,6 @@ import { useSelector } from 'react-redux';
 import { goBackOrHome } from '@/base/navigation/home';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -24,7 +23,6 @@ const { HC_FEEDBACK } = HomecareAutomationIds;
 /** The questions about a visit. Who has answered them before can change their mind. */
 export function FeedbackForm({ asked: { booking, questions, known } }: { asked: AskedFeedback }) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { isFocused } = useNavigation();
   const { userId } = useSelector(loggedInUserSelector());
@@ -49,7 +47,6 @@ export function FeedbackForm({ asked: { booking, questions, known } }: { asked: 
         <FeedbackQuestions feedback={feedback} />
       </View>
       <ThemedSubmitButton
-        theme={theme}
         title={t('PostConsultation.Submit')}
         disabled={submit.isActing}
         onPress={() => void submit.run()}

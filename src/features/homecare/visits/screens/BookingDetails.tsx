@@ -5,7 +5,6 @@ import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -44,7 +43,6 @@ const readBooking = (id: string) => ask(getHomecareAppointmentDetail, { id, show
 /** Visits at home that are booked, and what can be done with them. */
 export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppointmentDetails'>) {
   const t = useText();
-  const theme = useCustomTheme();
   const careNumber = useCareNumber();
   const styles = Styles(useTokenizedTheme());
   const currency = useCurrency();
@@ -71,7 +69,6 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
       : money === 'paid'
         ? 'HomecareCheckout.totalAmountPaid'
         : 'HomecareCheckout.toBePaid';
-  const other = theme.submitButtonTypes(theme).secondary_L;
 
   return (
     <Screen
@@ -91,7 +88,6 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
       footer={
         can.canPay ? (
           <ThemedSubmitButton
-            theme={theme}
             title={t('OrderConfirmation.payNowBtn')}
             onPress={() => navigate('PaymentScreen', { appointmentData: booking! })}
           />
@@ -99,15 +95,13 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
           can.isOver && (
             <>
               <ThemedSubmitButton
-                theme={theme}
                 title={t('CareVisit.bookAgain')}
                 disabled={again.isActing}
                 onPress={() => void again.run(visits)}
               />
               {booking?.status?.toUpperCase() === 'COMPLETED' && (
                 <ThemedSubmitButton
-                  theme={theme}
-                  type={other}
+                  type="secondary_L"
                   title={t('CareVisit.rate')}
                   onPress={() => navigate('CareFeedback', { bookingId: params.id })}
                 />
@@ -146,8 +140,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                         >
                           {!isPast(state) && !isOfPast && (
                             <ThemedSubmitButton
-                              theme={theme}
-                              type={other}
+                              type="secondary_L"
                               title={t('OrderConfirmation.reschedule')}
                               onPress={() =>
                                 navigate('RescheduleHomecareAppointment', {

@@ -7,7 +7,6 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useKept } from '@/base/navigation/useKept';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { useWayToField } from '@/components/fields/useWayToField';
@@ -56,7 +55,6 @@ const isAt = (visit: Consignment | undefined, { date, period }: VisitTime) =>
 /** Another time for one visit of a booking. */
 export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecareAppointment'>) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const { bookingID, itemIndex = 0 } = params;
@@ -119,7 +117,6 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
       style={styles.content}
       footer={
         <ThemedSubmitButton
-          theme={theme}
           title={t('OrderConfirmation.ConfirmBooking')}
           disabled={areTaken(days.data ?? []) || move.isActing}
           onPress={() => void move.run()}

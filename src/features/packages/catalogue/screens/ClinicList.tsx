@@ -5,7 +5,6 @@ import { analyticsSelectFacilityForPackage } from '@/base/analytics/events/packa
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useKept } from '@/base/navigation/useKept';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -22,7 +21,6 @@ import { useMember } from '../../logic/useMember';
 /** Where somebody wants to have a package, and for whom it is. */
 export function ClinicList({ route: { params } }: ScreenProps<'ClinicList'>) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const { packageDetail, facilityID, referrerPage } = params;
@@ -64,7 +62,7 @@ export function ClinicList({ route: { params } }: ScreenProps<'ClinicList'>) {
               {t('PackageDetails.chooseClinic')}
             </Text>
           )}
-          <ThemedSubmitButton theme={theme} title={t('Services.proceedBtn')} onPress={goOn} />
+          <ThemedSubmitButton title={t('Services.proceedBtn')} onPress={goOn} />
         </>
       }
     >

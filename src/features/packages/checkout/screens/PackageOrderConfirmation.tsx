@@ -7,7 +7,6 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ContentBlocks } from '@/components/screen/ContentBlocks';
@@ -42,7 +41,6 @@ export const PackageOrderConfirmation = ({ route: { params } }: ScreenProps<'Pac
 /** What has become of a purchase, and the way to the package. */
 function Confirmation({ params }: { params: PackageEndParams }) {
   const t = useText();
-  const theme = useCustomTheme();
   const navigation = useNavigation();
   const { bookingId, userId } = params;
   const read = useBooked(bookingId);
@@ -81,14 +79,12 @@ function Confirmation({ params }: { params: PackageEndParams }) {
         <>
           {canPay && (
             <ThemedSubmitButton
-              theme={theme}
               title={t('BookingConfirmation.payNowBtn')}
               onPress={() => payBooked(read.data!, userId, 'Package Order Confirmation')}
             />
           )}
           <ThemedSubmitButton
-            theme={theme}
-            type={canPay ? theme.submitButtonTypes(theme).secondary_L : undefined}
+            type={canPay ? 'secondary_L' : undefined}
             title={t('packageOrderConfirmation.checkPackageDetails')}
             onPress={openDetails}
           />

@@ -12,7 +12,7 @@ import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
+import type { ButtonTypeName } from '@/base/theme/submitButtons';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -42,7 +42,6 @@ async function readReasons() {
 /** A package that somebody has bought: to pay it, to cancel it, to buy it again, and to find the way there. */
 export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDetails'>) {
   const t = useText();
-  const theme = useCustomTheme();
   const navigation = useNavigation();
   const scroller = useRef<ScrollViewInstance>(null);
   const { bookingId, userId } = params;
@@ -69,7 +68,6 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
       read.readAgain();
     },
   });
-  const { secondary_L: other } = theme.submitButtonTypes(theme);
   const state = usePackageState(bookingId, booked);
   const moneyBack = <MoneyBack money={state} amount={useCharge(OWN_PACKAGE, bookingId)} />;
   const isOff = state === 'cancelled';
@@ -79,14 +77,8 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
     void analyticsRebookPackage(booked);
     navigation.navigate('PackageDetails', { packageId, facilityID: facilityId, referrerPage });
   }
-  const button = (title: string, onPress: () => void, type?: typeof other) => (
-    <ThemedSubmitButton
-      theme={theme}
-      type={type}
-      title={title}
-      disabled={cancelling.isActing}
-      onPress={onPress}
-    />
+  const button = (title: string, onPress: () => void, type?: ButtonTypeName) => (
+    <ThemedSubmitButton type={type} title={title} disabled={cancelling.isActing} onPress={onPress} />
   );
   return (
     <Screen
@@ -100,7 +92,7 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
             {isDue(state) &&
               isSold &&
               button(t('BookingConfirmation.payNowBtn'), () => payBooked(read.data!, userId, referrerPage))}
-            {!isOff && button(t('MyPackage.cancel'), cancelling.ask, other)}
+            {!isOff && button(t('MyPackage.cancel'), cancelling.ask, 'secondary_L')}
           </>
         )
       }

@@ -6,7 +6,6 @@ import { CAREVIA_CATEGORY } from '@/base/analytics/names/businessLines';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -38,9 +37,7 @@ export function ClinicSelection({ route: { params } }: ScreenProps<'ClinicSelect
     <Screen
       header={<WithIconsContainer title={t('Services.selectVelmoClinic')} handleNavigation={goBack} />}
       style={styles.content}
-      footer={
-        <ThemedSubmitButton theme={useCustomTheme()} title={t('Services.proceedBtn')} onPress={proceed} />
-      }
+      footer={<ThemedSubmitButton title={t('Services.proceedBtn')} onPress={proceed} />}
     >
       <Text style={{ ...typography.content_semibold, color: text.text_body }}>
         {t('Services.availableIn', { count: clinics.length })}

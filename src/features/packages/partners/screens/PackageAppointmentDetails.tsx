@@ -11,7 +11,6 @@ import { isRoute } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -38,7 +37,6 @@ import { usePayPartner } from '../logic/usePayPartner';
 /** A booking at the partner's: to cancel it, and to book it again afterwards. */
 export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'PackageAppointmentDetails'>) {
   const t = useText();
-  const theme = useCustomTheme();
   const { text, typography } = useTokenizedTheme();
   const navigation = useNavigation();
   const configuration = useSelector(appConfigSelector);
@@ -53,7 +51,6 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
   const charge = useCharge(PARTNER_PACKAGE, id);
   const back = { money: state, amount: isPaidThere(booking?.payment_mode) ? 0 : charge };
   const paying = usePayPartner();
-  const { secondary_L: other } = theme.submitButtonTypes(theme);
 
   const cancelling = useCancelPackage({
     readReasons: () => ask(getAppointmentCancellationReasons, { showLoader: true }),
@@ -93,15 +90,13 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
           <>
             {isDue(state) && (
               <ThemedSubmitButton
-                theme={theme}
                 title={t('BookingConfirmation.payNowBtn')}
                 disabled={paying.isActing}
                 onPress={() => void paying.run(booking)}
               />
             )}
             <ThemedSubmitButton
-              theme={theme}
-              type={isOff ? undefined : other}
+              type={isOff ? undefined : 'secondary_L'}
               title={t(isOff ? 'PartnerPackage.again' : 'MyPackage.cancel')}
               disabled={cancelling.isActing}
               onPress={isOff ? bookAgain : cancelling.ask}

@@ -5,7 +5,6 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -35,7 +34,6 @@ export const PackageBookingConfirmation = ({
 /** What has become of a booking, and the way to it. */
 function Confirmation({ params }: { params: PartnerEndParams }) {
   const t = useText();
-  const theme = useCustomTheme();
   const navigation = useNavigation();
   const { bookingId } = params;
   const read = usePartnerBooking(bookingId);
@@ -67,15 +65,13 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
         <>
           {canPay && (
             <ThemedSubmitButton
-              theme={theme}
               title={t('BookingConfirmation.payNowBtn')}
               disabled={paying.isActing}
               onPress={() => void paying.run(read.data!)}
             />
           )}
           <ThemedSubmitButton
-            theme={theme}
-            type={canPay ? theme.submitButtonTypes(theme).secondary_L : undefined}
+            type={canPay ? 'secondary_L' : undefined}
             title={t('packageOrderConfirmation.checkPackageDetails')}
             onPress={() => navigation.navigate('PackageAppointmentDetails', { id: bookingId })}
           />

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Picture } from '@/base/pictures/picture';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { removeSpace } from '@/components/automation/ids';
 
@@ -19,7 +18,6 @@ interface Props {
 export const FamilyPlaceholder = ({ imageID, children, ...given }: Props) => (
   <PlaceholderView
     {...given}
-    theme={useTokenizedTheme()}
     ids={{ image: imageID, title: removeSpace(given.title), description: removeSpace(given.description) }}
     descriptionStyle={styles.description}
   >

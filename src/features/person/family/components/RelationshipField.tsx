@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { relationshipName, relationshipsOf } from '@/base/helpers/relationships';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { FloatingDropdown } from '@/components/fields/FloatingDropdown';
 import { ItemSelectionBottomSheet } from '@/components/sheets/ItemSelectionBottomSheet';
 
@@ -24,7 +23,6 @@ export function RelationshipField({ placeholder, gender, chosen, error, onOpen, 
   return (
     <>
       <FloatingDropdown
-        theme={useCustomTheme()}
         placeholder={placeholder}
         value={relationshipName(chosen)}
         errorMessage={error}

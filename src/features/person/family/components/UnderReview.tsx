@@ -3,7 +3,6 @@ import { openDielpad } from '@/base/helpers/linksOpen';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { useSupportNumber } from '@/components/headers/useSupportNumber';
 import { StyleSheet } from 'react-native';
@@ -16,7 +15,6 @@ const ids = CommonAutomationIds.FAMILY_MEMBER_AUTOMATION;
 /** While the hospital checks the account holder, there are two ways to ask about it. */
 export function UnderReview() {
   const t = useText();
-  const theme = useCustomTheme();
   const supportNumber = useSupportNumber();
   return (
     <FamilyPlaceholder
@@ -26,7 +24,6 @@ export function UnderReview() {
       description={t('FamilyMembers.UnderReviewDescription')}
     >
       <ThemedSubmitButton
-        theme={theme}
         title={t('HelpCenter.btCallus')}
         icon={CommonImages.NEW_CALL_ICON}
         textAutomationID={renderAutomationIDs(ids.SUPPORT_NUMBER)}
@@ -37,7 +34,6 @@ export function UnderReview() {
       />
       {isRoute('ContactUs') && (
         <ThemedSubmitButton
-          theme={theme}
           title={t('HelpCenter.btContactus')}
           icon={CommonImages.NEW_CONTACTUS_ICON}
           textAutomationID={renderAutomationIDs(ids.CONTACT_US)}

@@ -9,7 +9,6 @@ import { removeSpace } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { readProfile } from '@/features/person/profile/logic/readProfile';
@@ -42,7 +41,6 @@ export function AddEditFamilyMember({ route }: ScreenProps<'AddEditFamilyMember'
       scrolls={false}
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
           headerTitle={title}
           titleAutomation={removeSpace(title)}
           leftImage={CommonImages.ARROW_LEFT}

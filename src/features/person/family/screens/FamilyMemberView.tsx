@@ -13,7 +13,6 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { line } from '@/base/pictures/picture';
 import { isGuestUserSelector } from '@/base/store/slices/session';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { refreshProfiles } from '@/features/person/data/profileList';
@@ -66,7 +65,6 @@ export function FamilyMemberView({ route: { params } }: ScreenProps<'FamilyMembe
       style={styles.content}
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
           headerTitle={t('FamilyMembers.HeaderTitle')}
           titleAutomation={removeSpace(t('FamilyMembers.HeaderTitle'))}
           showBottomSeprator={false}

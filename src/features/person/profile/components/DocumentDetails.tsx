@@ -5,7 +5,6 @@ import { getDefaultAgeDateObject } from '@/base/helpers/dates';
 import { emiratesIdFormatter } from '../../data/identityNumbers';
 import { convertArabicToEnglishNumbers } from '@/base/helpers/digits';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { documentKinds, type DocumentKind } from '../logic/documentKinds';
 import type { IdentityDocument } from '../logic/useIdentityDocument';
@@ -38,7 +37,6 @@ interface Props {
 /** What stands on the document: filled in from its photo, and corrected by the person. */
 export function DocumentDetails({ document, birthDateError, ...given }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const [today] = useState(() => new Date());
   const { form, kind, shown, isSaudi, change } = document;
   const { number, expiry, label } = documentKinds[kind];
@@ -54,7 +52,6 @@ export function DocumentDetails({ document, birthDateError, ...given }: Props) {
       <View style={styles.fields}>
         {isNumberShown && (
           <FloatingInputText
-            theme={theme}
             title={t(label)}
             textValue={form[number]}
             isError={!!shown.number}

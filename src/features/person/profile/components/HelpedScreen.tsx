@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import { useState, type ReactNode } from 'react';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { Screen } from '@/components/screen/Screen';
@@ -22,7 +21,6 @@ export function HelpedScreen({ title, children }: Props) {
     <Screen
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
           headerTitle={title}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBack}

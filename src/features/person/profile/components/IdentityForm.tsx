@@ -1,7 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -16,7 +15,6 @@ import { RefusalDialogs } from './RefusalDialogs';
 /** The document that says who somebody is, filled in with what the hospital knows. */
 export function IdentityForm({ patient, params }: { patient: Patient; params: IdentityConfirmationParams }) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const form = useIdentityConfirmation(patient, params);
   const { scroll, at, leadTo } = useWayToField<RegistrationField>();
@@ -33,7 +31,6 @@ export function IdentityForm({ patient, params }: { patient: Patient; params: Id
       </FieldScroll>
       <View style={styles.footer} {...renderAutomationIDs('update_continue')}>
         <ThemedSubmitButton
-          theme={theme}
           title={t(params.screenTitle ? 'CompleteProfile.Update' : 'CompleteProfile.Continue')}
           disabled={form.submit.isActing}
           onPress={() => void submit()}

@@ -1,5 +1,4 @@
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { OTPInput } from '@/components/codeEntry/OTPInput';
 import { masked } from '../logic/refusals';
 import { useNumberCode, type NumberToConfirm } from '../logic/useNumberCode';
@@ -14,13 +13,11 @@ interface Props extends NumberToConfirm {
 /** The screen on which a mobile number is confirmed. */
 export function NumberCode({ title, isWhole = false, ...number }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const code = useNumberCode(number);
   return (
     <HelpedScreen title={title}>
       {() => (
         <OTPInput
-          theme={theme}
           subject={t(isWhole ? 'OtpInput.WeHaveSendCode' : 'OtpInput.OtpSubject')}
           mobileNumber={isWhole ? number.phoneNumber : masked(number.phoneNumber)}
           onChangeText={text => void code.verifyUserOtp(text)}

@@ -3,7 +3,6 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View, type ViewProps } from 'react-native';
 import { CODE_MAPPING } from '@/base/constants/profiles';
 import { useText, type TextKey } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -42,7 +41,6 @@ interface Props {
 /** First the document, whose photo fills in what it says; then what no document knows. */
 export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...given }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { fields, lists, errors, document, locks, change } = profile;
 
@@ -126,7 +124,6 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
         {choice('city', 'CompleteProfile.txtCity')}
         <View {...at('area')}>
           <FloatingInputText
-            theme={theme}
             title={t('CompleteProfile.Area')}
             textValue={fields.area}
             isError={!!errors.area}
@@ -139,7 +136,6 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
       </FieldScroll>
       <View style={styles.footer}>
         <ThemedSubmitButton
-          theme={theme}
           title={t(given.submitTitle)}
           textAutomationID={renderAutomationIDs(removeSpace(t(given.submitTitle)))}
           disabled={profile.submit.isActing}

@@ -5,7 +5,6 @@ import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 interface Props {
@@ -21,10 +20,9 @@ interface Props {
 
 /** Why a profile can't be handed in as it is, and the one thing to do about it. */
 export function RefusalSheet({ picture, title, lines, buttonTitle, automation = {}, ...given }: Props) {
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   return (
-    <BottomModal theme={theme} visible onClose={given.onClose}>
+    <BottomModal isDimmed="softly" visible onClose={given.onClose}>
       <View style={styles.content}>
         <Graphic source={picture} style={styles.picture} {...renderAutomationIDs(automation.picture)} />
         <OverlayTitle style={styles.title} {...renderAutomationIDs(automation.title ?? removeSpace(title))}>
@@ -41,7 +39,6 @@ export function RefusalSheet({ picture, title, lines, buttonTitle, automation = 
         ))}
         <View style={styles.button}>
           <ThemedSubmitButton
-            theme={theme}
             title={buttonTitle}
             onPress={given.onPress}
             textAutomationID={renderAutomationIDs(removeSpace(buttonTitle))}

@@ -1,7 +1,6 @@
 import { View, type ViewProps } from 'react-native';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import type { ProfileFaults, ProfileFields } from '../logic/profileFields';
 
 const labels = {
@@ -26,11 +25,9 @@ interface Props {
 /** What somebody has told at the registration, to be corrected. */
 export function RegisterDetails({ names = registeredNames, fields, errors, onChange, at }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   return names.map(name => (
     <View key={name} {...at(name)}>
       <FloatingInputText
-        theme={theme}
         title={t(labels[name])}
         textValue={fields[name]}
         isError={!!errors[name]}

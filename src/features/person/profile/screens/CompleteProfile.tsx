@@ -9,7 +9,6 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useSelector } from 'react-redux';
 import { holderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -49,7 +48,6 @@ export function CompleteProfile({ route }: ScreenProps<'CompleteProfile'>) {
       scrolls={false}
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
           headerTitle={t(params.isEdit ? 'EditProfile.EditProfile' : 'CompleteProfile.HeaderTitle')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={() => leaveProfile(params)}

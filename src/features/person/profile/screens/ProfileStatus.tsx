@@ -31,7 +31,6 @@ export function ProfileStatus({ route: { params = {} } }: ScreenProps<'ProfileSt
       }
     >
       <PlaceholderView
-        theme={theme}
         image={params.placeholderImage}
         title={params.PlaceholderTitle}
         description={params.PlaceholderDescription}

@@ -13,7 +13,6 @@ import { holderId } from '@/base/store/patient';
 import { sessionCreators, slotDetailsSelector } from '@/base/store/slices/session';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { removeSpace } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
@@ -78,7 +77,6 @@ export function VelmoHealthProfile({ route }: ScreenProps<'VelmoHealthProfile'>)
       scrolls={false}
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
           headerTitle={title}
           titleAutomation="title"
           leftImage={CommonImages.ARROW_LEFT}

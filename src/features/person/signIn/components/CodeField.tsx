@@ -1,7 +1,6 @@
 import { useId, type Ref } from 'react';
 import { StyleSheet, View, type TextInputInstance } from 'react-native';
 import { CodeCells } from '@/components/codeEntry/CodeCells';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { CODE_LENGTH } from '@/server/network/endpoints/loginService';
 import { FieldError } from './FieldError';
 
@@ -19,7 +18,7 @@ export function CodeField({ error, ...cells }: Props) {
   const id = useId();
   return (
     <View style={styles.field}>
-      <CodeCells theme={useCustomTheme()} length={CODE_LENGTH} fault={{ id, text: error }} {...cells} />
+      <CodeCells length={CODE_LENGTH} fault={{ id, text: error }} {...cells} />
       <FieldError id={id} text={error} />
     </View>
   );

@@ -15,7 +15,6 @@ import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { LoginImages } from '@/base/pictures/loginImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { useLockTime } from '../logic/useLockTime';
 import { BlockedScreenType } from '../logic/journey';
@@ -38,7 +37,6 @@ const looks = {
 /** Says that too much was asked for, and for how long nothing more is sent. */
 export function BlockedDueToAttemptsScreen({ route: { params } }: ScreenProps<'BlockedDueToAttemptsScreen'>) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { seconds } = useLockTime(params?.userLockTimer);
   const [visible, setVisible] = useState(false);
@@ -59,7 +57,6 @@ export function BlockedDueToAttemptsScreen({ route: { params } }: ScreenProps<'B
     <Screen
       header={
         <HeaderWithIcons
-          theme={theme}
           showBottomSeprator={false}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}

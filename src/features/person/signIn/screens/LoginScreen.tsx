@@ -100,7 +100,7 @@ export function LoginScreen() {
     <LoginSheet journey={journey} title={t('LoginFlow.enterMobile')} onCross={() => leave(journey.close)}>
       <FloatingMobileInput
         ref={field}
-        theme={theme}
+        isBoxed
         title={t('LoginFlow.mobileNumber')}
         countryData={countries}
         onMissingCountries={readAgain}

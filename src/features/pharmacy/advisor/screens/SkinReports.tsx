@@ -7,7 +7,6 @@ import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -21,7 +20,6 @@ import { readSkinReports } from '../data/skinReports';
 /** All looks at somebody's skin, and the way to a new one. */
 export function SkinReports({ route: { params } }: ScreenProps<'SkinHealthViewList'>) {
   const t = useText();
-  const theme = useCustomTheme();
   const { userId } = useSelector(loggedInUserSelector());
   const { navigate } = useNavigation();
   const read = useRead(userId || null, readSkinReports);
@@ -39,9 +37,7 @@ export function SkinReports({ route: { params } }: ScreenProps<'SkinHealthViewLi
     <Screen
       scrolls={false}
       header={<WithIconsContainer title={t('SkinAdvisor.reports')} handleNavigation={goBackOrHome} />}
-      footer={
-        <ThemedSubmitButton theme={theme} title={t('SkinAdvisor.start')} onPress={() => navigate('SkinAI')} />
-      }
+      footer={<ThemedSubmitButton title={t('SkinAdvisor.start')} onPress={() => navigate('SkinAI')} />}
     >
       {userId ? (
         <ReadBody read={read} isEmpty={reports => !reports.length} empty={none}>

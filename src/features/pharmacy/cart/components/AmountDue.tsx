@@ -2,7 +2,6 @@ import { useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -28,7 +27,6 @@ export interface Amount {
 /** What it comes to, and on a touch why. */
 export function AmountDue({ count, amount, currency, summary }: Amount) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const [isOpen, setIsOpen] = useState(false);
   if (amount === undefined) return <Skeleton shapes={waiting} />;
@@ -55,7 +53,7 @@ export function AmountDue({ count, amount, currency, summary }: Amount) {
         </SensitiveView>
       </Press>
       <BottomModal
-        theme={theme}
+        isDimmed="softly"
         name={t('MyOrderDetails.orderSummary')}
         visible={isOpen}
         onClose={() => setIsOpen(false)}

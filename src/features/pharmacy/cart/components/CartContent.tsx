@@ -5,7 +5,6 @@ import { endedVisit, isAskedIn } from '../../data/endedVisit';
 import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
 import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { cartRecommendationSelector } from '@/server/configuration/appConfig';
@@ -41,7 +40,6 @@ type Place = 'topCartFiller' | 'fillerBelowShipments' | 'fillersBelowPromotions'
 /** What comes when, what goes well with it, and what it costs. */
 export function CartContent({ cart, page, wasPrescribed, selection, readAgain, children }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const tokens = useTokenizedTheme();
   const notices = Styles(tokens);
   const rows = useSelector(cartRecommendationSelector);
@@ -69,7 +67,6 @@ export function CartContent({ cart, page, wasPrescribed, selection, readAgain, c
       )}
       {!selection.isOn && cart.total_quantity > 1 && (
         <ThemedTransparentButton
-          theme={theme}
           title={t('MyShoppingList.selectItems')}
           about={t('OrderSummary.products')}
           onPress={selection.start}

@@ -4,7 +4,6 @@ import { createEvent } from '@/base/analytics/events';
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { OverlayScroll, OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
@@ -56,7 +55,7 @@ export function CartUpsellModal({ visible, products, cart, page, onClose, onGoOn
   }
   return (
     <BottomModal
-      theme={useCustomTheme()}
+      isDimmed="softly"
       visible={visible}
       scrolls={false}
       onClose={onClose}

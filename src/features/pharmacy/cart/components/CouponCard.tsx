@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { RenderHTML } from '@/components/html/RenderHTML';
@@ -23,9 +22,7 @@ interface Props {
 /** What a coupon gives, for what, and why it doesn't fit if it doesn't. */
 export function CouponCard({ coupon, isApplied, isActing, onPress, onLeave }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
-  const tokens = useTokenizedTheme();
-  const styles = Styles(tokens);
+  const styles = Styles(useTokenizedTheme());
   const [isOpen, setIsOpen] = useState(false);
   const { title, subTitle, fullDescription, notApplicableText, isApplicable, errorMessage } = coupon;
   const beginning = splitListItems(fullDescription);
@@ -33,7 +30,7 @@ export function CouponCard({ coupon, isApplied, isActing, onPress, onLeave }: Pr
     onLeave();
     openCatalogueLink(link);
   };
-  const link = { theme, about: title, buttonStyle: styles.link };
+  const link = { about: title, buttonStyle: styles.link };
   return (
     <View style={styles.card}>
       <View style={styles.head}>
@@ -43,7 +40,6 @@ export function CouponCard({ coupon, isApplied, isActing, onPress, onLeave }: Pr
         </View>
         {(isApplicable || isApplied) && (
           <ThemedTransparentButton
-            theme={theme}
             about={title}
             title={t(isApplied ? 'MyCart.Remove' : 'EPharmacyCheckout.applyCouponCodeCamelCaseBtn')}
             disabled={isActing}
@@ -56,11 +52,7 @@ export function CouponCard({ coupon, isApplied, isActing, onPress, onLeave }: Pr
       {!!fullDescription && (
         <View>
           <Text style={styles.heading}>{t('EPharmacyCheckout.TermsAndConditionsApply')}</Text>
-          <RenderHTML
-            theme={tokens}
-            text={isOpen ? fullDescription : (beginning ?? fullDescription)}
-            onLink={open}
-          />
+          <RenderHTML text={isOpen ? fullDescription : (beginning ?? fullDescription)} onLink={open} />
         </View>
       )}
       {!!beginning && (
@@ -73,7 +65,7 @@ export function CouponCard({ coupon, isApplied, isActing, onPress, onLeave }: Pr
       {!!notApplicableText && (
         <View>
           <Text style={styles.heading}>{t('EPharmacyCheckout.NotApplicableFor')}</Text>
-          <RenderHTML theme={tokens} text={notApplicableText} onLink={open} />
+          <RenderHTML text={notApplicableText} onLink={open} />
         </View>
       )}
       {!!coupon.deepLinkUrlApp && (

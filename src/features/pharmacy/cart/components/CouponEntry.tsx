@@ -1,8 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { InputText } from '@/components/fields/InputText';
 import type { Coupons } from '../logic/useCoupons';
@@ -10,13 +8,11 @@ import type { Coupons } from '../logic/useCoupons';
 /** For a code that somebody has from elsewhere. It says why one doesn't fit, wherever that was chosen. */
 export function CouponEntry({ coupons }: { coupons: Coupons }) {
   const t = useText();
-  const theme = useCustomTheme();
   const [code, setCode] = useState('');
   return (
     <View style={styles.entry}>
       <View style={styles.field}>
         <InputText
-          theme={useTokenizedTheme()}
           placeholder={t('Coupons.code')}
           textValue={code}
           customTextInputContainerStyle={styles.box}
@@ -30,8 +26,7 @@ export function CouponEntry({ coupons }: { coupons: Coupons }) {
         />
       </View>
       <ThemedSubmitButton
-        theme={theme}
-        type={theme.submitButtonTypes(theme).secondary_L}
+        type="secondary_L"
         title={t('EPharmacyCheckout.applyCouponCodeBtn')}
         disabled={!code.trim() || coupons.isActing}
         buttonStyle={styles.apply}

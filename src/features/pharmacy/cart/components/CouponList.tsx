@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, PAGE_KEYS, useEndFlagObject } from '@/base/helpers/flags';
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { useLanguageInUse, useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -36,14 +35,13 @@ interface Props {
 /** The coupon of the cart, the ways to one, and what banks and others give. */
 export function CouponList({ cart, page, onChange }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const [shown, setShown] = useState<Coupon | 'all'>();
   const coupons = useCoupons(cart, page, onChange);
   const offers = useEndFlagObject<{ title?: Record<string, string> }>(offersOfCart);
   const offersTitle = offers?.title?.[useLanguageInUse()];
   const { applied, lists, promotions, isActing } = coupons;
-  const link = { theme, buttonStyle: styles.link };
+  const link = { buttonStyle: styles.link };
   return (
     <View style={styles.section}>
       <View style={styles.row}>

@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
@@ -21,7 +20,6 @@ interface Props {
 /** What coupons give, for what, and how to use them. */
 export function CouponSheet({ coupons, shown, onClose }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const { known, others, referrals, moreReferrals } = coupons.lists;
@@ -48,7 +46,7 @@ export function CouponSheet({ coupons, shown, onClose }: Props) {
     </Text>
   );
   return (
-    <BottomModal theme={theme} visible={!!shown} onClose={onClose}>
+    <BottomModal isDimmed="softly" visible={!!shown} onClose={onClose}>
       <View style={styles.sheet}>
         <OverlayTitle style={styles.title}>
           {shown === 'all'
@@ -62,7 +60,6 @@ export function CouponSheet({ coupons, shown, onClose }: Props) {
             {referrals.map(draw)}
             {moreReferrals > 0 && (
               <ThemedTransparentButton
-                theme={theme}
                 title={t('Coupons.moreReferrals', { count: moreReferrals })}
                 onPress={() => {
                   onClose();

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { AmountDue, type Amount } from './AmountDue';
 
@@ -15,13 +14,7 @@ export const PayBar = ({ title, isDisabled, isBusy, onPress, ...amount }: Props)
   <View style={styles.bar}>
     <AmountDue {...amount} />
     <View style={styles.button}>
-      <ThemedSubmitButton
-        theme={useCustomTheme()}
-        title={title}
-        disabled={isDisabled}
-        isBusy={isBusy}
-        onPress={onPress}
-      />
+      <ThemedSubmitButton title={title} disabled={isDisabled} isBusy={isBusy} onPress={onPress} />
     </View>
   </View>
 );

@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
@@ -14,7 +13,6 @@ import { UPLOAD_PRESSED, type Prescription } from '../logic/usePrescription';
 /** The prescription that goes with the cart, page by page. */
 export function PrescriptionPages({ prescription }: { prescription: Prescription }) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const [isPicking, setIsPicking] = useState(false);
@@ -50,8 +48,7 @@ export function PrescriptionPages({ prescription }: { prescription: Prescription
         </View>
       )}
       <ThemedSubmitButton
-        theme={theme}
-        type={theme.submitButtonTypes(theme).secondary_L}
+        type="secondary_L"
         title={t(files.length ? 'Cart.addPage' : 'uploadRX.uploadDetails')}
         isBusy={isBusy}
         onPress={() => setIsPicking(true)}

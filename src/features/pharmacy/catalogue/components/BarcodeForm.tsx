@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
@@ -14,16 +13,14 @@ import type { BarcodeSearch } from '../logic/useBarcodeSearch';
 /** For a code that the camera can't read, or a phone without one. */
 export function BarcodeForm({ search }: { search: BarcodeSearch }) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { form } = search;
   return (
-    <BottomModal theme={theme} visible={form.isOpen} onClose={form.close} isKeyboardAvoidingShown>
+    <BottomModal isDimmed="softly" visible={form.isOpen} onClose={form.close} isKeyboardAvoidingShown>
       <View style={styles.content}>
         <OverlayTitle style={styles.title}>{t('searchBarcode.enterBarcodeManual')}</OverlayTitle>
         <Text style={styles.text}>{t('searchBarcode.plsEnter')}</Text>
         <FloatingInputText
-          theme={theme}
           title={t('searchBarcode.barcodeNum')}
           textValue={form.text}
           onChangeText={text => form.type(digitsOf(text, LONGEST))}
@@ -36,7 +33,6 @@ export function BarcodeForm({ search }: { search: BarcodeSearch }) {
           errorMessage={form.fault}
         />
         <ThemedSubmitButton
-          theme={theme}
           title={t('Lens.search')}
           isBusy={search.isSearching}
           disabled={!form.text}

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { FacetContent } from '@/components/filters/FacetContent';
 import { FilterSheet } from '@/components/filters/FilterSheet';
@@ -22,7 +21,6 @@ interface Props {
 /** Sorts and narrows a list of products by what the catalogue knows of them. The list follows each press. */
 export function EpharmacyFilterModal({ list, visible, onClose }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const { facets, categories, total, pages } = list;
 
   function contentOf(facet: FilterFacet) {
@@ -35,7 +33,6 @@ export function EpharmacyFilterModal({ list, visible, onClose }: Props) {
         {isTree && facet.facetBuckets.some(({ isSelected }) => isSelected) && (
           <View style={styles.clear}>
             <TransparentButton
-              theme={theme}
               notRequiredHorizontalSpace
               text={t('Shop.allCategories')}
               textAutomationID={t('Shop.allCategories')}

@@ -8,7 +8,6 @@ import type { Reported } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { turning } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
@@ -30,7 +29,6 @@ interface Props {
 export function HeaderWithSearch({ title, hasWayBack = true, pageType, screenName }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const theme = useCustomTheme();
   const navigation = useNavigation();
   const route = useRoute();
   const params = route.params as Reported | undefined;
@@ -67,7 +65,6 @@ export function HeaderWithSearch({ title, hasWayBack = true, pageType, screenNam
         <CartIcon />
       </View>
       <SearchBar
-        theme={theme}
         showImage
         showButton
         hideclose

@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { SearchImages } from '@/base/pictures/searchImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -28,9 +27,7 @@ interface Props {
 /** Nothing fits: what may have been meant, and what others buy meanwhile. */
 export function NoProducts({ suggestions, others, params, around, onClear }: Props) {
   const t = useText();
-  const theme = useTokenizedTheme();
-  const customTheme = useCustomTheme();
-  const styles = Styles(theme);
+  const styles = Styles(useTokenizedTheme());
 
   function open(suggestion: Suggestions[number], index: number) {
     reportSuggestion(params, suggestion.title, index);
@@ -42,7 +39,6 @@ export function NoProducts({ suggestions, others, params, around, onClear }: Pro
   return (
     <View style={styles.page}>
       <PlaceholderView
-        theme={theme}
         image={SearchImages.NO_SEARCH_FOUND}
         title={t('Search.noResultsFound')}
         description={
@@ -62,7 +58,6 @@ export function NoProducts({ suggestions, others, params, around, onClear }: Pro
           {suggestions.map((suggestion, index) => (
             <TransparentButton
               key={suggestion.title}
-              theme={customTheme}
               text={suggestion.title}
               onPress={() => open(suggestion, index)}
             />

@@ -20,8 +20,7 @@ const MOST_DIGITS = 4;
 /** What somebody wants to pay at least and at most: by two thumbs, or typed. It counts after a pause, too. */
 export function PriceRange({ facet, onChoose }: Props) {
   const t = useText();
-  const theme = useTokenizedTheme();
-  const styles = Styles(theme);
+  const styles = Styles(useTokenizedTheme());
   const { min = 0, max = 0, currency = '' } = facet;
   const [low, high] = chosenRange(facet);
   const chosen: Typed = [`${low}`, `${high}`];
@@ -47,7 +46,6 @@ export function PriceRange({ facet, onChoose }: Props) {
   const field = (place: 0 | 1) => (
     <View style={styles.field}>
       <InputText
-        theme={theme}
         title={`${labels[place]} (${currencyName(currency)})`}
         textValue={typed[place]}
         keyboardType="number-pad"

@@ -2,7 +2,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
@@ -17,16 +16,13 @@ import { LiveView } from '@/components/visibility/LiveView';
 /** One's own review of a product: stars, a title and, if one likes, more. */
 export function AddEditReview({ route: { params } }: ScreenProps<'AddEditReviewScreen'>) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { productData: product, response } = params;
   const { fields, change, faults, isSending, send } = useReviewForm(product, response);
   return (
     <Screen
       header={<WithIconsContainer title={t('Reviews.own')} handleNavigation={goBackOrHome} />}
-      footer={
-        <ThemedSubmitButton theme={theme} title={t('Reviews.send')} isBusy={isSending} onPress={send} />
-      }
+      footer={<ThemedSubmitButton title={t('Reviews.send')} isBusy={isSending} onPress={send} />}
       style={styles.form}
     >
       <View style={styles.product}>
@@ -41,7 +37,6 @@ export function AddEditReview({ route: { params } }: ScreenProps<'AddEditReviewS
         <LiveView>{faults.stars && <Text style={styles.fault}>{t('Reviews.starsMissing')}</Text>}</LiveView>
       </View>
       <FloatingInputText
-        theme={theme}
         title={t('Reviews.reviewTitle')}
         textValue={fields.title}
         onChangeText={title => change({ title })}
@@ -50,7 +45,6 @@ export function AddEditReview({ route: { params } }: ScreenProps<'AddEditReviewS
         errorMessage={faults.title ? t('Reviews.titleMissing') : undefined}
       />
       <FloatingInputText
-        theme={theme}
         title={t('Reviews.text')}
         textValue={fields.text}
         onChangeText={text => change({ text })}

@@ -8,7 +8,6 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { ShopImages } from '@/base/pictures/shopImages';
 import { useLanguageInUse, useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { LoadingBody } from '@/components/screen/ReadBody';
@@ -32,7 +31,6 @@ interface Settings {
 /** The leaflet of the week, a page of the website. Its products open here. */
 export function Leaflet() {
   const t = useText();
-  const theme = useCustomTheme();
   const language = useLanguageInUse();
   const { push } = useNavigation<StackNavigation>();
   const {
@@ -65,7 +63,6 @@ export function Leaflet() {
       scrolls={false}
       header={
         <HeaderWithIcons
-          theme={theme}
           headerTitle={typeof title === 'object' ? title[language] : title}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}

@@ -3,7 +3,6 @@ import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -18,7 +17,6 @@ import { useReviews } from '../../logic/useReviews';
 /** All that people think of a product. */
 export function RatingReview({ route: { params } }: ScreenProps<'RatingReviewScreen'>) {
   const t = useText();
-  const theme = useCustomTheme();
   const reviews = useReviews(params.productData);
   return (
     <Screen
@@ -28,12 +26,7 @@ export function RatingReview({ route: { params } }: ScreenProps<'RatingReviewScr
         reviews.isGuest ? (
           <SignInButton referrerPage="RatingReviewScreen" />
         ) : (
-          <ThemedSubmitButton
-            theme={theme}
-            title={t('Reviews.write')}
-            isBusy={reviews.isOpening}
-            onPress={reviews.write}
-          />
+          <ThemedSubmitButton title={t('Reviews.write')} isBusy={reviews.isOpening} onPress={reviews.write} />
         )
       }
     >

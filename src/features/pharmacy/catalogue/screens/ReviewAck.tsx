@@ -4,7 +4,6 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { sign } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
@@ -17,13 +16,7 @@ export function ReviewAck({ route: { params } }: ScreenProps<'ReviewAckScreen'>)
   const { bought, headOneText, headTwoText } = params.response;
   return (
     <Screen
-      footer={
-        <ThemedSubmitButton
-          theme={useCustomTheme()}
-          title={t('Prescription_eRx.ContinueShopping')}
-          onPress={resetToHome}
-        />
-      }
+      footer={<ThemedSubmitButton title={t('Prescription_eRx.ContinueShopping')} onPress={resetToHome} />}
     >
       <PlaceholderView
         image={bought ? CommonImages.IC_CHECK_BLUE : notBought}

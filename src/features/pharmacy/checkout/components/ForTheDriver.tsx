@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { InputText } from '@/components/fields/InputText';
 import { Section } from '@/components/screen/Section';
 import { LONGEST_NOTE } from '../logic/instructions';
@@ -15,7 +14,6 @@ export function ForTheDriver({ ordering }: { ordering: Ordering }) {
       <InstructionTiles told={ordering.told} tellDriver={ordering.tellDriver} />
       <View style={styles.note}>
         <InputText
-          theme={useTokenizedTheme()}
           title={t('EPharmacyCheckout.deliverytitle')}
           placeholder={t('EPharmacyCheckout.deliveryPlaceholder')}
           textValue={ordering.note}

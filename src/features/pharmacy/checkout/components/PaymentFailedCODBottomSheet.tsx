@@ -2,7 +2,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
@@ -23,21 +22,18 @@ interface Props {
 /** A payment was refused. The same things can be paid at the door. */
 export function PaymentFailedCODBottomSheet({ visible, amount, currency, onPayInCash, onClose }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   return (
-    <BottomModal theme={theme} visible={visible} onClose={onClose}>
+    <BottomModal isDimmed="softly" visible={visible} onClose={onClose}>
       <View style={styles.content}>
         <Graphic source={CommonImages.SOMETHING_WENT_WRONG} style={styles.picture} />
         <OverlayTitle style={styles.title}>{t('Checkout.paymentFailed')}</OverlayTitle>
         <Text style={styles.text}>{t('EPharmacyCheckout.refundText')}</Text>
         <ThemedSubmitButton
-          theme={theme}
           title={t('ShopCheckout.payInCash', { amount: getPriceWithCurrency(amount, currency) })}
           onPress={onPayInCash}
         />
         <ThemedTransparentButton
-          theme={theme}
           title={t('ShopCheckout.otherWay')}
           onPress={onClose}
           buttonStyle={styles.other}

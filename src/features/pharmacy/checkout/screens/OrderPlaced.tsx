@@ -8,7 +8,6 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -45,7 +44,6 @@ export const OrderPlaced = ({ route: { params } }: ScreenProps<'OrderPlaced'>) =
 
 function Ended({ order, end: first, method }: OrderPlacedParams) {
   const t = useText();
-  const theme = useCustomTheme();
   const navigation = useNavigation();
   const { orderId } = order;
   const read = useRead({ order_id: orderId }, readOrder);
@@ -68,7 +66,6 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
   const words = isOff ? calledOff : (orderEnds[end] ?? orderEnds.unknown!);
   const openDetails = () => navigation.navigate(DETAILS, { order_id: orderId });
   const openHome = () => navigation.dispatch(StackActions.popToTop());
-  const other = theme.submitButtonTypes(theme).secondary_L;
   return (
     <Screen
       header={
@@ -84,7 +81,6 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
         <>
           {stands && isRoute(DETAILS) && (
             <ThemedSubmitButton
-              theme={theme}
               title={t('MyOrderDetails.viewDetails')}
               about={`${t('MyOrderDetails.orderTitle')}${orderId}`}
               onPress={openDetails}
@@ -92,15 +88,13 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
           )}
           {end === 'gone' && !refund.isRefused && (
             <ThemedSubmitButton
-              theme={theme}
               title={t('OrderPlaced.refund')}
               disabled={refund.isActing}
               onPress={refund.ask}
             />
           )}
           <ThemedSubmitButton
-            theme={theme}
-            type={other}
+            type="secondary_L"
             title={t(isUnpaid(end) ? 'OrderPlaced.toCart' : 'Prescription_eRx.ContinueShopping')}
             onPress={
               isUnpaid(end)

@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 
@@ -13,12 +12,11 @@ interface Props {
 /** What a page is there to do, and the way back for who thinks better of it. */
 export function ActionFooter({ title, onPress, isActing }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const { goBack } = useNavigation();
   return (
     <>
-      <ThemedSubmitButton theme={theme} title={title} isBusy={isActing} onPress={onPress} />
-      <ThemedTransparentButton theme={theme} title={t('MyOrderDetails.GoBack')} onPress={goBack} />
+      <ThemedSubmitButton title={title} isBusy={isActing} onPress={onPress} />
+      <ThemedTransparentButton title={t('MyOrderDetails.GoBack')} onPress={goBack} />
     </>
   );
 }

@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { Section } from '@/components/screen/Section';
@@ -35,12 +34,7 @@ export function CancellingPage({ title, action, order, items, cancelling, onSubm
     <Screen
       style={{ gap: 24 }}
       header={
-        <HeaderWithIcons
-          theme={useCustomTheme()}
-          headerTitle={title}
-          leftImage={CommonImages.CLOSE}
-          leftImageOnClick={goBack}
-        />
+        <HeaderWithIcons headerTitle={title} leftImage={CommonImages.CLOSE} leftImageOnClick={goBack} />
       }
       footer={<ActionFooter title={action} isActing={cancelling.isActing} onPress={onSubmit} />}
     >

@@ -2,7 +2,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { marketMoment } from '@/base/helpers/marketMoment';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -25,7 +24,6 @@ interface Props {
 /** An order in the list: what is in it, and how it stands. */
 export function OrderCard({ order, onOpen, onReorder, isReordering }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { text: names, others } = namesInBrief(order.names);
   const text = names || (order.rxOrder ? t('OrderTracking.prescriptionOrder') : '');
@@ -60,8 +58,7 @@ export function OrderCard({ order, onOpen, onReorder, isReordering }: Props) {
       </Press>
       {onReorder && (
         <ThemedSubmitButton
-          theme={theme}
-          type={theme.submitButtonTypes(theme).secondary_S}
+          type="secondary_S"
           title={t('MyOrders.reorder')}
           about={number}
           disabled={isReordering}

@@ -2,12 +2,10 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { dateFormatToArabicYYYYMMMD } from '@/base/helpers/dates';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { Section } from '@/components/screen/Section';
 import { Badge } from '@/components/status/Badge';
-import { BadgeTypes } from '@/components/status/badgeTypes';
 import { deliveryIcons } from '../../components/deliveryIcons';
 import { Fact } from '../../components/Fact';
 import type { Order } from '../../data/order';
@@ -18,7 +16,6 @@ import { linesOf, returnableOf } from '../logic/packages';
 /** Whose order it is, and what of it can go back. */
 export function OrderHead({ order, isInstore }: { order: Order; isInstore: boolean }) {
   const t = useText();
-  const theme = useCustomTheme();
   const { navigate } = useNavigation();
   const { order_id, order_date, customer_name } = order;
   const count = linesOf(order).length || (order.order_items ?? 0);
@@ -29,11 +26,7 @@ export function OrderHead({ order, isInstore }: { order: Order; isInstore: boole
       <View style={styles.person}>
         <Fact name={t('MyOrderDetails.customerName')} value={customer_name || '-'} />
         {isMarked && (
-          <Badge
-            text={t('OrderTracking.prescription')}
-            type={BadgeTypes(theme).GREEN_SUBTLE}
-            leftImage={deliveryIcons.rx}
-          />
+          <Badge text={t('OrderTracking.prescription')} type="GREEN_SUBTLE" leftImage={deliveryIcons.rx} />
         )}
       </View>
       <View style={styles.facts}>
@@ -51,15 +44,13 @@ export function OrderHead({ order, isInstore }: { order: Order; isInstore: boole
       </View>
       {canReturn && (
         <ThemedSubmitButton
-          theme={theme}
-          type={theme.submitButtonTypes(theme).secondary_L}
+          type="secondary_L"
           title={t('MyOrderDetails.ReturnItems')}
           onPress={() => navigate('ReturnOrder', { ...returnableOf(order), orderDetail: order })}
         />
       )}
       {getBoolianValue(order.return_order_status) && (
         <ThemedTransparentButton
-          theme={theme}
           title={t('MyOrderDetails.showReturnStatus')}
           onPress={() => navigate('ReturnOrderStatus', { orderDetails: order })}
         />

@@ -4,9 +4,8 @@ import Clock from 'lucide-react-native/icons/clock';
 import Truck from 'lucide-react-native/icons/truck';
 import Undo from 'lucide-react-native/icons/undo-2';
 import { line, turning, type Picture } from '@/base/pictures/picture';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { Badge } from '@/components/status/Badge';
-import { BadgeTypes, type BadgeTypeName } from '@/components/status/badgeTypes';
+import type { BadgeTypeName } from '@/components/status/badgeTypes';
 import { statusKey } from '../logic/orderStatus';
 
 type Look = [BadgeTypeName, Picture];
@@ -35,8 +34,7 @@ interface Props {
 
 /** How it stands with an order, a package or a return. */
 export function OrderStatus({ type, status = '', isImgRequired = true }: Props) {
-  const theme = useCustomTheme();
   const state = statusKey(type);
   const [colour, icon] = looks.find(([part]) => part.test(state))?.[1] ?? preparing;
-  return <Badge text={status} type={BadgeTypes(theme)[colour]} leftImage={isImgRequired ? icon : null} />;
+  return <Badge text={status} type={colour} leftImage={isImgRequired ? icon : null} />;
 }

@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
@@ -28,7 +27,6 @@ interface Props {
 /** What comes together, how it stands with that, and what one can do about it. */
 export function PackageList({ order, currency, isInstore, onMoved }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const { follow, followed, prescription, close } = useFollowing();
@@ -49,13 +47,7 @@ export function PackageList({ order, currency, isInstore, onMoved }: Props) {
       !isInstore && !isOff && !!trackReference(sent, order) && (!!sent.track_id || !isDelivered(sent));
     const button = (title: string, onPress: () => void) => (
       <View style={styles.button}>
-        <ThemedSubmitButton
-          theme={theme}
-          type={theme.submitButtonTypes(theme).secondary_S}
-          title={title}
-          about={sent.name}
-          onPress={onPress}
-        />
+        <ThemedSubmitButton type="secondary_S" title={title} about={sent.name} onPress={onPress} />
       </View>
     );
     return (

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { FloatingDropdown } from '@/components/fields/FloatingDropdown';
 import type { Reason } from '@/components/sheets/ReasonSheet';
 import type { Reasons } from '../logic/reasons';
@@ -21,7 +20,6 @@ export function ReasonField({ isMissing, readAgain, ...given }: Props) {
   return (
     <>
       <FloatingDropdown
-        theme={useCustomTheme()}
         placeholder={t('ReturnOrder.selectReason')}
         value={given.chosen?.text}
         errorMessage={isMissing && !given.chosen ? t('CancellationRequest.errorMessage') : null}

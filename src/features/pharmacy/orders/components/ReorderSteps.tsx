@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
@@ -13,7 +12,6 @@ import { OrderItemRow } from './OrderItemRow';
 /** What somebody who orders again is asked, and told of what can't be had any more. */
 export function ReorderSteps({ question, missing, hasRest, goOn }: ReturnType<typeof useReorderProcess>) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   return (
     <>
@@ -29,7 +27,7 @@ export function ReorderSteps({ question, missing, hasRest, goOn }: ReturnType<ty
           ]}
         />
       )}
-      <BottomModal theme={theme} visible={missing.length > 0} onClose={goOn} displayCloseButton={false}>
+      <BottomModal isDimmed="softly" visible={missing.length > 0} onClose={goOn} displayCloseButton={false}>
         <View style={styles.content}>
           <OverlayTitle style={styles.title}>{t('MyCart.outOfStock')}</OverlayTitle>
           <Text style={styles.text}>
@@ -39,7 +37,7 @@ export function ReorderSteps({ question, missing, hasRest, goOn }: ReturnType<ty
           {missing.map(({ name, image }, place) => (
             <OrderItemRow key={place} item={{ name, image_url: image }} />
           ))}
-          <ThemedSubmitButton theme={theme} title={t('MyOrderDetails.Continue')} onPress={goOn} />
+          <ThemedSubmitButton title={t('MyOrderDetails.Continue')} onPress={goOn} />
         </View>
       </BottomModal>
     </>

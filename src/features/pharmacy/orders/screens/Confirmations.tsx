@@ -4,9 +4,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { disc } from '@/base/pictures/picture';
 import { useText, type TextKey } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { green } from '@/base/theme/ramps';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -28,22 +26,19 @@ interface Props extends ConfirmationParams {
 /** Says that a wish has arrived, and which products it is about. */
 function Confirmation({ title, text, items, back = 0 }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const { goBack, navigate } = useNavigation();
   return (
     <Screen
       style={{ gap: 24 }}
-      header={<HeaderWithIcons theme={theme} leftImage={CommonImages.CLOSE} leftImageOnClick={goBack} />}
+      header={<HeaderWithIcons leftImage={CommonImages.CLOSE} leftImageOnClick={goBack} />}
       footer={
         <ThemedSubmitButton
-          theme={theme}
           title={t('MyOrderDetails.MyOrder')}
           onPress={() => navigate('MyOrders', undefined, { pop: true })}
         />
       }
     >
       <PlaceholderView
-        theme={useTokenizedTheme()}
         image={done}
         customPlaceholderStyle={{ width: 64, height: 64 }}
         cutomContainerStyle={{ flexGrow: 0 }}

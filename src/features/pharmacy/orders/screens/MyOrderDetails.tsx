@@ -6,7 +6,6 @@ import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
@@ -43,7 +42,6 @@ const waiting = [box(120), box(260), box(100), box(90), box(160)];
 /** One order: where its packages are, what it cost, and what one can still do about it. */
 export function MyOrderDetails({ route: { params } }: ScreenProps<'MyOrderDetails'>) {
   const t = useText();
-  const theme = useCustomTheme();
   const read = useOrderPage(params);
   return (
     <Screen
@@ -51,7 +49,6 @@ export function MyOrderDetails({ route: { params } }: ScreenProps<'MyOrderDetail
       refreshControl={usePull(read)}
       header={
         <HeaderWithIcons
-          theme={theme}
           headerTitle={`${t('MyOrderDetails.orderTitle')}${params.order_id}`}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
@@ -75,7 +72,6 @@ interface ContentProps {
 
 function Content({ order, isInstore, readAgain }: ContentProps) {
   const t = useText();
-  const theme = useCustomTheme();
   const { text, typography } = useTokenizedTheme();
   const { navigate } = useNavigation();
   const { currency = '' } = order;
@@ -126,7 +122,6 @@ function Content({ order, isInstore, readAgain }: ContentProps) {
         <>
           {hasItems && (
             <ThemedSubmitButton
-              theme={theme}
               title={t('MyOrders.reorder')}
               disabled={reorder.isActing}
               onPress={() => reorder.handleReorder(order.order_id)}
@@ -134,7 +129,6 @@ function Content({ order, isInstore, readAgain }: ContentProps) {
           )}
           {getBoolianValue(order.cancel_order) && (
             <ThemedTransparentButton
-              theme={theme}
               title={t('MyOrderDetails.cancelOrder')}
               onPress={() => navigate('CancelMyOrder', { orderDetail: order })}
             />
@@ -144,8 +138,7 @@ function Content({ order, isInstore, readAgain }: ContentProps) {
               {t('MyOrderDetails.weAreHereToServe')}
             </Text>
             <ThemedSubmitButton
-              theme={theme}
-              type={theme.submitButtonTypes(theme).secondary_S}
+              type="secondary_S"
               title={t('MyOrderDetails.ContactUs')}
               onPress={() => setIsHelpShown(true)}
             />

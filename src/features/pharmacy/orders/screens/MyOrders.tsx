@@ -13,8 +13,6 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { sign } from '@/base/pictures/picture';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PagedList } from '@/components/screen/PagedList';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -32,7 +30,6 @@ const noOrders = sign(Package);
 /** All that somebody has ordered from the pharmacy. */
 export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
   const t = useText();
-  const theme = useTokenizedTheme();
   const { getState, goBack, navigate } = useNavigation();
   // Only the pharmacies there know what was bought over the counter.
   const canFilter = useSelector(
@@ -64,7 +61,6 @@ export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
       scrolls={false}
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
           headerTitle={t('MyOrderDetails.MyOrder')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={leave}
@@ -92,7 +88,6 @@ export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
           )}
           empty={
             <PlaceholderView
-              theme={theme}
               image={noOrders}
               title={t('MyOrderDetails.NoOrder')}
               description={inStore ? t('MyOrderDetails.nofound') : undefined}

@@ -7,7 +7,6 @@ import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { sign } from '@/base/pictures/picture';
 import { getLocalizedText, useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
@@ -37,7 +36,6 @@ const call = (name: string, number: string) =>
 export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTrackingDetails'>) {
   const { item, isFromHome } = params;
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { goBack } = useNavigation();
   const tracked = useTracking(item);
@@ -49,7 +47,6 @@ export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTr
       style={{ gap: 24 }}
       header={
         <HeaderWithIcons
-          theme={theme}
           headerTitle={t('MyOrderDetails.trackShip')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBack}
@@ -57,11 +54,7 @@ export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTr
       }
       footer={
         isFromHome && (
-          <ThemedSubmitButton
-            theme={theme}
-            title={t('MyOrderDetails.viewDetails')}
-            onPress={() => openOrder(item)}
-          />
+          <ThemedSubmitButton title={t('MyOrderDetails.viewDetails')} onPress={() => openOrder(item)} />
         )
       }
     >
@@ -85,8 +78,7 @@ export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTr
               </View>
               {!!employeeContact && (
                 <ThemedSubmitButton
-                  theme={theme}
-                  type={theme.submitButtonTypes(theme).secondary_S}
+                  type="secondary_S"
                   title={t('Prescription.call')}
                   buttonStyle={styles.call}
                   onPress={() => call(name, employeeContact)}

@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
@@ -21,7 +20,6 @@ import { useReturning } from '../logic/useReturning';
 export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
   const { orderDetail: order } = params;
   const t = useText();
-  const theme = useCustomTheme();
   const { goBack } = useNavigation();
   const reasons = useReturnReasons();
   const { selection, ...returning } = useReturning(params);
@@ -31,7 +29,6 @@ export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
       style={{ gap: 16 }}
       header={
         <HeaderWithIcons
-          theme={theme}
           headerTitle={`${t('MyOrderDetails.orderTitle')}${order.order_id}`}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBack}

@@ -3,7 +3,6 @@ import { useState } from 'react';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
@@ -30,7 +29,6 @@ const waiting = [120, 150].map(height => ({ height, borderRadius: 12 }));
 export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrderStatus'>) {
   const { order_id, customer_name, currency = '', rxOrder, flash } = params.orderDetails;
   const t = useText();
-  const theme = useCustomTheme();
   const { goBack, navigate } = useNavigation();
   const [isHelpShown, setIsHelpShown] = useState(false);
   const read = useRead(order_id, async id => {
@@ -47,7 +45,6 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
       refreshControl={usePull(read)}
       header={
         <HeaderWithIcons
-          theme={theme}
           headerTitle={t('ReturnOrderStatus.returnOrderStatus')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBack}
@@ -55,7 +52,6 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
       }
       footer={
         <ThemedSubmitButton
-          theme={theme}
           title={t('ReturnOrderStatus.myOrder')}
           onPress={() => navigate('MyOrders', undefined, { pop: true })}
         />
@@ -98,7 +94,6 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
               </ExpandableCard>
             ))}
             <ThemedTransparentButton
-              theme={theme}
               title={t('ReturnOrderStatus.needHelp')}
               onPress={() => setIsHelpShown(true)}
             />

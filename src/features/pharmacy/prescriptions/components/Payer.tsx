@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { ChoiceCard } from '@/components/choices/ChoiceCard';
@@ -29,7 +28,6 @@ interface Props {
 /** Who pays: the patient, or one of their insurances. */
 export function Payer({ patient, payment, isMissing }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const { payer, setPayer, card } = payment;
@@ -46,7 +44,6 @@ export function Payer({ patient, payment, isMissing }: Props) {
         {payers.map(([one, label]) => (
           <RadioButtonCard
             key={one}
-            theme={theme}
             titleText={t(label)}
             selected={payer === one}
             onSelect={() => setPayer(one)}
@@ -72,7 +69,6 @@ export function Payer({ patient, payment, isMissing }: Props) {
               </RadioGroup>
               {!cards.length && <Text style={styles.text}>{t('uploadRX.noCard')}</Text>}
               <ThemedTransparentButton
-                theme={theme}
                 title={t('Prescription_eRx.addInsurance')}
                 onPress={() => add(patient)}
               />

@@ -2,21 +2,17 @@ import Stethoscope from 'lucide-react-native/icons/stethoscope';
 import { StyleSheet, Text, View } from 'react-native';
 import { sign } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Graphic } from '@/components/images/Graphic';
-import type { RxKind } from '../logic/draft';
-import { rxJourney } from '../logic/rxJourney';
 
 const doctor = sign(Stethoscope);
 
 /** For whoever has no prescription: a doctor can write one. */
-export function RequestConsultation({ kind, onPress }: { kind: RxKind; onPress: () => void }) {
+export function RequestConsultation({ onPress }: { onPress: () => void }) {
   const t = useText();
-  const theme = useCustomTheme(rxJourney[kind].theme);
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.card}>
@@ -31,12 +27,7 @@ export function RequestConsultation({ kind, onPress }: { kind: RxKind; onPress: 
           <Text style={styles.text}>{t('uploadRX.getPrescription')}</Text>
         </View>
       </View>
-      <ThemedSubmitButton
-        theme={theme}
-        type={theme.submitButtonTypes(theme).secondary_S}
-        title={t('uploadRX.requestConsultation')}
-        onPress={onPress}
-      />
+      <ThemedSubmitButton type="secondary_S" title={t('uploadRX.requestConsultation')} onPress={onPress} />
     </View>
   );
 }

@@ -21,7 +21,7 @@ interface Section {
 }
 
 interface Journey {
-  theme: SubModuleCode;
+  line: SubModuleCode;
   title: TextKey;
   /** The first holds the prescription itself, without which nothing is sent. */
   sections: readonly Section[];
@@ -57,7 +57,7 @@ const homecareSections: readonly Section[] = [
 /** The ways to order against a prescription: medicines from the pharmacy, or care at home. */
 export const rxJourney: Record<RxKind, Journey> = {
   pharmacy: {
-    theme: subModuleCodes.AE,
+    line: subModuleCodes.AE,
     title: 'uploadRX.prescription',
     sections: pharmacySections,
     takesComments: false,
@@ -70,7 +70,7 @@ export const rxJourney: Record<RxKind, Journey> = {
     remove: (documentId, { erxId = '' }) => ask(uploadRXAeDeleteDocument, { params: { documentId, erxId } }),
   },
   homecare: {
-    theme: subModuleCodes.HomeCare,
+    line: subModuleCodes.HomeCare,
     title: 'uploadRX.uploadDocuments',
     sections: homecareSections,
     takesComments: true,

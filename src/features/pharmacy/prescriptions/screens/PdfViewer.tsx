@@ -3,7 +3,6 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { languageInUse, useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { DocumentPage } from '@/features/documents/shared/DocumentPage';
@@ -23,7 +22,6 @@ export function PdfViewer({ route: { params } }: ScreenProps<'PdfViewer'>) {
       scrolls={false}
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
           headerTitle={title}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}

@@ -9,7 +9,6 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
@@ -42,7 +41,6 @@ const waiting = [
 export function PrescriptionErx({ route: { params } }: ScreenProps<'PrescriptionErx'>) {
   const kind = params?.isFromUploadHomecare ? 'homecare' : 'pharmacy';
   const t = useText();
-  const theme = useCustomTheme(rxJourney[kind].theme);
   const { text, typography } = useTokenizedTheme();
   const { goBack, setParams } = useNavigation();
   const [isChoosing, setIsChoosing] = useState(false);
@@ -73,10 +71,10 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
 
   return (
     <Screen
+      line={rxJourney[kind].line}
       style={{ gap: 24 }}
       header={
         <HeaderWithIcons
-          theme={theme}
           headerTitle={t('uploadRX.order')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBack}
@@ -90,7 +88,6 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
             </Text>
           )}
           <ThemedSubmitButton
-            theme={theme}
             title={t(
               whose.isGuest ? 'uploadRX.signIn' : isRepeated ? 'uploadRX.sendOnceMore' : 'uploadRX.send',
             )}

@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Graphic } from '@/components/images/Graphic';
@@ -28,7 +27,6 @@ export function PrescriptionInstructionHelp() {
       style={styles.content}
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
           headerTitle={t('uploadRX.PrescriptionUploadInstructions')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBack}

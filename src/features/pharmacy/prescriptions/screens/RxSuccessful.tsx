@@ -6,7 +6,6 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { disc } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { green } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -25,29 +24,23 @@ const done = disc(Check, green._700);
 export function RxSuccessful({ route: { params } }: ScreenProps<'RxSuccessful'>) {
   const { orderId, insurer, isFromUploadHomecare, patientName, paymentType } = params;
   const t = useText();
-  const theme = useCustomTheme(rxJourney[isFromUploadHomecare ? 'homecare' : 'pharmacy'].theme);
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const payer = paymentType === 'Insurance' ? insurer || t('uploadRX.byInsurance') : t('uploadRX.byMyself');
   return (
     <Screen
+      line={rxJourney[isFromUploadHomecare ? 'homecare' : 'pharmacy'].line}
       style={{ gap: 24 }}
-      header={<HeaderWithIcons theme={theme} leftImage={CommonImages.CLOSE} leftImageOnClick={openHome} />}
+      header={<HeaderWithIcons leftImage={CommonImages.CLOSE} leftImageOnClick={openHome} />}
       footer={
         <>
           {!!orderId && (
             <ThemedSubmitButton
-              theme={theme}
               title={t('uploadRX.seeOrder')}
               onPress={() => navigate('MyOrderDetails', { order_id: orderId, isRxOrder: true })}
             />
           )}
-          <ThemedSubmitButton
-            theme={theme}
-            type={theme.submitButtonTypes(theme).secondary_L}
-            title={t('uploadRX.toHome')}
-            onPress={openHome}
-          />
+          <ThemedSubmitButton type="secondary_L" title={t('uploadRX.toHome')} onPress={openHome} />
         </>
       }
     >

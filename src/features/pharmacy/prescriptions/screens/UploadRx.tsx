@@ -10,8 +10,6 @@ import { useBeforeLeaving } from '@/base/navigation/useBeforeLeaving';
 import { useKept } from '@/base/navigation/useKept';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -44,8 +42,6 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
   const kind = isFromUploadHomecare ? 'homecare' : 'pharmacy';
   const journey = rxJourney[kind];
   const t = useText();
-  const theme = useCustomTheme(journey.theme);
-  const boxTheme = useTokenizedTheme();
   const { dispatch, navigate, setParams } = useNavigation();
   const draft = useDraft(kind);
   const { patient } = usePatient(kind);
@@ -92,10 +88,10 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
 
   return (
     <Screen
+      line={journey.line}
       style={{ gap: 24 }}
       header={
         <HeaderWithIcons
-          theme={theme}
           headerTitle={t(journey.title)}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
@@ -103,7 +99,6 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
       }
       footer={
         <ThemedSubmitButton
-          theme={theme}
           title={t('uploadRX.btnContinue')}
           disabled={!hasPrescription(draft)}
           onPress={() => (unsent.length ? setIsGoingOn(true) : goOn())}
@@ -124,7 +119,6 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
           {section === 0 && journey.takesNumber && !draft.pages.some(page => page.section === 0) && (
             <SensitiveView>
               <TitleTextBox
-                theme={boxTheme}
                 title={t('uploadRX.number')}
                 placeholderText={t('uploadRX.numberHint')}
                 textValue={draft.eRxNumber ?? ''}
@@ -137,7 +131,6 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
       {journey.takesComments && (
         <SensitiveView>
           <TitleTextBox
-            theme={boxTheme}
             title={t('uploadRX.additionalComments')}
             placeholderText={t('EpharmacyFeedback.typehere')}
             textValue={draft.comments}
@@ -147,12 +140,11 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
         </SensitiveView>
       )}
       <ThemedTransparentButton
-        theme={theme}
         title={t('uploadRX.instructions')}
         textAutomationID={renderAutomationIDs(PharmacyAutomationIds.PRESCRIPTION_UPLOAD.HELP)}
         onPress={openHelp}
       />
-      <RequestConsultation kind={kind} onPress={consult} />
+      <RequestConsultation onPress={consult} />
       <ConfirmationModal
         isvisible={!!leaving}
         title={t('uploadRX.discardDocuments')}

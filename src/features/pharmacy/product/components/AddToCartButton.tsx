@@ -1,7 +1,6 @@
 import ShoppingCart from 'lucide-react-native/icons/shopping-cart';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { CartStepper } from '../../components/CartStepper';
 import { BundleDealBottomSheet } from '../../components/BundleDealBottomSheet';
@@ -23,7 +22,6 @@ interface Props {
 /** At the lower edge of a product's page: into the cart with it, more or less of it, or the word that it is back. */
 export function AddToCartButton({ product, isOptical, buying, around }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   if (!isThere(product)) return <ProductAction product={product} around={around} isWide />;
   return (
     <>
@@ -32,7 +30,6 @@ export function AddToCartButton({ product, isOptical, buying, around }: Props) {
         <CartStepper {...buying.cart} hasPicker />
       ) : (
         <ThemedSubmitButton
-          theme={theme}
           icon={cart}
           title={t('ProductPage.add')}
           isBusy={buying.isAdding}

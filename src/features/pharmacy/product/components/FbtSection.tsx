@@ -4,7 +4,6 @@ import { getPriceWithCurrency } from '@/base/helpers/money';
 import { overScrollMode } from '@/base/helpers/screenSize';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Graphic } from '@/components/images/Graphic';
@@ -43,7 +42,6 @@ export function FbtSection({
   onLayout,
 }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const { text } = useTokenizedTheme();
   const { width, height } = useWindowDimensions();
   const { entries, count, sum } = together;
@@ -78,8 +76,7 @@ export function FbtSection({
       </InViewPort>
       <View style={styles.foot}>
         <ThemedSubmitButton
-          theme={theme}
-          type={theme.submitButtonTypes?.(theme).secondary_L}
+          type="secondary_L"
           title={
             count
               ? t('ProductPage.addTogether', { count, price: getPriceWithCurrency(sum, currency) })

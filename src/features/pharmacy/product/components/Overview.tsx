@@ -23,8 +23,7 @@ const open = (linkMobile: string) =>
 /** What a product is for, and how it is used. */
 export function Overview({ product }: { product: ProductDetails }) {
   const t = useText();
-  const theme = useTokenizedTheme();
-  const styles = Styles(theme);
+  const styles = Styles(useTokenizedTheme());
   return (
     <ProductPart title={t('ProductDetail.Overview')}>
       {texts.map(
@@ -38,7 +37,7 @@ export function Overview({ product }: { product: ProductDetails }) {
               >
                 {t(title)}
               </Text>
-              <RenderHTML theme={theme} text={product[field]} isRenderNode onLink={open} />
+              <RenderHTML text={product[field]} isRenderNode onLink={open} />
             </View>
           ),
       )}

@@ -28,14 +28,13 @@ interface Props {
 /** What holds for a product, in more words than its page has room for. */
 export function PolicySheet({ policy, onClose }: Props) {
   const t = useText();
-  const theme = useTokenizedTheme();
-  const styles = Styles(theme);
+  const styles = Styles(useTokenizedTheme());
   function readMore({ link: linkMobile, title }: Policy) {
     onClose();
     void openDeepLink(DEEPLINK_FROM.NORMAL, { linkMobile, title, notToMoveOnHome: true });
   }
   return (
-    <BottomModal theme={theme} visible={!!policy} onClose={onClose} customPadding={styles.sheet}>
+    <BottomModal visible={!!policy} onClose={onClose} customPadding={styles.sheet}>
       {policy && (
         <>
           <OverlayTitle
@@ -45,7 +44,7 @@ export function PolicySheet({ policy, onClose }: Props) {
             {policy.title}
           </OverlayTitle>
           <View {...renderAutomationIDs(policy.ids?.text)}>
-            <RenderHTML theme={theme} text={policy.text} />
+            <RenderHTML text={policy.text} />
           </View>
           {!!policy.link && (
             <Press

@@ -17,8 +17,7 @@ interface Props {
 /** What a product costs here and now, and whether it can be had. */
 export function PriceAndStock({ product }: Props) {
   const t = useText();
-  const theme = useTokenizedTheme();
-  const styles = Styles(theme);
+  const styles = Styles(useTokenizedTheme());
   const hasPoints = useFlagEnabled(FLAGSMITH_FLAGS.SECURE_CONFIG);
   const { price, currency, loyaltyPoints = 0, lowStock, availableStock, lowestPriceLabel } = product;
   const soldOut = t('ProductDetail.outOfStock');
@@ -33,7 +32,7 @@ export function PriceAndStock({ product }: Props) {
         )}
       </View>
       <View style={styles.row}>
-        {!!lowestPriceLabel && <RenderHTML theme={theme} text={lowestPriceLabel} textStyle={styles.lowest} />}
+        {!!lowestPriceLabel && <RenderHTML text={lowestPriceLabel} textStyle={styles.lowest} />}
         {lowStock && !!availableStock && (
           <Text style={styles.stock} {...renderAutomationIDs(ProductAutomationIds.BADGES.STOCK)}>
             {t('ProductDetail.stockLeft', { count: availableStock })}

@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View, type ViewProps } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
@@ -26,7 +25,6 @@ interface Props extends Pick<ViewProps, 'onLayout'> {
 /** What others think of a product, and the way to say what one thinks oneself. */
 export function RatingsAndReviews({ product, onLayout }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const { sku, productId, name, productName, avgRating, reviewCount } = product;
@@ -67,7 +65,6 @@ export function RatingsAndReviews({ product, onLayout }: Props) {
       )}
       {!reviews.isGuest && (
         <ThemedTransparentButton
-          theme={theme}
           title={t('Reviews.write')}
           disabled={reviews.isOpening}
           onPress={reviews.write}

@@ -8,7 +8,6 @@ import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyName
 import { CommonImages } from '@/base/pictures/commonImages';
 import { keepTogether } from '@/base/texts/keepTogether';
 import { useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
@@ -43,9 +42,7 @@ interface Props {
 /** Says whether a product is in the cart, with what others add and the way to the checkout. */
 export function UpsellingBottomSheet({ product, bought, together, around, onClose, onOpen }: Props) {
   const t = useText();
-  const tokens = useTokenizedTheme();
-  const styles = Styles(tokens);
-  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const recommended = useUpselling();
   const companions = together.entries.map(entry => entry.product);
@@ -78,7 +75,6 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
   };
   return (
     <BottomModal
-      theme={tokens}
       visible
       onClose={() => {
         void report(GA_LOG_EVENT_PRODUCT.UPSELLING_POPUP_DISMISSED);
@@ -133,7 +129,6 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
         )}
         <View style={styles.button}>
           <ThemedSubmitButton
-            theme={theme}
             title={t('ProductPage.toCart')}
             onPress={() => {
               void report(GA_LOG_EVENT_PRODUCT.PROCEED_TO_CHECKOUT_CLICK);
