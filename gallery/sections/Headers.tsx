@@ -6,7 +6,6 @@ import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails'
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { legacyTheme } from '@/base/theme/legacy';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { View } from 'react-native';
 import { Opener } from '../Opener';
 import { say } from '../samples';
@@ -15,7 +14,6 @@ import { Specimen } from '../Specimen';
 const nothing = () => {};
 
 export default function Headers() {
-  const orbisk = useCustomTheme();
   const title = say('My appointments', 'مواعيدي');
   const help = say('Help', 'مساعدة');
   const back = { leftImage: CommonImages.ARROW_LEFT, leftImageOnClick: nothing };

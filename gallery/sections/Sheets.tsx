@@ -80,14 +80,14 @@ export default function Sheets() {
     <>
       <Opener name="BottomModal slides">
         {(isOpen, close) => (
-          <BottomModal isDimmed="softly" visible={isOpen} name={delivery} onClose={close}>
+          <BottomModal visible={isOpen} name={delivery} onClose={close}>
             {paragraph}
           </BottomModal>
         )}
       </Opener>
       <Opener name="BottomModal higher than the screen">
         {(isOpen, close) => (
-          <BottomModal isDimmed="softly" visible={isOpen} onClose={close}>
+          <BottomModal visible={isOpen} onClose={close}>
             <OverlayTitle style={[typography.title_bold, { paddingHorizontal: 16 }]}>
               {say('Terms of use', 'شروط الاستخدام')}
             </OverlayTitle>

@@ -29,7 +29,7 @@ export function ConfirmAddressPopup({ visible, onClose, addressObject = {}, ...g
   const styles = Styles(useTokenizedTheme());
   const hasAddress = given.addressCount > 0;
   return (
-    <BottomModal isDimmed="softly" visible={visible} onClose={onClose}>
+    <BottomModal visible={visible} onClose={onClose}>
       <View style={styles.content}>
         <OverlayTitle style={styles.title}>{t('EPharmacyCheckout.deliveryAdd')}</OverlayTitle>
         <View style={styles.row}>

@@ -44,7 +44,6 @@ export function FilterSheet({ visible, onClose, sections, isLoading = false, ...
 
   return (
     <BottomModal
-      isDimmed="softly"
       visible={visible}
       onClose={onClose}
       height="85%"

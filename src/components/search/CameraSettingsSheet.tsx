@@ -12,7 +12,7 @@ export function CameraSettingsSheet({ isShown, hide }: { isShown: boolean; hide:
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
-    <BottomModal isDimmed="softly" visible={isShown} onClose={hide} modalChange={false} shadow>
+    <BottomModal visible={isShown} onClose={hide} modalChange={false} shadow>
       <View style={styles.texts}>
         <OverlayTitle style={styles.title}>{t('searchBarcode.camAccess')}</OverlayTitle>
         <Text style={styles.explanation}>{t('searchBarcode.plsEnsureCam')}</Text>

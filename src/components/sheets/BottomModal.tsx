@@ -17,7 +17,6 @@ import { useText } from '@/base/texts/text';
 import type { LegacyTheme } from '@/base/theme/legacy';
 import type { OrbiskTheme } from '@/base/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
-import { neutral } from '@/base/theme/ramps';
 import { floating } from '@/base/theme/shadows';
 import { CommonAutomationIds } from '../automation/commonIds';
 import { renderAutomationIDs } from '../automation/ids';
@@ -57,8 +56,8 @@ export interface BottomModalProps {
   customPadding?: StyleProp<ViewStyle>;
   /** Runs at once, before the sheet is gone. */
   onCloseButtonPress?: () => void;
-  /** Whether what lies under the sheet darkens. Under many sheets it keeps a little more of its light. */
-  isDimmed?: boolean | 'softly';
+  /** Whether what lies under the sheet darkens. */
+  isDimmed?: boolean;
 }
 
 /** The sheet at the bottom edge in which choices, confirmations and small forms open. */
@@ -97,9 +96,7 @@ export function BottomModal({
       style={styles.whole}
       contentContainerStyle={styles.whole}
     >
-      <Animated.View
-        style={[styles.backdrop, isDimmed && styles.dim, isDimmed === 'softly' && softly, backdropStyle]}
-      />
+      <Animated.View style={[styles.backdrop, isDimmed && styles.dim, backdropStyle]} />
       <Animated.View style={[styles.block, boxStyle]} accessibilityViewIsModal>
         {displayCloseButton && (
           <Press
@@ -151,8 +148,6 @@ export function BottomModal({
     </Overlay>
   );
 }
-
-const softly = { backgroundColor: neutral._900 };
 
 const shapes = (dark: string, white: string) =>
   StyleSheet.create({

@@ -42,7 +42,7 @@ export function NoticeSheet({
 }: NoticeSheetProps) {
   const styles = Styles(useTokenizedTheme());
   return (
-    <BottomModal isDimmed="softly" visible={visible} scrolls={false} onClose={onClose}>
+    <BottomModal visible={visible} scrolls={false} onClose={onClose}>
       <View style={styles.content} {...renderAutomationIDs(automation)}>
         <OverlayTitle style={styles.title}>{title}</OverlayTitle>
         {/* The answers stay in sight. */}

@@ -52,14 +52,7 @@ export function EnvSwitcherSheet() {
   const close = () => navigationRef.goBack();
 
   return (
-    <BottomModal
-      visible
-      name={t('EnvOptions.title')}
-      isDimmed="softly"
-      height={600}
-      scrolls={false}
-      onClose={close}
-    >
+    <BottomModal visible name={t('EnvOptions.title')} height={600} scrolls={false} onClose={close}>
       <View {...leftToRight}>
         <ScrollView contentContainerStyle={styles.content}>
           <Text accessibilityRole="header" style={styles.title}>

@@ -25,7 +25,7 @@ export function UpdateInsurancePopup({ isvisible, onPressSubmit, onPressSkip, on
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
-    <BottomModal isDimmed="softly" visible={isvisible} onClose={onClose}>
+    <BottomModal visible={isvisible} onClose={onClose}>
       <View style={styles.content} {...renderAutomationIDs(UPDATE_INSURANCE_POPUP)}>
         <OverlayTitle style={styles.title}>{t('MyInsurance.updateInsuranceTitle')}</OverlayTitle>
         <View style={styles.line}>

@@ -21,7 +21,7 @@ export const Urgent = createContext<ReactNode>(null);
 export function AnswerSheet({ title, button, onDone, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
-    <BottomModal isDimmed="softly" visible onClose={onDone} isKeyboardAvoidingShown>
+    <BottomModal visible onClose={onDone} isKeyboardAvoidingShown>
       <View style={styles.content}>
         <OverlayTitle style={styles.title}>{title}</OverlayTitle>
         {children}

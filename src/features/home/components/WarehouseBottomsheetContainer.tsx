@@ -28,7 +28,7 @@ export function WarehouseBottomsheetContainer({ mayAsk }: { mayAsk: boolean }) {
     </View>
   );
   return (
-    <BottomModal isDimmed="softly" visible={mayAsk && !!order} onClose={close}>
+    <BottomModal visible={mayAsk && !!order} onClose={close}>
       <SensitiveView style={styles.content}>
         <View style={styles.top}>
           <OverlayTitle style={styles.title}>{t('MissingItems.title')}</OverlayTitle>

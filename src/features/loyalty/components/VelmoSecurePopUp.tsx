@@ -52,13 +52,7 @@ export function VelmoSecurePopUp({
     if (isValid) onProceed(written);
   }
   return (
-    <BottomModal
-      isDimmed="softly"
-      visible
-      onClose={onClose}
-      isKeyboardAvoidingShown
-      modalCustomStyle={styles.sheet}
-    >
+    <BottomModal visible onClose={onClose} isKeyboardAvoidingShown modalCustomStyle={styles.sheet}>
       <OverlayTitle style={styles.title}>{t('LoyaltySecure.velmoSecure')}</OverlayTitle>
       <SensitiveView>
         <Text style={styles.text}>

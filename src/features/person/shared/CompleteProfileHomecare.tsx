@@ -44,7 +44,6 @@ function Sheet({
   const { scroll, at, leadTo } = useWayToField<RegistrationField>();
   return (
     <BottomModal
-      isDimmed="softly"
       visible={visible}
       height={height}
       onClose={onClose}

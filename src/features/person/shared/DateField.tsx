@@ -33,7 +33,6 @@ export function DateField({ title, date, error, disabled, onChoose, ...given }: 
         onPress={() => setIsOpen(true)}
       />
       <DateTimePicker
-        isDimmed="softly"
         isVisible={isOpen}
         selectedDate={given.startsAt ?? date}
         setMinimumDate={given.earliest}

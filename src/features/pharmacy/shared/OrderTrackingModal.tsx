@@ -65,7 +65,7 @@ export function OrderTrackingModal({ modalitem: item, visible, onClose, onViewDe
     if (hasMoved) tell();
   }, [hasMoved, now.status]);
   return (
-    <BottomModal isDimmed="softly" visible={visible} onClose={onClose}>
+    <BottomModal visible={visible} onClose={onClose}>
       <SensitiveView style={styles.content}>
         <View style={styles.row}>
           <OverlayTitle style={styles.title}>{t('MyOrderDetails.trackShip')}</OverlayTitle>

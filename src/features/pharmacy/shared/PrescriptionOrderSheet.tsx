@@ -25,7 +25,7 @@ interface Props {
 
 /** What a pharmacy fills against a prescription: where it goes, who prepares it, and what the patient pays. */
 export const PrescriptionOrderSheet = ({ order, onClose, onViewDetails }: Props) => (
-  <BottomModal isDimmed="softly" visible={!!order} onClose={onClose}>
+  <BottomModal visible={!!order} onClose={onClose}>
     {order && <Content order={order} onViewDetails={onViewDetails} />}
   </BottomModal>
 );

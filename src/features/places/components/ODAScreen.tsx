@@ -25,7 +25,7 @@ interface Props {
 
 /** For an area to which nothing is delivered yet: offers a message when that changes. */
 export const ODAScreen = (given: Props) => (
-  <BottomModal isDimmed="softly" visible onClose={given.closeBottomSheet} isKeyboardAvoidingShown>
+  <BottomModal visible onClose={given.closeBottomSheet} isKeyboardAvoidingShown>
     <Waitlist {...given} />
   </BottomModal>
 );

@@ -32,7 +32,7 @@ const { CATEGORY_ZEKO } = GA_TABBAR_EVENT;
 
 /** The saved addresses, to choose the one in use. */
 export const AddressListBottomSheet = ({ visible, onClose, ...given }: Props) => (
-  <BottomModal isDimmed="softly" visible={visible} onClose={onClose}>
+  <BottomModal visible={visible} onClose={onClose}>
     {visible && <Content {...given} onClose={onClose} />}
   </BottomModal>
 );

@@ -62,7 +62,6 @@ export function NPS({ orderId, eventName }: Props) {
   return (
     <>
       <BottomModal
-        isDimmed="softly"
         visible={survey.isOpen && !survey.isForStore}
         onClose={survey.skip}
         isKeyboardAvoidingShown

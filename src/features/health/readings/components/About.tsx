@@ -30,7 +30,7 @@ export function About({ title, paragraphs = [] }: AboutProps) {
       >
         <Text style={styles.link}>{t('HealthProfile.about')}</Text>
       </Press>
-      <BottomModal isDimmed="softly" visible={isOpen} onClose={() => setIsOpen(false)}>
+      <BottomModal visible={isOpen} onClose={() => setIsOpen(false)}>
         <View style={styles.content}>
           <OverlayTitle style={styles.title}>{title}</OverlayTitle>
           {paragraphs.map((paragraph, index) => (

@@ -29,7 +29,7 @@ export function EntrySheet({ vital, hint, onClose }: Props) {
   const entry = useEntry(vital, onClose);
   const [now] = useState(() => new Date());
   return (
-    <BottomModal isDimmed="softly" visible onClose={onClose} isKeyboardAvoidingShown>
+    <BottomModal visible onClose={onClose} isKeyboardAvoidingShown>
       <View style={styles.content}>
         <OverlayTitle style={[typography.title_bold, { color: text.text_heading }]}>
           {t(vital.addTitle ?? vital.title)}

@@ -49,7 +49,6 @@ export function TimeField({ title, time, onChoose }: Props) {
       />
       {turned && (
         <WheelSheet
-          isDimmed="softly"
           name={title}
           onCancel={() => setTurned(undefined)}
           onDone={() => {

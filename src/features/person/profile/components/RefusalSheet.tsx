@@ -22,7 +22,7 @@ interface Props {
 export function RefusalSheet({ picture, title, lines, buttonTitle, automation = {}, ...given }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
-    <BottomModal isDimmed="softly" visible onClose={given.onClose}>
+    <BottomModal visible onClose={given.onClose}>
       <View style={styles.content}>
         <Graphic source={picture} style={styles.picture} {...renderAutomationIDs(automation.picture)} />
         <OverlayTitle style={styles.title} {...renderAutomationIDs(automation.title ?? removeSpace(title))}>

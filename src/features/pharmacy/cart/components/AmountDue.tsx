@@ -52,12 +52,7 @@ export function AmountDue({ count, amount, currency, summary }: Amount) {
           <Graphic source={CommonImages.ARROW_UP_GREY} style={styles.arrow} />
         </SensitiveView>
       </Press>
-      <BottomModal
-        isDimmed="softly"
-        name={t('MyOrderDetails.orderSummary')}
-        visible={isOpen}
-        onClose={() => setIsOpen(false)}
-      >
+      <BottomModal name={t('MyOrderDetails.orderSummary')} visible={isOpen} onClose={() => setIsOpen(false)}>
         <View style={styles.summary}>{summary}</View>
       </BottomModal>
     </>

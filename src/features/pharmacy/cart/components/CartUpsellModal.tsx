@@ -55,7 +55,6 @@ export function CartUpsellModal({ visible, products, cart, page, onClose, onGoOn
   }
   return (
     <BottomModal
-      isDimmed="softly"
       visible={visible}
       scrolls={false}
       onClose={onClose}

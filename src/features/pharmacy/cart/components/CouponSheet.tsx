@@ -46,7 +46,7 @@ export function CouponSheet({ coupons, shown, onClose }: Props) {
     </Text>
   );
   return (
-    <BottomModal isDimmed="softly" visible={!!shown} onClose={onClose}>
+    <BottomModal visible={!!shown} onClose={onClose}>
       <View style={styles.sheet}>
         <OverlayTitle style={styles.title}>
           {shown === 'all'

@@ -16,7 +16,7 @@ export function BarcodeForm({ search }: { search: BarcodeSearch }) {
   const styles = Styles(useTokenizedTheme());
   const { form } = search;
   return (
-    <BottomModal isDimmed="softly" visible={form.isOpen} onClose={form.close} isKeyboardAvoidingShown>
+    <BottomModal visible={form.isOpen} onClose={form.close} isKeyboardAvoidingShown>
       <View style={styles.content}>
         <OverlayTitle style={styles.title}>{t('searchBarcode.enterBarcodeManual')}</OverlayTitle>
         <Text style={styles.text}>{t('searchBarcode.plsEnter')}</Text>

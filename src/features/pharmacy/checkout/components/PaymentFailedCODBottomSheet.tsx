@@ -24,7 +24,7 @@ export function PaymentFailedCODBottomSheet({ visible, amount, currency, onPayIn
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
-    <BottomModal isDimmed="softly" visible={visible} onClose={onClose}>
+    <BottomModal visible={visible} onClose={onClose}>
       <View style={styles.content}>
         <Graphic source={CommonImages.SOMETHING_WENT_WRONG} style={styles.picture} />
         <OverlayTitle style={styles.title}>{t('Checkout.paymentFailed')}</OverlayTitle>

@@ -27,7 +27,7 @@ export function ReorderSteps({ question, missing, hasRest, goOn }: ReturnType<ty
           ]}
         />
       )}
-      <BottomModal isDimmed="softly" visible={missing.length > 0} onClose={goOn} displayCloseButton={false}>
+      <BottomModal visible={missing.length > 0} onClose={goOn} displayCloseButton={false}>
         <View style={styles.content}>
           <OverlayTitle style={styles.title}>{t('MyCart.outOfStock')}</OverlayTitle>
           <Text style={styles.text}>
