@@ -1,7 +1,10 @@
 import { expect } from '@playwright/test';
 import { enter, test } from './application';
 
-test('from the account page to an answer, and to somebody who knows more', async ({ page, gateway }) => {
+test('from the account page to the help centre, and to a message for the service desk', async ({
+  page,
+  gateway,
+}) => {
   await enter(page, gateway, '501000000');
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   await page.getByRole('tab', { name: 'Account' }).click();

@@ -9,7 +9,7 @@ type Gateway = ReturnType<typeof createGateway>;
 /** When every journey begins, whenever it is run: doctors have their hours. Soon the first of them take calls. */
 export const MORNING = Date.parse('2026-01-15T11:10:00+04:00');
 
-/** Runs in each page before anything else: its clock is ahead by so much, in addition to what it is already. */
+/** Runs in each page before anything else, and sets its clock further ahead. */
 function setAhead(ms: number) {
   window.Date = new Proxy(Date, {
     construct: (clock, given, made) =>
@@ -27,7 +27,7 @@ interface Fixtures {
   clock: { ahead: number };
 }
 
-/** Lets time pass. A page notices when it is loaded. */
+/** Lets time pass. An open page notices only when it is loaded again. */
 export async function goOn(context: BrowserContext, clock: Fixtures['clock'], minutes: number) {
   const ms = minutes * 60_000;
   clock.ahead += ms;

@@ -34,7 +34,7 @@ const booking = {
 
 const checkout = { ...booking, selectedConsultationType: 'Online', payerType: 'Self-Pay' };
 
-/** What the screens from the checkout to the confirmation can't do without. */
+/** The parameters that the screens from the checkout to the confirmation need. */
 export const visitParams = {
   RegularBookingCheckout: checkout,
   QuickBookingCheckoutNewFlow: checkout,

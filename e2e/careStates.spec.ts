@@ -28,7 +28,7 @@ test('every page says the same of a visit at home after each change', async ({ p
   const { id: bookingId } = Object.values(state.careBookings)[0]!;
   const service = 'Removing stitches';
   let day = 16;
-  /** `stands` is what its own page says, where that isn't the state's word. */
+  /** `stands` is what the booking's own page says, where that isn't `word`. */
   const agree = (word: string, confirmation: string, stands: string | RegExp = word) => {
     const isToCome = word === 'Payment Pending' || word === 'Confirmed';
     const card = RegExp(`${day} Jan.*${word}.*${service}`);

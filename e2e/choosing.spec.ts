@@ -23,7 +23,7 @@ for (const [language, onwards] of [
     await page.keyboard.press('Space');
     await expect(day(3)).toBeChecked();
 
-    // The other days are no stops on the way on.
+    // The tab key skips the other days.
     await page.keyboard.press('Tab');
     await expect(strip.locator(':focus')).toHaveCount(0);
   });

@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
 
-/** Runs inside the page: movements last as many frames on a busy machine, which take longer there. */
+/** Runs inside the page. Waits for frames and not for a time, since a busy machine draws them more slowly. */
 export async function framesToPass(count: number) {
   for (let frame = 0; frame < count; frame++) await new Promise(requestAnimationFrame);
 }
 
-/** Runs inside the page: what fades or slides comes to its end. What goes on for good doesn't. */
+/** Runs inside the page. Waits for the end of all movements but those that go on for good. */
 export async function movementsToEnd() {
   const ending = document
     .getAnimations()
@@ -15,10 +15,10 @@ export async function movementsToEnd() {
   await Promise.allSettled(ending.map(({ finished }) => finished));
 }
 
-/** The browser says nothing of the end of a request whose frame has gone. */
+/** After this time a request counts as ended: the browser doesn't report that of a frame that was removed. */
 const LOST_MS = 30_000;
 
-/** Gives a function that waits until the page has all that it has asked for since, and has drawn it. */
+/** Gives a function that waits until every request of the page is answered, and the page drawn. */
 export function completion(page: Page) {
   const awaited = new Map<object, number>();
   page.on('request', request => awaited.set(request, Date.now()));

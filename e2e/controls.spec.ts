@@ -31,7 +31,7 @@ test('what scrolls sideways follows in Arabic too', async ({ page }) => {
   const last = page.getByRole('tab', { name: 'تقارير الأشعة' });
   await last.waitFor();
   await expect(last).not.toBeInViewport({ ratio: 0.95 });
-  // A real press would bring it into sight by itself.
+  // A real click would scroll it into sight by itself.
   await last.dispatchEvent('click');
   await expect(last).toBeInViewport({ ratio: 0.95 });
 

@@ -46,7 +46,7 @@ test('a child has a fever in the evening: a doctor by video, and the medicines a
   await father.comeBackSignedOut();
   await press(/Lama/);
   await press('Go to the waiting room');
-  // Of a child the hospital doesn't know yet where it is.
+  // The hospital doesn't know yet in which country the child is.
   await press(/^الدولة/);
   await press(/السعودية/, 'radio');
   await press('Go to the waiting room');

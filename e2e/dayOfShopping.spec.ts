@@ -30,7 +30,7 @@ test('a basket of everyday things is paid with a coupon, points and a card, and 
   await khalid.comeBackSignedOut();
   await press(/^Cart/, 'tab');
   await press('Checkout');
-  // What others add is shown once.
+  // The first press has shown what other people add to their carts.
   await press('Checkout');
   await find('Place order').waitFor();
   await type('Code', 'SAVE10');

@@ -8,7 +8,7 @@ interface State {
   routes: { name: string; state?: State }[];
 }
 
-/** The application's own navigation. It runs inside the page, and so stands by itself. */
+/** The application's own navigation. This runs inside the page, so it can use nothing else from this file. */
 function rootNavigation() {
   type Root = {
     getRootState(): State;
@@ -54,7 +54,7 @@ export async function open(page: Page, path: readonly string[], params?: object)
   await navigation.evaluate((root, [to, what]) => root!.navigate(to, what), [name, given] as const);
 }
 
-/** Leaves what lies over the first screen, in each tab too: pages that nobody sees any more take time. */
+/** Closes the screens above the first one, in each tab too: those that nobody sees any more take time. */
 export async function leave(page: Page) {
   const navigation = await page.evaluateHandle(rootNavigation);
   await navigation.evaluate(root => {

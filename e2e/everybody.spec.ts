@@ -25,7 +25,7 @@ const document = { resourceType: 'DocumentReference', id: '1', content: [{ attac
 
 const bought = { bookingId: 'PB800006', userId: patient.id };
 
-/** What a screen can't do without. */
+/** The parameters that screens need. */
 const params: Record<string, object> = {
   ...visitParams,
   ...careParams,
@@ -78,7 +78,7 @@ const params: Record<string, object> = {
   UploadDocuments: ofVisit,
 };
 
-/** Side by side they take a fraction of the time. */
+/** The screens are split into so many tests, which run at the same time. */
 const PARTS = 4;
 const journeys = (['en', 'ar'] as const).flatMap(language =>
   Array.from({ length: PARTS }, (_, part) => ({ language, part })),

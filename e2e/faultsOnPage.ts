@@ -1,4 +1,4 @@
-// These run inside the page: each must stand by itself, without anything from around it.
+// These run inside the page, so each can use nothing from outside itself.
 
 /** The names of all components that React has drawn. */
 export function drawnComponents() {
@@ -24,7 +24,7 @@ export function drawnComponents() {
   return [...names];
 }
 
-/** Brings the end of everything into sight. */
+/** Scrolls everything in a dialog to its end. */
 export function scrollToEnds() {
   for (const element of document.querySelectorAll('[role=dialog] *'))
     element.scrollTop = element.scrollHeight;
@@ -37,7 +37,7 @@ export function controlsUnderBar(height: number) {
   return controls
     .filter(control => {
       const { top, bottom } = control.getBoundingClientRect();
-      // What lies beside a sheet and closes it is as high as the window.
+      // The ground beside a sheet, which closes it, is as high as the window and doesn't count.
       return top > 0 && top < innerHeight && bottom > edge + 1;
     })
     .map(
@@ -75,7 +75,7 @@ export function faultsOnPage() {
       if (style.overflowX === 'visible' && (isInBox || !hasEdge)) continue;
       isInBox = true;
       const box = around.getBoundingClientRect();
-      // Nothing of it shows: it waits to be moved in.
+      // The text lies wholly outside the box, where it waits to be moved in.
       if (left >= box.right || right <= box.left || top >= box.bottom || bottom <= box.top) return false;
       if (left < box.left - 1 || right > box.right + 1 || top < box.top - 1 || bottom > box.bottom + 1)
         return true;
@@ -125,7 +125,7 @@ export function faultsOfControls() {
     for (let box = control.parentElement; box && box !== document.body; box = box.parentElement) {
       const { overflowX, overflowY } = getComputedStyle(box);
       const edge = box.getBoundingClientRect();
-      // What is out of sight, or can be scrolled into it, is as large as ever.
+      // A box only cuts a control off at its edge if the control lies inside and the box doesn't scroll.
       if (overflowX === 'hidden' && own.left >= edge.left && own.right <= edge.right)
         [left, right] = [Math.max(left, edge.left), Math.min(right, edge.right)];
       if (overflowY === 'hidden' && own.top >= edge.top && own.bottom <= edge.bottom)
@@ -159,7 +159,7 @@ export function faultsOfControls() {
     );
   }
 
-  /** Where components are on show, they belong to nothing. */
+  /** In the gallery, which only shows components, a control belongs to nothing outside its specimen. */
   const gallery = document.querySelector('[data-testid=gallery]');
   const named = new Map<string, Element>();
   for (const control of (gallery ?? document).querySelectorAll<HTMLElement>(

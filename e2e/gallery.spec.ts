@@ -10,8 +10,8 @@ import { controlsUnderBar, drawnComponents, faultsOnPage, scrollToEnds } from '.
 test.use({ build: '.build/gallery' });
 
 /**
- * Each component has a file that is called like it, in the room that its page is called after. What a browser does by
- * itself has nothing to show there.
+ * The components that a gallery page has to show: one for each file in the folder by its name, without those that have
+ * a file for the browser alone.
  */
 function componentsOf(section: string) {
   const room = `components/${section[0]!.toLowerCase()}${section.slice(1)}`;
@@ -25,13 +25,13 @@ const pages = Object.keys(sections).flatMap(section =>
   ['en', 'ar'].map(language => [section, language] as const),
 );
 
-/** As high as the one that phones lay over the lower edge. */
+/** The height of the bar that phones lay over the lower edge. */
 const BAR = 34;
 
 for (const [section, language] of pages) {
   test(`components without a fault: ${section} in ${language}`, async ({ page, baseURL }) => {
     const complete = completion(page);
-    // What lies outside, such as videos, is not there.
+    // Outside addresses, such as those of videos, give an empty answer.
     await page.route(
       address => address.protocol.startsWith('http') && address.origin !== baseURL,
       route => route.fulfill({ body: '' }),

@@ -1,7 +1,7 @@
 import { expect } from '@playwright/test';
 import { enter, test } from './application';
 
-test('at home one hears what is new, and an order goes on without what is missing', async ({
+test('the home tells of new lab results, and an order goes on without what is missing', async ({
   page,
   gateway,
 }) => {
@@ -21,7 +21,7 @@ test('at home one hears what is new, and an order goes on without what is missin
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test('the sides of the group stay in reach while the pharmacy scrolls', async ({ page }) => {
+test('the tabs of the business units stay in reach while the pharmacy scrolls', async ({ page }) => {
   await page.goto('/');
   await page.getByRole('radio', { name: 'UAE' }).click();
   await page.getByRole('button', { name: 'Skip' }).click();

@@ -9,7 +9,7 @@ const thing = {
 };
 const visit = { services: [{ id: 'HC1' }], availableDates: [] };
 
-/** What the screens of care at home can't do without. */
+/** The parameters that the screens of care at home need. */
 export const careParams = {
   ServiceDetails: { HISId: 'HC1' },
   ServiceAndPackageList: { title: 'Nursing' },

@@ -3,7 +3,7 @@ import { goBack, open, screenInSight } from './everyScreen';
 
 type Text = string | RegExp;
 
-/** A pattern for several lines, too, and for blanks that keep a short word on the line of the next one. */
+/** Lets a pattern match over several lines, and blanks that don't break. */
 const overLines = (text: Text) =>
   typeof text === 'string' ? text : RegExp(text.source.replaceAll(' ', '\\s'), 's');
 
@@ -19,10 +19,10 @@ export const inSight = (page: Page) => ({
 export const moneyBack = /money is on its way back/;
 
 interface Said {
-  /** All of it. */
+  /** Texts that all have to be there. */
   says?: Text | readonly Text[];
   hides?: Text;
-  /** Opens the page. One without them is only met on the way back. */
+  /** Opens the page. A page without them is only looked at on the way back. */
   params?: object;
   /** It lies within the home, as confirmations do. */
   isInHome?: true;

@@ -6,7 +6,7 @@ import { inSight, moneyBack, pagesSay } from './inSight';
 
 const MINUTE = 60_000;
 
-/** `end` is what is read right after a change, and on the page that thanks for the order. */
+/** `end` is what the page that thanks for the order says in place of `word`, as right after a change. */
 function ordersSay(page: Page, order_id: string, word: string, end: string | RegExp) {
   const isUnderWay = ['Order received', 'Packed', 'Out for delivery'].includes(word);
   return pagesSay(page, {
@@ -35,7 +35,7 @@ test('every page says the same of an order after each change', async ({ page, ga
   await press(/^Add to cart/);
   await open(page, ['TabBar', 'Cart']);
   await press('Checkout');
-  // What others add is shown once on the way.
+  // On the way a sheet shows once what other people buy.
   const offer = page.getByRole('dialog').getByRole('button', { name: 'Checkout' });
   await offer.or(button('Place order')).first().waitFor();
   if (await offer.isVisible()) await offer.click();

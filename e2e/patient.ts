@@ -9,7 +9,7 @@ type Role = Parameters<Page['getByRole']>[0];
 /** Somebody who uses the application for a while, whatever happens meanwhile. */
 export function patient({ page, gateway, clock }: Journey, mobile: string, first: Language) {
   let words = wordsOf(first);
-  /** By the application's words in English, or by a pattern for what the gateway says. */
+  /** A name in the application's English words, or a pattern for what the gateway says. */
   const named = (name: string | RegExp, begins = false) =>
     typeof name === 'string' ? words(name, { begins }) : name;
   const find = (name: string | RegExp, role: Role = 'button') =>

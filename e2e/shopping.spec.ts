@@ -3,7 +3,7 @@ import { addPhoto, enter, lookAroundInArabic, signIn, test } from './application
 import { open } from './everyScreen';
 import { pay } from './frames';
 
-/** From the cart to the checkout. What others add is shown once on the way, if it is known by then. */
+/** From the cart to the checkout. On the way a sheet shows once what other people buy, if that is known by then. */
 async function checkOut(page: Page, name: string, next: string) {
   const button = (text: string) => page.getByRole('button', { name: text });
   await button(name).click();
@@ -23,7 +23,7 @@ test('from the search to the paid order', async ({ page, gateway }) => {
   await expect(page.getByRole('button', { name: 'One more' })).toBeVisible();
 
   await open(page, ['TabBar', 'Cart']);
-  // The keyboard comes to the way on before all that others buy.
+  // The tab key reaches "Checkout" before the products that other people buy.
   await page.getByRole('button', { name: 'Change the delivery address' }).waitFor();
   await page.getByRole('heading', { name: 'My cart' }).focus();
   for (let stop = 0; stop < 3; stop++) await page.keyboard.press('Tab');

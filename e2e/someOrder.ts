@@ -11,7 +11,7 @@ const orderDetail = {
 };
 const rider = { id: '700201', trackId: 'T700201', count: 2, deliveryTitle: 'Out for delivery', payments };
 
-/** What the screens of an order, and of a prescription, can't do without. */
+/** The parameters that the screens of an order, and of a prescription, need. */
 export const orderParams: Record<string, object> = {
   CancelMyOrder: { orderDetail },
   Cancellation: { orderDetail, items: [item], section: 'Today' },

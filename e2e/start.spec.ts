@@ -1,7 +1,9 @@
 import { expect, type Page } from '@playwright/test';
 import { enter, openSettings, test } from './application';
 
-/** What is there for a moment only may be gone before a busy browser calls the page loaded. */
+/**
+ * Doesn't wait until the page counts as loaded: on a busy machine, what shows only for a moment could be gone by then.
+ */
 const openAtOnce = (page: Page) => page.goto('/', { waitUntil: 'commit' });
 
 test('the first start leads from the splash to the choice of country', async ({ page }) => {
@@ -88,7 +90,7 @@ test('with a full browser store Arabic can be chosen all the same', async ({ pag
 
 test('a wide window shows a phone, and the screens measure that', async ({ page }) => {
   await page.setViewportSize({ width: 1280, height: 800 });
-  // The splash stays.
+  // The clock stands still, so the splash stays.
   await page.clock.install({ time: 0 });
   await page.clock.pauseAt(60_000);
   await page.goto('/');
@@ -160,7 +162,7 @@ test('a start without a splash opens the whole home, its search too', async ({ p
   await page.getByRole('radio', { name: 'UAE' }).click();
   await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('heading', { name: 'See a doctor' }).waitFor();
-  // As a change of language leaves it.
+  // The splash is skipped, as after a change of language.
   await page.evaluate(() => localStorage.setItem('values/splashHidden', 'hide'));
   await page.reload();
   await page.getByRole('button', { name: 'Search' }).click();

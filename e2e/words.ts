@@ -6,7 +6,7 @@ export type Language = 'en' | 'ar';
 const source = join(__dirname, '../src');
 const read = (file: string): Record<string, string> => JSON.parse(readFileSync(join(source, file), 'utf8'));
 
-/** What each English text is in Arabic: mostly one thing, sometimes another in another place. */
+/** The Arabic texts for each English one. Some English texts have several. */
 const translations = new Map<string, Set<string>>();
 for (const file of readdirSync(source, { recursive: true, encoding: 'utf8' }))
   if (/\btexts\b.*\ben\.json$/.test(file)) {
@@ -19,7 +19,7 @@ const pattern = (text: string) =>
   text
     .replace(/[.*+?^$()|[\]\\]/g, '\\$&')
     .replace(/\{\{\w+\}\}/g, '.+')
-    // Short words stay on the line of the next one.
+    // A short word is joined to the next one by a blank that doesn't break.
     .replace(/\s/g, '\\s');
 
 /**

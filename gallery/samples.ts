@@ -3,7 +3,7 @@ import { isRTL } from '@/base/texts/language';
 /** What a server would send in the language in use. */
 export const say = (english: string, arabic: string) => (isRTL() ? arabic : english);
 
-/** A text that no phone shows at once. */
+/** A text that is longer than the screen of any phone. */
 export const terms = () =>
   Array.from({ length: 12 }, (_, index) =>
     say(

@@ -25,7 +25,7 @@ export function lastDigitOf(state: State, mobile: string) {
   return account?.registered || state.deletedNumbers.includes(mobile) ? '' : mobile.at(-1)!;
 }
 
-/** The account of a number. All but new people have one, even if nobody has used the number before. */
+/** The account of a number. Any number gets one when it is first used, except that of a new person. */
 export function accountByMobile(state: State, mobile: string) {
   const known = findAccount(state, account => account.mobile === mobile);
   if (known || lastDigitOf(state, mobile) === '1' || state.deletedNumbers.includes(mobile)) return known;
@@ -44,7 +44,7 @@ export function endSessions({ sessions }: State, accountId: string, keptId?: str
   }
 }
 
-/** Nothing is left of what was known of somebody. */
+/** Deletes a person and what is known of their health. */
 export function removePatient(state: State, id: string) {
   delete state.patients[id];
   delete state.healthProfiles[id];
@@ -53,7 +53,7 @@ export function removePatient(state: State, id: string) {
   delete state.readingImports[id];
 }
 
-/** Takes an account and its people out. Its number counts as new from then on. */
+/** Deletes an account and its people. Its number counts as new from then on. */
 export function removeAccount(state: State, account: Account) {
   endSessions(state, account.id);
   for (const id of patientIdsOf(account)) removePatient(state, id);

@@ -5,7 +5,7 @@ import { brotliCompress, constants, gzip } from 'node:zlib';
 import type { Context, MiddlewareHandler } from 'hono';
 
 const packers = {
-  // One step below the slowest level: nearly as small, in a tenth of the time.
+  // Level 9 of 11: nearly as small as with the slowest, in a tenth of the time.
   br: (bytes: Buffer) =>
     promisify(brotliCompress)(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }),
   gzip: (bytes: Buffer) => promisify(gzip)(bytes),
@@ -48,7 +48,7 @@ export function applicationPages(folder: string) {
       'content-type': type,
       etag: tag,
       vary: 'accept-encoding',
-      // A name with a hash in it never holds anything else.
+      // A file whose name has a hash in it never changes.
       'cache-control': /\b[\da-f]{8,}\.\w+$/.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache',
     };
     if (req.header('if-none-match') === tag) return new Response(null, { status: 304, headers });
@@ -63,7 +63,7 @@ export function applicationPages(folder: string) {
   }
 
   const files: MiddlewareHandler = async (context, next) => {
-    // Names in a build need no decoding; whatever does is none.
+    // The path isn't decoded: no file of a build has a name that would need it.
     const { pathname } = new URL(context.req.url);
     const path = pathname === '/' ? '/index.html' : pathname;
     if (!['GET', 'HEAD'].includes(context.req.method)) return next();

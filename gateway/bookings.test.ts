@@ -102,7 +102,7 @@ test('whoever asks twice books once and pays once, at the doctor’s price', asy
   expect(
     getExtension((await ask('GET', `${address}/${first.body.id}`)).body.extension, 'bookingStatus'),
   ).toBe('Confirmed');
-  // On top of the 1250 of before.
+  // In addition to the 1250 points from before.
   const points = () => ask('GET', `${at.BASE_URL}${at.CHECK_REWARDIX_CUSTOMER}?patientId=${khalid}`);
   expect((await points()).body.data).toEqual({ availablePoints: 1265, amount: 126.5, currency: 'AED' });
 
@@ -192,7 +192,7 @@ test('what somebody is told of a visit follows it: paid, held before its time, o
   const { body: unpaid } = await ask('POST', address, wanted());
   expect(await told(unpaid)).toEqual([booked]);
   for (const { id } of [body, unpaid]) await callOff(id);
-  // Who has paid hears of the money.
+  // Only a cancellation that gives money back is told.
   expect(await told()).toEqual(['Appointment cancelled']);
   expect(await told(unpaid)).toEqual([]);
 });
@@ -259,7 +259,7 @@ test('a card pays, and can be the main one, until its last month is over', async
   other.expiry = '2026-11';
   expect(await tries()).toEqual([409, 409]);
 
-  // Nobody goes on paying with a main card that has expired.
+  // A main card that has expired gives way to the new one.
   main.expiry = '2026-11';
   const order = await pay(body.id);
   await fillIn(order._links.payment.href, '4111111111111111');

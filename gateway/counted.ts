@@ -1,6 +1,6 @@
 const rules = new Intl.PluralRules('ar');
 
-/** "1,309", and "19.50" with both decimals or none. */
+/** Writes "1,309" for a whole number, and "19.50" for any other. */
 const written = (number: number) =>
   number.toLocaleString('en', { minimumFractionDigits: Number.isInteger(number) ? 0 : 2 });
 

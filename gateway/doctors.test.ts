@@ -36,7 +36,7 @@ test.each([
 });
 
 test.each(['en', 'ar'])(
-  'the popular searches are of all sides, and each finds something (%s)',
+  'each popular search finds something in its part of the application (%s)',
   async language => {
     const { trendingSuggestions } = await read(at.GET_TRENDING_AUTOSUGGEST, language);
     const found = new Map<string, boolean>();

@@ -110,7 +110,7 @@ function visitorCall(call: Call): VisitorCall {
   return typ === 'access' ? patientCall(call) : { ...call, guestId: sub };
 }
 
-/** Who is signed in, where anyone may ask. */
+/** Who is signed in, for services that answer `anyone`. */
 export const accountOf = (call: Call) =>
   call.header('authorization') ? visitorCall(call).account : undefined;
 
@@ -120,7 +120,7 @@ const json = (status: number, body: unknown) =>
     headers: { 'content-type': 'application/json; charset=utf-8', 'cache-control': 'no-store' },
   });
 
-/** What came with a request, wherever it stood. A list stands for itself. */
+/** All fields of a request: from its headers, its address and its body. A list in the body is taken as it is. */
 function sentWith({ req }: Context, { query, body }: Call) {
   const headers = Object.entries(req.header()).filter(([name]) => name.startsWith('x-'));
   return Array.isArray(body) ? body : { ...Object.fromEntries(headers), ...query, ...body };

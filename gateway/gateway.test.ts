@@ -267,7 +267,7 @@ test('an identity document of somebody else is refused with the reason', async (
   expect((await profilesOf(token.accessToken)).entry).toHaveLength(3);
 });
 
-test('troubles come as ordered and a reset brings the seed back', async () => {
+test('answers fail as often as /dev/fail asks, and /dev/reset brings the seed back', async () => {
   const guest = () => ask('POST', R + at.AUTH_GUEST_TOKEN, {});
   await ask('POST', '/dev/fail', { path: 'guestToken', status: 502, times: 2 });
   expect([(await guest()).status, (await guest()).status, (await guest()).status]).toEqual([502, 502, 200]);
@@ -293,7 +293,7 @@ test.each([
   expect(keys.includes('SECURE_NAVIGATOR_ITEM')).toBe(offers);
 });
 
-test('who comes by a tunnel with https stays on it', async () => {
+test('behind a tunnel with https all addresses begin with https', async () => {
   const headers = { 'x-forwarded-proto': 'https' };
   const answer = await gateway.fetch(new Request('http://tunnel/static/env/v3/envConfig.json', { headers }));
   expect(await answer.json()).toEqual(environmentDocument('https://tunnel'));

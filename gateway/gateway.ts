@@ -38,7 +38,7 @@ function toBody(text: string, method: string, type = '') {
     // What is to be removed stands in the address. Some requests name it once more.
     if (method === 'DELETE') return {};
   } catch {
-    // It is refused like anything else that is no record.
+    // A text that is no JSON is refused below, like any other body that is no record.
   }
   throw unreadable();
 }

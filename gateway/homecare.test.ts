@@ -85,7 +85,7 @@ test('of two orders one is paid; the booking stands once, and gives the money ba
 
   const paid = [await paidOrder(askKhalid, id), await paidOrder(askKhalid, id)];
   const { body } = await confirm(askKhalid, id, paid[0]!);
-  // Its answer was lost.
+  // The same request again, as after a lost answer.
   expect((await confirm(askKhalid, id, paid[0]!)).body.data).toBe(body.data);
   expect((await confirm(askKhalid, id, paid[1]!)).status).toBe(409);
   const [charged, refused] = paid.map(reference => ({ reference, appointmentId: body.data, amount: 12_000 }));

@@ -1,6 +1,6 @@
 import { getExtension } from '../src/base/helpers/fhir.ts';
 import { patientIdsOf } from './accounts.ts';
-import { bookingsOf, isBehind, isCancelled, patientOf } from './bookings/bookings.ts';
+import { bookingsOf, isPast, isCancelled, patientOf } from './bookings/bookings.ts';
 import { doctorItem } from './doctors/records.ts';
 import { slotOf } from './doctors/slots.ts';
 import type { PatientCall } from './doors.ts';
@@ -23,9 +23,9 @@ export interface MedicalRecord {
   mode: 'online' | 'offline';
   /** What was examined or prescribed. */
   names: Words[];
-  /** How much of it is there. */
+  /** How many of them are there already. */
   ready: number;
-  /** Prescriptions belong to one. */
+  /** The visit of a prescription. */
   appointmentId?: string;
   /** It belongs to the programme for chronic illness. */
   isOfProgramme: boolean;
@@ -42,7 +42,7 @@ export function ofReport({ id, patientId, service, doctor: name, start, ready }:
 const prescriptionsOf = (call: PatientCall): MedicalRecord[] =>
   bookingsOf(call).flatMap(booking => {
     const slot = slotOf(call.state, booking.slot?.[0]?.reference ?? '');
-    if (!slot || isCancelled(booking) || !isBehind(booking, call.now)) return [];
+    if (!slot || isCancelled(booking) || !isPast(booking, call.now)) return [];
     const { doctor, clinic, mode } = slot;
     return {
       id: `E${booking.id}`,

@@ -3,7 +3,7 @@ import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import type { State } from './state.ts';
 
-/** Changes with the gateway's own code, since its records may then have another shape. */
+/** A version that changes with the gateway's code, since stored records may then have another shape. */
 function versionOf(folder: string) {
   const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(name =>
     name.endsWith('.ts'),
@@ -13,7 +13,7 @@ function versionOf(folder: string) {
   return hash.digest('hex');
 }
 
-/** Carries what the gateway remembers from one run to the next, so that whoever has registered can come back. */
+/** Stores what the gateway knows between its runs, so that whoever has registered can come back. */
 export function memoryIn(file: string) {
   const version = versionOf(import.meta.dirname);
   return {

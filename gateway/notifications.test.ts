@@ -12,7 +12,7 @@ interface Told {
   additionalData: { notificationTitle: string; serviceType?: string };
 }
 
-/** Somebody who reads what they are told of one thing. */
+/** Signs somebody in, and reads their notifications about one visit or order. */
 async function readerOf([number, userId]: readonly [string, string], thing: string) {
   const gateway = createGateway({ clock: () => now });
   const ask = await patientOf(gateway, number);
@@ -76,7 +76,7 @@ test.each([
   expect(await told()).toEqual([expect.stringMatching(after)]);
 });
 
-test('of an order that stands one is told what comes back for a part of it', async () => {
+test('a notification says what is given back for a part of an order', async () => {
   const { gateway, told } = await readerOf(khalid, '700100');
   gateway.state.givenBack['700100'] = { money: 19.5, points: 5 };
   expect(await told()).toEqual([

@@ -11,7 +11,7 @@ const all = (value: unknown) => Object.fromEntries([...names].map(name => [name,
 
 const phone = { countryCode: '+971', mobileNumber: '501000000' };
 
-/** Routes name what stands in their place: the market, the login service, a record. */
+/** Fills in what a route leaves open: the market, the login service, an id. */
 const addressOf = (path: string) =>
   path
     .replace(/:market\{[^}]*\}/, 'ae')
@@ -36,7 +36,7 @@ test.each(odd)('%s is refused or ignored, and breaks no service', async (_, body
     const headers = { 'content-type': 'application/json', authorization: `Bearer ${token}` };
     return gateway.fetch(new Request(`http://gateway${path}`, { method, headers, body: text }));
   };
-  /** Time passes here, and some of the addresses end the session. */
+  /** Signs in for each address anew: time passes here, and some addresses end the session. */
   async function signIn(): Promise<string> {
     gateway.reset();
     const login = '/ae/api/auth/realms/pellio-ae/v1/sendOtp';
@@ -53,7 +53,7 @@ test.each(odd)('%s is refused or ignored, and breaks no service', async (_, body
   const broken: string[] = [];
   for (const { method, path } of asked) {
     const answer = send(method, addressOf(path), body, await signIn());
-    // Some think for a while before they answer.
+    // Some services wait for a while before they answer.
     await jest.advanceTimersByTimeAsync(10_000);
     if ((await answer).status === 500) broken.push(`${method} ${path}`);
   }

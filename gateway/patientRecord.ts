@@ -56,7 +56,7 @@ export function isDocumentOver(patient: Patient, now: number) {
 }
 export const documentNumberOf = (patient: Patient) => numberOf(documentOf(patient));
 
-/** They stand for somebody who has no photo. */
+/** The initials that stand for somebody who has no photo. */
 export function initialsOf({ name, photo }: Patient) {
   if (photo?.length) return '';
   const { given, family } = name?.[0] ?? {};

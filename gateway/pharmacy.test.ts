@@ -186,7 +186,7 @@ test.each([
   ['OOS-1', { failed_skus: ['OOS-1'] }],
   ['FAIL-1', { failed_skus: ['FAIL-1'] }],
   ['ERR-1', { statusCode: '10001', data: expect.any(String) }],
-])('what one tries refusals with: %s', async (sku, answer) => {
+])('a product for trying out refusals is refused: %s', async (sku, answer) => {
   expect(await add(sku)).toMatchObject(answer);
   expect((await details(sku)).inStock).toBe(sku !== 'OOS-1');
 });

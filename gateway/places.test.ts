@@ -19,7 +19,7 @@ test.each([
   ],
   ['a place that was searched for', 'place_id=al-olaya&language=en', 'Al Olaya - Riyadh - Saudi Arabia'],
   ['a point at sea', 'latlng=25.600000,54.200000&language=en', undefined],
-])('names %s', async (_, query, expected) => {
+])('the name of a place: %s', async (_, query, expected) => {
   const { results } = await find(`geocode/json?${query}`);
   expect(results[0]?.formatted_address).toBe(expected);
 });

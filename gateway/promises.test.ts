@@ -11,9 +11,9 @@ test.each([
   ['lists', 'people[]{ id }', { people }, { people: [{ id: 1 }, null] }],
   ['a list itself', '[]{ name }', people, [{ name: 'Layla' }, null]],
   ['records by their ids', 'byId{ *{ id } }', { byId: { x: people[0] } }, { byId: { x: { id: 1 } } }],
-  ['another form than the promised one', 'people{ id }', { people }, {}],
+  ['nothing that has another form than the promised one', 'people{ id }', { people }, {}],
   ['either form', 'a{ b } a[]{ c }', { a: [{ b: 1, c: 2 }] }, { a: [{ c: 2 }] }],
-  ['success alone', '', { a: 1 }, {}],
+  ['nothing where only success is promised', '', { a: 1 }, {}],
   [
     'what a backend has to add',
     lacking('a{ b }', 'a{ c }', '…'),
@@ -26,7 +26,7 @@ test.each([
     { entry: [{ extension: [{ url: 'fee' }, { url: 'secret' }] }] },
     { entry: [{ extension: [{ url: 'fee' }] }] },
   ],
-])('of an answer is left: %s', (_, row, answer, left) => {
+])('an answer keeps %s', (_, row, answer, left) => {
   expect(cut(row, answer)).toEqual(left);
 });
 
@@ -35,7 +35,7 @@ const day = { url: 'day', valueString: '5' };
 
 test.each([
   ['nothing of what may be empty', 'id? sku?', { id: '', sku: null }, []],
-  ['even that', 'id?', {}, ['id']],
+  ['a field that may be empty, but not missing', 'id?', {}, ['id']],
   ['something in a list', 'items[]{ sku }', { items }, ['sku']],
   ['a whole list', 'items[]{ sku }', { items: [] }, ['items']],
   ['nothing of a list that may be empty', 'items[]?{ sku }', { items: [] }, []],
@@ -45,6 +45,6 @@ test.each([
   ['a term of a search', 'q{ doctor day }', { q: 'doctor:7:day:' }, ['day']],
   ['what is lacking in the nearest of several forms', 'id day hour | id reason', { id: '1' }, ['reason']],
   ['nothing where one form is whole', 'id day hour | id reason', { id: '1', day: 5, hour: 0 }, []],
-])('a service misses in a request: %s', (_, row, sent, lacks) => {
+])('a request is found to lack %s', (_, row, sent, lacks) => {
   expect(lacksOf(row)(sent)).toEqual(lacks);
 });

@@ -123,7 +123,7 @@ export interface PaymentOrder {
   redirectUrl: string;
   cancelUrl: string;
   card?: SavedCard;
-  /** A phone has agreed to it already. */
+  /** The person has agreed to the payment on the phone before there was an order. */
   isAgreed?: boolean;
 }
 
@@ -175,9 +175,9 @@ export interface VisitRecord {
   start: string;
   /** How many of its results are there. */
   ready: number;
-  /** Of its document. */
+  /** The end of its document's address. */
   key: string;
-  /** What the link holds that somebody was sent. */
+  /** The key in the link that was sent for it. */
   link?: string;
   /** The appointments to which it was added. */
   appointmentIds: string[];
@@ -188,9 +188,12 @@ export interface Cart {
   id: string;
   owner: string;
   lines: Record<string, number>;
-  /** What a guest's cart and the person's own held before they became one. Until the person has chosen, or changed it. */
+  /**
+   * What a guest's cart and the person's own held before they were joined, until the person has chosen one or changed
+   * the cart.
+   */
   joined?: { own: Cart['lines']; guests: Cart['lines'] };
-  /** What a doctor has prescribed of it. */
+  /** The products in it that a doctor has prescribed. */
   prescribed?: string[];
   coupon?: string;
   paymentMode?: string;

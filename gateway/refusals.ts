@@ -20,11 +20,11 @@ export class Refusal extends Error {
 
 export const refuse = (status: number, words: Words) => new Refusal(status, say => ({ message: say(words) }));
 
-/** What was sent hasn't the shape that the service reads. */
+/** For a request whose body hasn't the shape that the service reads. */
 export const unreadable = () =>
   refuse(400, { en: 'We can’t read this request.', ar: 'تعذّرت قراءة هذا الطلب.' });
 
-/** Something is missing that the service asks for. */
+/** For a request that lacks something that the service asks for. */
 export const incomplete = (names: string[]) =>
   refuse(400, {
     en: `Something is missing: ${names.join(', ')}.`,

@@ -13,13 +13,13 @@ export const plain = (text: string) =>
 
 const split = (text: string) => text.split(/[^\p{L}\p{M}\p{N}]+/u).filter(Boolean);
 
-/** The article, and the little words that are written together with it, may be typed or left out. */
+/** A word with and without the Arabic article and the particles that are written together with it. */
 const formsOf = (word: string) => [word, ...(/^(?:[وفبك]?ال|لل)(..+)$/.exec(word)?.slice(1) ?? [])];
 
-/** Between the words that count. */
+/** Words that don't count where there are others. */
 const small = new Set(split(plain('in of the a an my at for from with and في من عن على مع أو و عند')));
 
-/** Whether one wrong, missing, needless or swapped letter makes the difference. */
+/** Whether two words differ by one wrong, missing, needless or swapped letter. */
 function isNearly(typed: string, word: string) {
   let at = 0;
   while (at < typed.length && typed[at] === word[at]) at++;
@@ -32,7 +32,7 @@ function isNearly(typed: string, word: string) {
   );
 }
 
-/** Shorter words are soon another word. */
+/** From this length on a wrong letter is forgiven: with one letter changed, a short word is soon another. */
 const FORGIVEN_FROM = 5;
 
 function begins(typed: string, word: string, isForgiving: boolean) {
@@ -45,7 +45,7 @@ function begins(typed: string, word: string, isForgiving: boolean) {
   );
 }
 
-/** What is looked through stays the same, so its words are read once. */
+/** The words of each text. The texts never change, so each is split once. */
 const read = new Map<string, string[]>();
 
 function wordsOf(text: string) {

@@ -32,7 +32,7 @@ import { programmeCards, programmeVisits } from './seed/programme.ts';
 import { readingImports } from './seed/readingImports.ts';
 import { visitRecords } from './seed/visitRecords.ts';
 
-/** Their times are taken, also of the visits that begin right after the start. */
+/** The times of booked visits, which nobody else can have. */
 const timesOf = (visits: Record<string, Appointment>) =>
   Object.values(visits)
     .filter(({ status }) => status === 'booked')
@@ -99,7 +99,7 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   lostAppointments: [] as string[],
   /** Medical records that their patient has looked at. */
   viewedRecords: [] as string[],
-  /** Those that were new when somebody closed the notice of them, by account. */
+  /** The records that were new when somebody closed the notice of them, by account. */
   knownRecords: {} as Record<string, string[]>,
   /** When the hospital was last asked for its records, by patient. */
   recordSyncs: {} as Record<string, number>,
@@ -107,7 +107,7 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   readingImports: readingImports(now),
   /** What is known of somebody's health, by patient. */
   healthProfiles: healthProfiles(now),
-  /** What an account doesn't want to see of it, by the account holder. */
+  /** The cards of the health profile that an account shows or hides, by the account holder. */
   healthViews: {} as Record<string, Record<string, boolean>>,
   /** What the advisor for one's skin has found, by patient. */
   skinReports: {} as Record<string, SkinReport[]>,
@@ -140,7 +140,7 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   lostOrders: [] as string[],
   /** How many of a product no longer come, by order and sku. */
   cancelledLines: {} as Record<string, Record<string, number>>,
-  /** How far orders have come that don't go on by themselves. */
+  /** The steps of orders that were set by hand (`PUT /dev/orders/ID`). */
   orderSteps: {} as Record<string, number>,
   /** What was given back of an order's money and points, in money. */
   givenBack: {} as Record<string, { money: number; points: number }>,

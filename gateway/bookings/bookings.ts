@@ -22,8 +22,8 @@ const DAY = 24 * 60 * MINUTE;
 export const patientOf = (booking: Appointment) => actorOf(booking, 'Patient')?.reference ?? '';
 
 export const isCancelled = ({ status }: Appointment) => status === 'cancelled';
-/** A call may end before its time does. */
-export const isBehind = ({ end, status }: Appointment, now: number) =>
+/** Whether an appointment is over. A video call may end before its time does. */
+export const isPast = ({ end, status }: Appointment, now: number) =>
   Date.parse(end!) < now || status === 'fulfilled';
 
 /** The hospitals of a market know what is booked there, whoever it is for. */
@@ -32,13 +32,13 @@ function isHere({ country }: VisitorCall, { slot }: Appointment) {
   return (clinics.find(({ id }) => id === clinicId)?.country ?? country) === country;
 }
 
-/** Somebody comes to a doctor by video. */
+/** Whether it is a video call. */
 export const isOnline = ({ extension }: Appointment) =>
   getExtension(extension, 'appointmentMode')?.toLowerCase() === 'online';
 
 const feeOf = ({ extension }: Appointment) => getExtension(extension, 'paymentAmount');
 
-/** An open fee is worked out as soon as the insurance has answered. */
+/** Computes a fee that is still open, as soon as the insurance has answered. */
 function priced(call: VisitorCall, booking: Appointment) {
   const slot = feeOf(booking) === '-' && slotOf(call.state, booking.slot?.[0]?.reference ?? '');
   return slot
@@ -89,8 +89,8 @@ export function wantedSlot(call: PatientCall, booking: Appointment, own?: Appoin
 }
 
 /**
- * The same request again: its answer was lost, and the appointment stands already. While it isn't paid, who pays can have
- * changed since, and so can the price.
+ * The appointment that the same request has booked already, if its answer was lost. Until it is paid, its price is
+ * computed again: the insurance may have changed.
  */
 export function alreadyBooked(call: PatientCall, booking: Appointment) {
   const wanted = booking.slot?.[0]?.reference ?? '';
@@ -103,7 +103,7 @@ export function alreadyBooked(call: PatientCall, booking: Appointment) {
   return (call.state.appointments[known.id!] = withExtensions(known, price));
 }
 
-/** The way to what the pharmacy has for those who were with such a doctor. */
+/** The pharmacy's offer that fits the doctor's speciality, as a banner. */
 function bannerAfter(call: PatientCall, slot?: Slot) {
   const { mobile, redirectionUrl, id, name } = offerItem(
     call,
@@ -121,15 +121,15 @@ function bannerAfter(call: PatientCall, slot?: Slot) {
 export function answered(call: PatientCall, booking: Appointment): Appointment {
   const { now, say, state } = call;
   const isPaid = getExtension(booking.extension, 'paymentCompleted') === 'true';
-  const isOver = isBehind(booking, now) || isCancelled(booking);
+  const isOver = isPast(booking, now) || isCancelled(booking);
   const isFree = Number(feeOf(booking)) === 0;
   const slot = slotOf(state, booking.slot?.[0]?.reference ?? '');
-  // Who comes to a place can pay there, and who gets medicines at the door.
+  // A visit to a clinic can be paid there, and medicines at the door.
   const isPaidLater =
     !isOnline(booking) || getExtension(booking.extension, 'paymentChoice') === 'cashcardondelivery';
   const isSettled = isPaid || isFree || isPaidLater;
   const payment = currentPayment(state, booking.id!);
-  // Nobody calls who hasn't paid.
+  // A call that wasn't paid hasn't taken place.
   const wasHeld = isOver && !isCancelled(booking) && (isSettled || booking.status === 'fulfilled');
   const stage = isCancelled(booking)
     ? (['Cancelled', { en: 'Cancelled', ar: 'ملغى' }] as const)
@@ -189,7 +189,7 @@ export function book(call: PatientCall, booking: Appointment, slot: Slot) {
 export function cancel(call: PatientCall, booking: Appointment, isTimeLost: boolean): Appointment {
   const { state } = call;
   if (!isTimeLost && !isCancelled(booking)) release(call, booking);
-  // What was paid before the gateway began has no order here.
+  // Ready-made appointments are paid, but have no order here.
   const isPaidBefore =
     !isCancelled(booking) &&
     getExtension(booking.extension, 'paymentCompleted') === 'true' &&

@@ -3,7 +3,7 @@ import type { PatientCall } from '../doors.ts';
 import { getExtension, toExtensions } from '../../src/base/helpers/fhir.ts';
 import { supportNumbers } from '../seed/configuration.ts';
 
-/** For so long after a visit its medicines can be ordered. */
+/** How long after a visit its medicines can be ordered. */
 const VALID_MS = 30 * 24 * 60 * 60_000;
 
 export const isExpired = ({ now }: PatientCall, { end }: Appointment) => now - Date.parse(end!) > VALID_MS;

@@ -12,7 +12,7 @@ export function paymentCalled({ state }: Call, reference = '') {
   return order;
 }
 
-/** One's own payment. Nobody learns whether there is one of somebody else. */
+/** The person's own payment. Somebody else's is refused as if there were none. */
 export function ownPayment(call: PatientCall, reference = '') {
   const isOwn = call.state.orders[reference]?.userId === call.account.patientId;
   return paymentCalled(call, isOwn ? reference : '');

@@ -4,7 +4,7 @@ import { toExtensions } from '../../src/base/helpers/fhir.ts';
 import { actorOf } from '../../src/base/helpers/appointmentRecord.ts';
 import { slotOf } from '../doctors/slots.ts';
 
-/** Who meets whom, and where, with what the screens show of them, in the language of whoever reads it. */
+/** The participants of an appointment, with what screens show of them, in the reader's language. */
 export function peopleOf({ state, say, url }: Call, booking: Appointment): Appointment['participant'] {
   const slot = slotOf(state, booking.slot?.[0]?.reference ?? '');
   const patient = actorOf(booking, 'Patient');

@@ -10,7 +10,7 @@ import { getExtension, toExtensions } from '../../src/base/helpers/fhir.ts';
 
 const money = (amount: number) => amount.toFixed(2);
 
-/** So long after a booking an insurance has said what it pays for the visit. */
+/** How long after a booking the insurance says what it pays. */
 const ANSWER_MS = 5 * 60_000;
 
 /** A consultation of the care programme, on the programme's own insurance. */
@@ -19,7 +19,7 @@ const isProgramme = (booking: Appointment, card?: InsuranceCard) =>
   !!card &&
   getExtension(card.extension, 'isCDMInsurance');
 
-/** What no insurance pays for. */
+/** Specialities for which no insurance pays. */
 export const isExcluded = ({ speciality }: Pick<Doctor, 'speciality'>) =>
   ['Dentistry', 'Dietetics'].includes(speciality.en);
 
@@ -31,7 +31,7 @@ function coverOf(state: State, booking: Appointment, { clinic, doctor }: Slot) {
   return isProgramme(booking, card) || (clinic.isCovered && !isExcluded(doctor)) ? card : undefined;
 }
 
-/** What the patient pays for a time, and who pays the rest. Never what the application has sent. */
+/** What the patient pays for a time, and who pays the rest. Computed here, whatever the application has sent. */
 export function priceOf({ state, country, say, now }: Call, booking: Appointment, slot: Slot): Extension[] {
   const card = coverOf(state, booking, slot);
   const fee = Number(slot.doctor.fee);
@@ -55,7 +55,7 @@ export function priceOf({ state, country, say, now }: Call, booking: Appointment
       display: say({ en: 'Pay before the doctor calls you.', ar: 'ادفع قبل أن يتصل بك الطبيب.' }),
     },
   ];
-  // There the desk takes the money of everybody who comes to a place.
+  // In Saudi Arabia visits to a clinic are paid at its desk.
   if (country === 'SA' && slot.mode !== 'online')
     coding.push({
       code: 'payAtHospitalDisplay',

@@ -29,7 +29,7 @@ export const hasOtherBooking = (id: string) =>
     id,
   );
 
-/** What comes of a time, by the minutes since midnight at which it begins: so each answer can be seen. */
+/** The times that are refused, by the minutes since midnight at which they begin: so each refusal can be tried. */
 export const refusedTimes: Record<number, () => Refusal> = {
   [17 * 60]: () =>
     refuseBooking(

@@ -25,7 +25,7 @@ const years = [
   { key: '15', name: { en: '15 years or more', ar: '15 سنة فأكثر' } },
 ];
 
-/** By what found doctors can be narrowed, in the order of the sheet. */
+/** The filters for doctors, in the order of the sheet. */
 const facets: Facet[] = [
   {
     key: 'sort',
@@ -73,14 +73,14 @@ const facets: Facet[] = [
 ];
 
 /**
- * What these doctors have, and how many each; what the query asks for is marked. A facet isn't narrowed by its own choice,
- * or nobody could add a second value.
+ * The filters for these doctors, with the number of doctors for each value, and the chosen values marked. A filter
+ * isn't narrowed by its own choice, or nobody could add a second value.
  */
 export function facetsOf(call: VisitorCall, among: Doctor[]) {
   const { say, query } = call;
   const chosen = new Map(readQuery(query.q).map(({ key, values }) => [key, values]));
   return facets.map(({ key, name, dataType, placeholder, valuesOf }, index) => {
-    // An order leaves nobody out, so nobody is counted.
+    // Sorting leaves nobody out, so it has no numbers.
     const isCounted = key !== 'sort';
     const buckets = new Map<
       string,

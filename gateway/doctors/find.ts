@@ -12,7 +12,7 @@ const both = ({ en, ar }: Words) => `${en} ${ar}`;
 /** What people put before a doctor's name, or look for when anyone will do. */
 const title = 'dr doctor د دكتور دكتورة طبيب طبيبة';
 
-/** What somebody finds who types this. */
+/** What fits a text that somebody has typed. */
 export const findByText = (country: string, text: string) =>
   search(text, fits => {
     const here = clinics.filter(clinic => clinic.country === country);
@@ -81,7 +81,7 @@ function decode(text: string) {
   }
 }
 
-/** Keeps the doctors that have one of the wanted values for each key, or for each but one. */
+/** Keeps the doctors that have one of the wanted values for each key, leaving out the key `except`. */
 export const narrow = (among: Doctor[], query: string | undefined, moment: Moment, except?: string) =>
   readQuery(query).reduce(
     (left, { key, values }) =>

@@ -1,6 +1,6 @@
 import type { PatientCall, VisitorCall } from '../doors.ts';
 
-/** So long a checkout promises to keep a time, and as long as its own last request may take. */
+/** How long a time is kept: the ten minutes that a checkout promises, and as long as its own last request may take. */
 const KEPT_MS = 10 * 60_000 + 30_000;
 
 /** Keeps a time for somebody who is about to book it. They let go of the one before. */

@@ -7,7 +7,7 @@ import { distanceTo } from './find.ts';
 import { takenFor } from './holds.ts';
 import { nextSlot, type Slot } from './slots.ts';
 
-/** Where somebody is: two ways of naming it are in use. */
+/** How far a clinic is from the person, whose longitude has two names in requests. */
 const distanceOf = ({ query }: VisitorCall, clinic: Clinic) =>
   distanceTo(clinic, query.lat, query.long ?? query.lon);
 
@@ -24,7 +24,7 @@ const portraitOf = ({ url }: VisitorCall, { id }: Doctor) => `${url.origin}/stat
 
 const consultations = { online: 'ONLINE', offline: 'IN_PERSON' } as const;
 
-/** As it stands in a list. */
+/** A doctor as lists have them. */
 export function doctorItem(call: VisitorCall, doctor: Doctor) {
   const { say, now } = call;
   const taken = takenFor(call);
@@ -135,7 +135,7 @@ const clinicPicture = ({ url }: VisitorCall, { id }: Clinic) => `${url.origin}/s
 const kindOf = ({ say }: VisitorCall, { kind }: Clinic) =>
   say({ en: kind, ar: kind === 'Hospital' ? 'مستشفى' : 'عيادة' });
 
-/** As it stands in a list. */
+/** A clinic as lists have it. */
 export const clinicItem = (call: VisitorCall, clinic: Clinic) => {
   const distanceInKm = distanceOf(call, clinic);
   return {

@@ -5,7 +5,7 @@ type Taken = { takenSlots: string[] };
 
 export type Mode = 'online' | 'offline';
 
-/** A time at which a doctor can be seen. Its id says all of it, so that none has to be kept. */
+/** A time at which a doctor can be seen. Its id contains everything else, so free times aren't stored. */
 export interface Slot {
   id: string;
   doctor: Doctor;
@@ -20,7 +20,7 @@ export interface Slot {
 const MINUTE = 60_000;
 const LENGTH = 20;
 const hoursAhead = { AE: 4, SA: 3 } as const;
-/** By the day of the week, Sunday first. */
+/** The weekly days off, where 0 is Sunday. */
 const freeDays = { AE: [0], SA: [5] } as const;
 
 const dayFormat = (time: number) => new Date(time).toISOString().slice(0, 10);

@@ -12,7 +12,7 @@ import {
 } from './records.ts';
 
 const unreadable = () => refuse(400, { en: 'This entry can’t be read.', ar: 'تعذّرت قراءة هذه البيانات.' });
-/** The clocks of phones aren't all right. */
+/** How far ahead of us the clock of a phone may be. */
 const SLACK_MS = 5 * 60_000;
 
 /** A number above 0 below this one. Fields send what is typed in them as a text. */
@@ -105,7 +105,7 @@ export function enter(call: PatientCall, known: HealthRecord) {
   return { record, changed };
 }
 
-/** Readings can be entered for a day that has passed. */
+/** Sorts the readings by time, since somebody can enter one for a past day. */
 export function inOrder(record: HealthRecord) {
   byTime(record.bodyMeasurement);
   byTime(record.bloodPressure);
@@ -120,8 +120,8 @@ const ofHospital = () =>
     ar: 'لا يمكن حذف القراءات الواردة من المستشفى.',
   });
 
-/** Takes readings away that their patient has entered. They are sent as they were shown. */
-function strike<One extends Reading>(list: One[], given: unknown, fields: readonly (keyof One)[]) {
+/** Deletes readings that their patient has entered. They are sent as they were shown. */
+function removeFrom<One extends Reading>(list: One[], given: unknown, fields: readonly (keyof One)[]) {
   for (const shown of recordsIn(given)) {
     const at = list.findIndex(
       one =>
@@ -134,7 +134,7 @@ function strike<One extends Reading>(list: One[], given: unknown, fields: readon
   }
 }
 
-interface Struck {
+interface Removed {
   bloodPressure?: unknown;
   bodyMeasurement?: unknown;
   glucoseLevel?: Record<string, unknown>;
@@ -142,13 +142,13 @@ interface Struck {
 }
 
 export function remove(call: PatientCall, known: HealthRecord) {
-  const body = sentIn<Struck>(call);
+  const body = sentIn<Removed>(call);
   const record = structuredClone(known);
-  if (body.bloodPressure) strike(record.bloodPressure, body.bloodPressure, ['systolic', 'diastolic']);
-  if (body.bodyMeasurement) strike(record.bodyMeasurement, body.bodyMeasurement, ['height', 'weight']);
+  if (body.bloodPressure) removeFrom(record.bloodPressure, body.bloodPressure, ['systolic', 'diastolic']);
+  if (body.bodyMeasurement) removeFrom(record.bodyMeasurement, body.bodyMeasurement, ['height', 'weight']);
   for (const kind of glucoseKinds)
-    if (body.glucoseLevel?.[kind]) strike(record.glucoseLevel[kind], body.glucoseLevel[kind], ['value']);
+    if (body.glucoseLevel?.[kind]) removeFrom(record.glucoseLevel[kind], body.glucoseLevel[kind], ['value']);
   for (const kind of lipidKinds)
-    if (body.lipidProfile?.[kind]) strike(record.lipidProfile[kind], body.lipidProfile[kind], ['value']);
+    if (body.lipidProfile?.[kind]) removeFrom(record.lipidProfile[kind], body.lipidProfile[kind], ['value']);
   return record;
 }

@@ -10,7 +10,7 @@ import {
 } from '../../src/features/health/logic/bands.ts';
 import type { BodyReading, HealthRecord, Reading } from './records.ts';
 
-/** With the height and the weight that were known by then. */
+/** Adds the body mass index, from the height and the weight that were known by then. */
 function withIndex(readings: readonly BodyReading[]) {
   let height: number | null = null;
   let weight: number | null = null;

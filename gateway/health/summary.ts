@@ -1,7 +1,7 @@
 import { bodyNow, type GradedReadings } from './graded.ts';
 import { allergyLists, riskLists, type HealthRecord } from './records.ts';
 
-/** What nobody has answered is null. */
+/** The answers to a question, or null where there are none. */
 function answered(
   record: HealthRecord,
   lists: typeof riskLists | typeof allergyLists,

@@ -8,7 +8,7 @@ import { hoursOf, offsets, spanOf, type Period } from './slots.ts';
 
 const HOUR = 60 * 60_000;
 
-/** Until then nobody knows who will come. */
+/** How long before a visit it is known who will come. */
 const KNOWN_AHEAD = 48 * HOUR;
 
 /** A moment as the market writes it, with its offset. */
@@ -19,7 +19,7 @@ const momentIn = (country: CareBooking['country'], time: number) =>
 export function paymentStatusOf({ state }: Call, { id, reference, isCancelled }: CareBooking) {
   const order = state.orders[reference ?? ''];
   if (order && isPaid(order)) return 'PAID';
-  // Money that came too late was never the booking's own.
+  // Only for a cancelled booking: money that came too late has never paid for it.
   const isBack = isCancelled && paymentsFor(state, id).some(payment => payment.state === 'REVERSED');
   return isBack ? 'REFUNDED' : 'PENDING';
 }
@@ -39,7 +39,7 @@ function servicesOf({ say }: Call, { services }: CareVisit) {
   });
 }
 
-/** Whoever comes, as soon as that is known. */
+/** The people who come, as soon as they are known. */
 function providersOf({ say, now }: Call, booking: CareBooking, visit: CareVisit) {
   if (!booking.isConfirmed || spanOf(booking.country, visit.date, visit.period).start > now + KNOWN_AHEAD)
     return undefined;

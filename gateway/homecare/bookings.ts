@@ -28,7 +28,7 @@ interface Wanted {
   bookedservices?: { typeId?: string; packageId?: string }[];
 }
 
-/** Whoever comes for all that is to be done in one visit. */
+/** The crew that does everything in a visit. Services that need several crews are refused. */
 function crewOf(place: Place, services: { typeId?: string; packageId?: string }[]) {
   const crews = services.map(({ typeId, packageId }) => {
     const service = serviceOf(typeId);
@@ -121,9 +121,9 @@ const needsDocument = (booking: CareBooking) =>
     .flatMap(offer => [offer, ...(isPackage(offer) ? innerServices(offer) : [])])
     .some(({ isRxNeeded, isConsentNeeded }) => isRxNeeded || isConsentNeeded);
 
-/** What the person tells before paying. Papers have to be their own, and some visits can't do without. */
+/** Stores what the person tells before paying. Documents have to be their own, and some visits need one. */
 export function complete(call: PatientCall, booking: CareBooking) {
-  // What isn't named stays as it was told before.
+  // Fields that are left out stay as they were.
   const { gender = booking.gender, symptoms = booking.symptoms, docUrls } = call.body;
   const sent = (docUrls as string[] | undefined)?.map(url => {
     const known = Object.values(call.state.careDocuments).find(({ key }) => url.endsWith(`/${key}`));

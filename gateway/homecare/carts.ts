@@ -11,12 +11,12 @@ const noSuchCart = () => refuse(404, { en: 'There is no such cart.', ar: 'لا �
 const ownerIn = ({ account, guestId, country }: VisitorCall) =>
   `${country} ${account ? account.id : `guest ${guestId}`}`;
 
-/** A cart goes by the holder of its account, whoever is to be visited. A guest has no id. */
+/** A cart belongs to the account holder, whoever is to be visited. A guest has no id. */
 function checkPerson({ account, header }: VisitorCall) {
   if (header('x-user-id') !== account?.patientId) throw notYours();
 }
 
-/** The cart that is somebody's own, if anything was ever put into it. */
+/** The person's own cart, if anything was ever put into it. */
 export function ownCart(call: VisitorCall) {
   checkPerson(call);
   return Object.values(call.state.careCarts).find(({ owner }) => owner === ownerIn(call));
@@ -47,7 +47,7 @@ export function takeOut(cart: CareCart, entryNos: readonly number[]) {
   cart.entries = cart.entries.filter(entry => !isMeant(entry));
 }
 
-/** What a guest has chosen goes into the cart of the person who has signed in on that phone. */
+/** Joins a guest's cart with that of the person who has signed in on the same phone. */
 export function joinGuestsCart(call: VisitorCall) {
   const own = ownCart(call);
   const guests = call.state.careCarts[call.path.id ?? ''];
@@ -65,7 +65,10 @@ export function joinGuestsCart(call: VisitorCall) {
   return guests;
 }
 
-/** Where somebody is to be visited: prices differ from town to town. Who hasn't said it is taken to be at home. */
+/**
+ * The zone of a visit, on which the prices depend. Unless the request or the cart names one, it is that of the saved
+ * address.
+ */
 function zoneFor({ state, account, country, query }: VisitorCall, cart?: CareCart) {
   const [told] = query.zone?.split(',') ?? [];
   if (cart && told) cart.zone = told;

@@ -4,7 +4,7 @@ import { homecareServices, type HomecareService } from '../seed/homecare/service
 export const serviceOf = (id?: string | number) =>
   homecareServices.find(service => service.id === String(id));
 
-/** Those of these ids that there are. */
+/** The services with these ids. Unknown ids are left out. */
 export const servicesOf = (ids: readonly string[] = []) => ids.flatMap(id => serviceOf(id) ?? []);
 
 export const isPackage = ({ services }: HomecareService) => services.length > 0;

@@ -8,7 +8,7 @@ export interface Place {
   longitude: number;
 }
 
-/** Where somebody is to be visited; 0 stands for a place that the phone doesn't know, which is the market's middle. */
+/** The place of a visit. If the phone doesn't know it, it sends 0 or nothing, and the middle of the market counts. */
 export function placeIn(country: Place['country'], latitude?: unknown, longitude?: unknown): Place {
   const [north, east] = [Number(latitude) || 0, Number(longitude) || 0];
   if (north || east) return { country, latitude: north, longitude: east };
@@ -19,7 +19,7 @@ export function placeIn(country: Place['country'], latitude?: unknown, longitude
 export const zoneOf = ({ latitude, longitude, country }: Place) =>
   zonesAt(country, latitude, longitude)[0]?.id;
 
-/** How people work in some parts of Dubai, from west to east, so that each kind of cart can be seen. */
+/** Who comes in some parts of Dubai, from west to east, so that each kind of cart can be tried. */
 const ways = [
   // Jebel Ali: one crew does everything.
   { west: 55, east: 55.1, way: 'together' },
@@ -32,7 +32,7 @@ const ways = [
 const wayAt = ({ longitude }: Place) =>
   ways.find(({ west, east }) => longitude >= west && longitude < east)?.way;
 
-/** Who comes for a service. What has the same crew fits into one visit. */
+/** The crew that comes for a service. Services with the same crew fit into one visit. */
 export function crewFor({ id, team }: HomecareService, place: Place) {
   const way = wayAt(place);
   return way === 'together' ? 'everybody' : way === 'apart' ? `${team} for ${id}` : team;
@@ -45,10 +45,10 @@ export const isOfferedAt = (service: HomecareService, place: Place): boolean =>
     ({ lacks, team }) => lacks !== 'place' && !(team === 'therapist' && wayAt(place) === 'few'),
   );
 
-/** The way there costs something where there is no house of ours nearby. */
+/** What is added to each price in zones without a clinic of ours nearby. */
 const fares: Record<string, number | undefined> = { SHJ: 10, AUH: 20, AAN: 40, JED: 30 };
 
-/** What a service costs in a zone, and what it costs otherwise; nothing where that isn't known. */
+/** The price of a service in a zone, now and without the discount; undefined where it has none. */
 export function priceIn({ lacks, price, fullPrice }: HomecareService, zone = '') {
   if (lacks === 'price') return undefined;
   const fare = fares[zone] ?? 0;

@@ -5,7 +5,7 @@ export interface CareCart {
   owner: string;
   entries: { entryNo: number; serviceId: string; quantity: number }[];
   lastEntryNo: number;
-  /** For which somebody has looked at it last. */
+  /** The zone for which the prices were last shown. */
   zone?: string;
 }
 
@@ -15,14 +15,14 @@ export interface CareVisit {
   /** The market's day, as "YYYY-MM-DD". */
   date: string;
   period: string;
-  /** Who is taken by it. */
+  /** Who comes, and so can't be booked by others. */
   crew: string;
   services: { id: string; packageId?: string }[];
 }
 
 export interface CareBooking {
   id: string;
-  /** Its name while its times are only held. */
+  /** Its id while its times are only held. */
   heldAs: string;
   accountId: string;
   patientId: string;
@@ -31,7 +31,7 @@ export interface CareBooking {
   latitude: number;
   longitude: number;
   heldAt: number;
-  /** Until then the times are only held. */
+  /** False while its times are only held. */
   isConfirmed: boolean;
   visits: CareVisit[];
   /** In minor units. */

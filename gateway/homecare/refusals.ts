@@ -19,7 +19,7 @@ export const notYourBooking = () =>
 export const noSuchService = () =>
   refuse(404, { en: 'There is no such service.', ar: 'هذه الخدمة غير موجودة.' });
 
-/** The entry of a cart that is to go isn't there any more. */
+/** For an entry that is to be removed, but isn't in the cart any more. */
 export const entryIsGone = () =>
   new Refusal(404, say => ({
     code: 'CART004',

@@ -9,7 +9,7 @@ const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
 const DAYS_AHEAD = 13;
 
-/** For so long a time is kept for somebody who pays. */
+/** How long a time is kept for somebody who pays. */
 export const HOLD_MS = 15 * MINUTE;
 
 /** The parts of a day, by the hour at which they begin and that at which they end. Only carers come at night. */
@@ -42,7 +42,7 @@ interface Visit {
   period: string;
 }
 
-/** Whether a crew can still be had then. What somebody holds doesn’t stand in their own way. */
+/** Whether a crew is free at that time. What the account itself holds counts as free. */
 export function isFree({ state, now, account }: Moment, place: Place, visit: Visit) {
   const { crew, date, period } = visit;
   const zone = zoneOf(place);
@@ -88,7 +88,7 @@ export function nextVisit(call: Moment, service: HomecareService, place: Place) 
   return null;
 }
 
-/** What is offered of these services, by who comes for it. */
+/** The services that are offered there, grouped by who comes for them: each group takes one visit. */
 export function visitsFor(services: readonly HomecareService[], place: Place) {
   const crews = new Map<string, { id: string; packageId?: string }[]>();
   for (const wanted of services.filter(service => isOfferedAt(service, place)))

@@ -16,7 +16,7 @@ const people = {
   therapist: { en: 'Therapist', ar: 'اختصاصي تأهيل' },
 };
 
-/** As it stands in lists. */
+/** A service as lists have it. */
 export function serviceRecord(call: VisitorCall, service: HomecareService, place: Place) {
   const { id, name, picture, minutes, isRxNeeded, isConsentNeeded } = service;
   const kind = isPackage(service) ? 'Packages' : 'Services';
@@ -50,7 +50,7 @@ export function priceRecord(service: HomecareService, place: Place) {
 
 const paragraph = (text: string) => `<p>${text}</p>`;
 
-/** On a page of its own. */
+/** A service as its own page has it. */
 export function detailRecord(call: VisitorCall, service: HomecareService, place: Place) {
   const { about, prepare } = groupOf(service);
   const teams = new Set(innerServices(service).map(({ team }) => team));

@@ -27,7 +27,7 @@ const titles = {
   },
 };
 
-/** What was read in the language of the call already. */
+/** Texts that are in the language of the call already, so that one stands for both languages. */
 const listed = ({ say }: PatientCall, ...parts: (string | undefined)[]): Words => {
   const text = parts.filter(Boolean).join(say({ en: ', ', ar: '، ' }));
   return { en: text, ar: text };
@@ -36,7 +36,7 @@ const listed = ({ say }: PatientCall, ...parts: (string | undefined)[]): Words =
 const careBooked = (call: PatientCall): Bought[] =>
   Object.values(call.state.careBookings)
     .filter(({ accountId, country }) => accountId === call.account.id && country === call.country)
-    // Whose money came too late for the time that was held hears of it, too.
+    // Also those that were cancelled without ever standing, because the money came after the held time.
     .filter(({ isConfirmed, isCancelled }) => isConfirmed || isCancelled)
     .map(booking => {
       const { id, patientId, heldAt, reference, isConfirmed, isCancelled } = booking;

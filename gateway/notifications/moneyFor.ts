@@ -9,7 +9,7 @@ const sum = (entries: readonly { amount: number }[]) =>
 export function moneyFor({ state }: PatientCall, id: string): Pick<Bought, 'paid' | 'givenBack'> {
   const payments = paymentsFor(state, id);
   const back = state.books.refunds.filter(({ appointmentId }) => appointmentId === id);
-  // What went back before the gateway began stands in no book.
+  // The refunds of ready-made payments aren't in the books.
   const money = sum(back.length ? back : payments.filter(order => order.state === 'REVERSED'));
   return { paid: sum(payments.filter(isPaid)), givenBack: { money, points: 0 } };
 }

@@ -25,13 +25,15 @@ export interface Bought extends Pick<News, 'link' | 'serviceType'> {
   /** What it is, and where or when. */
   about: Words;
   isCancelled: boolean;
-  /** It stands though nobody has paid in the application. */
+  /** It is booked though nobody has paid in the application. */
   standsUnpaid: boolean;
   paid: number;
   givenBack: { money: number; points: number };
 }
 
-/** What there is to say of whatever was booked or bought: that it stands, or that it is called off, and of its money. */
+/**
+ * The notifications about something that was booked or bought: that it stands or was cancelled, and about its money.
+ */
 export function newsOf(call: PatientCall, bought: Bought): News[] {
   const { id, about, titles, paid, givenBack, bookedAt, link, serviceType } = bought;
   const { paidAt, calledOffAt } = call.state;
@@ -59,11 +61,11 @@ export function newsOf(call: PatientCall, bought: Bought): News[] {
     link,
     serviceType,
   });
-  // More that comes back later is news again.
+  // The id contains the amount, so that a further refund is a new notification.
   const off = (title: Words) =>
     news(`off-${givenBack.money + givenBack.points}`, calledOffAt[id], title, comesBack);
 
-  // What never stood, since nobody has paid for it, isn't missed either.
+  // Nothing is told of a cancelled booking that was never paid, and so never stood.
   if (bought.isCancelled) return comesBack.length || bought.standsUnpaid ? [off(titles.cancelled)] : [];
   return [
     isPaid.length

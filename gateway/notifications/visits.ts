@@ -52,13 +52,13 @@ export const visitsBooked = (call: PatientCall): Bought[] =>
       isCancelled: isCancelled(booking),
       standsUnpaid: !isPaid && (!isOnline(booking) || !fee),
       ...moneyFor(call, id),
-      // Some were paid before the gateway began.
+      // Ready-made appointments are paid, but not in the books.
       paid: isPaid ? fee : 0,
       link,
     };
   });
 
-/** What an appointment asks of its patient, and what comes of it. */
+/** Reminders to pay and to come, and the news that the doctor has written a note. */
 function remindersOf(call: PatientCall, booking: Appointment): News[] {
   const { id, said, doctor, when, whom, bookedAt, start, end, fee, isPaid, link } = toldOf(call, booking);
   const reminder = call.state.reminders[id];
@@ -81,7 +81,7 @@ function remindersOf(call: PatientCall, booking: Appointment): News[] {
       ? { en: 'The waiting room is open', ar: 'غرفة الانتظار مفتوحة' }
       : { en: 'A visit is coming up', ar: 'اقترب الموعد' };
     const due = start - (isOnline(booking) ? 30 * MINUTE : DAY);
-    // Who books late hears of it then.
+    // For a late booking the reminder comes at once.
     rows.push(['soon', Math.max(due, bookedAt || due), title, whom]);
   }
   if (said('bookingStatus') === 'Completed') {

@@ -92,7 +92,7 @@ export function book(call: PatientCall): PackageBooking {
 
 const houseOf = ({ facilityId }: PackageBooking) => clinics.find(clinic => clinic.facilityId === facilityId)!;
 
-/** As it stands in the list of one's packages. */
+/** A booking as the list of one's packages has it. */
 export function summaryRecord(call: PatientCall, booking: PackageBooking) {
   const { imageMobile, name, packageContentSize } = detailRecord(call, packageCalled(booking.packageId)!);
   return {
@@ -106,7 +106,7 @@ export function summaryRecord(call: PatientCall, booking: PackageBooking) {
   };
 }
 
-/** On a page of its own. The price there is that of the package, not what was paid. */
+/** A booking as its own page has it. The price there is that of the package, not what was paid. */
 export function bookedRecord(call: PatientCall, booking: PackageBooking) {
   const house = houseRecord(call, houseOf(booking));
   const offer = detailRecord(call, packageCalled(booking.packageId)!);

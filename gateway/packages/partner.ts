@@ -16,7 +16,7 @@ import type { PartnerBooking } from './records.ts';
 const DAY = 24 * 60 * 60_000;
 const DAYS_AHEAD = 7;
 
-/** Who pays in the application pays so much less. */
+/** How many percent less it costs to pay in the application. */
 const ONLINE_DISCOUNT = 5;
 
 /** When somebody comes to people's homes. The last one only says that it is in the morning. */
@@ -35,7 +35,7 @@ export function packageCalled(id?: string) {
   return offer;
 }
 
-/** Where a package can be had. */
+/** The partner's clinics, or its service at home, that offer a package in a country. */
 export const housesFor = ({ where }: PartnerPackage, country: Call['country']) =>
   partnerHouses.filter(
     house =>
@@ -119,7 +119,7 @@ export const detailRecord = (call: Call, offer: PartnerPackage) => ({
     .map(house => houseRecord(call, house)),
 });
 
-/** The partner takes the money at the visit. */
+/** Whether the partner takes the money at the visit. */
 export const isPaidThere = (mode: string) => mode === 'CASH' || mode === 'COD';
 
 const isOpen = (call: PatientCall, { id, paymentMode }: PartnerBooking) =>

@@ -7,7 +7,7 @@ import { packageOffers, type HealthPackage } from '../seed/packages.ts';
 
 const DAY = 24 * 60 * 60_000;
 
-/** So much less it costs to pay in the application. Nobody hears that before the package is booked. */
+/** How many percent less it costs to pay in the application. This only shows once the package is booked. */
 const ONLINE_DISCOUNT = 10;
 
 export const HOSPITAL_SYSTEM = 'Tavrin';
@@ -35,7 +35,7 @@ export const priceRecord = ({ now }: Call, offer: HealthPackage, facilityId?: st
   isHomeSampleCollectionAllowed: offer.isAtHome,
 });
 
-/** As it stands in lists. */
+/** A package as lists have it. */
 export const packageRecord = ({ say, url, now }: Call, offer: HealthPackage) => ({
   packageId: offer.id,
   name: say(offer.name),

@@ -7,7 +7,7 @@ import { cents, sum } from './money.ts';
 import { productItem } from './records.ts';
 import { isExpress, isFlash } from './zones.ts';
 
-/** What it costs to bring things, and from where on it is free. */
+/** What each kind of delivery costs, and from which value on it is free. */
 export const delivery: Record<DeliveryKind, { code: string; price: number; freeFrom: number }> = {
   RX: { code: 'rxDeliveryCharge', price: 0, freeFrom: 0 },
   FLASH: { code: 'flashDeliveryCharge', price: 15, freeFrom: 150 },
@@ -16,7 +16,7 @@ export const delivery: Record<DeliveryKind, { code: string; price: number; freeF
 };
 export const kinds = Object.keys(delivery) as DeliveryKind[];
 
-/** Cash at the door costs more, and only so much of it is taken. */
+/** Paying in cash costs this fee, and is possible up to this total. */
 export const cash = { fee: 10, most: 1500 };
 
 function lineOf(call: VisitorCall, cart: Cart, ware: Ware, quantity: number, isMerged: boolean) {
@@ -33,7 +33,7 @@ export type PricedLine = ReturnType<typeof lineOf>;
 const valueOf = (lines: PricedLine[], amount: 'price' | 'listPrice' = 'price') =>
   sum(lines.map(line => line[amount] * line.quantity));
 
-/** What the cart costs now: its lines, what is taken off, what the way costs. Without what can't be had. */
+/** What the cart costs now: its lines, the discounts and the delivery. What can't be had doesn't count. */
 export function priced(call: VisitorCall, cart: Cart, isMerged = false) {
   const lines = Object.entries(cart.lines).map(([sku, quantity]) =>
     lineOf(call, cart, wareCalled(sku)!, quantity, isMerged),

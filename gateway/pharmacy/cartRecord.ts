@@ -107,7 +107,7 @@ export function cartRecord(call: VisitorCall, cart: Cart, failed: string[] = [])
   };
 }
 
-/** The service says no in an answer that looks like any other. */
+/** The cart's service refuses with the status 200: only `statusCode` in the body says so. */
 export const cartRefusal = ({ say }: VisitorCall, words: Words, statusCode = '10001') => ({
   status: 200,
   body: { statusCode, data: say(words) },

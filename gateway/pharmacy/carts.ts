@@ -7,7 +7,7 @@ import type { Ware } from '../seed/pharmacy/ware.ts';
 import { stateOf } from './orderState.ts';
 import { stockOf } from './stock.ts';
 
-/** More of one product aren't sold at a time. */
+/** How many of one product are sold at a time. */
 const MOST = 10;
 
 const unknownCart = () => refuse(404, { en: 'There is no such cart.', ar: 'لا توجد سلة بهذا الرقم.' });
@@ -26,7 +26,7 @@ export const newCart = (call: VisitorCall, owner: string, lines: Cart['lines'] =
   return cart;
 };
 
-/** The cart as it is, for those who only look: whoever has none gets an empty one that nobody keeps. */
+/** The cart as it is, only to be read: somebody without one gets an empty cart that isn't stored. */
 export function cartNow(call: VisitorCall): Cart {
   const owner = ownerIn(call);
   const known = Object.values(call.state.carts).find(cart => cart.owner === owner && !cart.partOf);
@@ -39,7 +39,7 @@ export function cartOf(call: VisitorCall) {
   return cart.id ? cart : newCart(call, cart.owner);
 }
 
-/** No service promises that a cart keeps its number when it changes. */
+/** Gives a changed cart a new id when services answer in other forms: none of them promises that it stays the same. */
 export function renumbered({ hasOtherForms, state }: VisitorCall, cart: Cart) {
   if (!hasOtherForms) return cart;
   delete state.carts[cart.id];
@@ -62,7 +62,7 @@ export function cartCalled(call: VisitorCall, id?: string) {
   return cart;
 }
 
-/** The same to look at: in place of a cart that was ordered there is the next one. */
+/** Likewise, only to be read: in place of a cart that was ordered it gives the next one. */
 export const cartToShow = (call: VisitorCall, id?: string) =>
   orderOfCart(call, id) && !Object.hasOwn(call.state.carts, id!) ? cartOf(call) : cartCalled(call, id);
 

@@ -9,7 +9,7 @@ import { savedCardsOf } from '../bookings/keptCards.ts';
 import { cash, priced, type Priced } from './cartLines.ts';
 import { cartCalled, emptyCart, isWaiting, orderOfCart } from './carts.ts';
 import { couponFault } from './coupons.ts';
-import { comesWith } from './invitations.ts';
+import { rememberFriendsCode } from './invitations.ts';
 import { cents, sum } from './money.ts';
 import { isGone, stateOf } from './orderState.ts';
 import { paymentModes } from './paymentOptions.ts';
@@ -30,7 +30,7 @@ interface Wanted {
 
 const no = (en: string, ar: string, status = 409) => refuse(status, { en, ar });
 
-/** Somebody who orders knows what it costs, and that it is there. */
+/** Refuses an order of products that have sold out, or at another total than the cart's present one. */
 function checkCart(call: PatientCall, cart: Cart, { lines, reducible, total }: Priced, wanted: Wanted) {
   if (!lines.length) throw no('Your cart is empty.', 'سلتك فارغة.');
   for (const { ware, item, quantity } of lines) {
@@ -56,7 +56,7 @@ function checkCart(call: PatientCall, cart: Cart, { lines, reducible, total }: P
 function checkPrescription({ state, account }: PatientCall, cart: Cart, { lines }: Priced, erxId = '') {
   const isMissing = lines.some(({ ware }) => ware.needsPrescription && !cart.prescribed?.includes(ware.sku));
   const paper = Object.hasOwn(state.paperPrescriptions, erxId) ? state.paperPrescriptions[erxId] : undefined;
-  // What a guest has begun belongs to whoever signs in and knows its id.
+  // A prescription that a guest has begun has no account yet. It belongs to whoever signs in and knows its id.
   const isOwn = !!paper?.files.length && [account.id, ''].includes(paper.accountId);
   if (isMissing && !isOwn) throw no('We need your prescription first.', 'نحتاج إلى وصفتك الطبية أولًا.');
 }
@@ -68,7 +68,7 @@ function checkAddress({ country }: PatientCall, { shipping_address: place = {} }
     throw no('We don’t deliver there yet.', 'لا نوصل إلى هذا العنوان بعد.');
 }
 
-/** How it is paid: what points don't cover, in one way. The parts have to be the whole. */
+/** How the order is paid: with points, and the rest in one way. Together they have to be the total. */
 function paymentIn(call: PatientCall, cart: Cart, total: number, wanted: Wanted) {
   const { state, account, now } = call;
   const [main, ...others] = wanted.payment_options ?? [];
@@ -139,13 +139,13 @@ const isSame = (
   JSON.stringify(order.lines) === JSON.stringify(lines);
 
 /**
- * Makes an order of a cart, once. Whoever asks again hears of the same order, and as long as it isn't paid can pay for it in
- * another way: then its former payment can't be made any more.
+ * Makes an order of a cart, once. The same request again gives the same order. As long as that isn't paid, it can be
+ * paid in another way, which closes the former payment.
  */
 export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): PlacedOrder {
   const { state, account, now } = call;
   const last = orderOfCart(call, cartId);
-  // While the bank looks at the payment for an order, another one takes nothing away from it.
+  // While the bank checks the payment of an order, that order stays: a changed cart becomes another one.
   const isAtBank =
     state.orders[last?.reference ?? '']?.state === 'AWAIT_3DS' &&
     JSON.stringify(last!.lines) !== JSON.stringify(state.carts[cartId]?.lines);
@@ -157,7 +157,7 @@ export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): P
   checkPrescription(call, cart, cost, wanted.erx_id);
   checkAddress(call, wanted);
   const payment = paymentIn(call, cart, cost.total, wanted);
-  // Its payment stands as long as it is of the same. Where it goes, and when, can still change.
+  // A payment that was begun stays if products and amounts are the same. Address and time can still change.
   const begun =
     isWaiting(call, former) && isSame(call, former!, cart, payment) ? former!.reference : undefined;
   if (former?.reference && !begun) state.orders[former.reference]!.state = 'FAILED';
@@ -195,7 +195,7 @@ export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): P
     instructions: wanted.delivery_instructions ?? [],
   };
   state.placedOrders.push(order);
-  comesWith(call, account.patientId, order.coupon?.code);
+  rememberFriendsCode(call, account.patientId, order.coupon?.code);
   if (!order.reference) emptyCart(state, order);
   return order;
 }

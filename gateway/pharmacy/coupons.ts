@@ -9,15 +9,15 @@ import { currencyOf } from './records.ts';
 
 interface Coupon {
   code: string;
-  /** Without one it says from what amount on it counts. */
+  /** Without it, the text names the discount and the value from which it counts. */
   description?: Words;
   terms: Words;
-  /** Of what the cart costs. */
+  /** The discount in percent. */
   percent?: number;
-  /** So much, whatever it costs. */
+  /** The discount as an amount. */
   amount?: number;
   from: number;
-  /** For who was sent by a friend, or has sent one. */
+  /** It comes from an invitation: for the friend, or as a reward for whoever has invited them. */
   isReferral?: boolean;
   hasEnded?: boolean;
   /** Why it isn't for this person. */
@@ -67,7 +67,7 @@ export const coupons: readonly Coupon[] = [
   },
 ];
 
-/** What a coupon brings, in the money of who asks. */
+/** What a coupon brings, in the currency of the market. */
 export function offerOfCoupon(call: VisitorCall, { description, percent, from }: Coupon): Words {
   const least = amountCalled(from, currencyOf(call));
   return (
@@ -81,7 +81,7 @@ export function offerOfCoupon(call: VisitorCall, { description, percent, from }:
 const hasEnded = ({ state }: VisitorCall, { code, hasEnded: isOver }: Coupon) =>
   isOver || state.endedCoupons.includes(code);
 
-/** Everybody's coupons, and those that somebody's invitations have brought. */
+/** A coupon for everybody, or one that comes from an invitation. */
 function couponCalled(call: VisitorCall, code: string, cartId: string): Coupon | undefined {
   const known = coupons.find(coupon => coupon.code === code);
   if (known) return known;
@@ -89,7 +89,7 @@ function couponCalled(call: VisitorCall, code: string, cartId: string): Coupon |
   return invited && { ...invited, terms: usual };
 }
 
-/** Those that people are told of. */
+/** The coupons that are offered to the person. */
 export const couponsNow = (call: VisitorCall, cartId: string) => [
   ...invitationCodes(call).flatMap(code => couponCalled(call, code!, cartId) ?? []),
   ...coupons.filter(coupon => !hasEnded(call, coupon)),

@@ -82,7 +82,10 @@ const orders: Value[] = [
   { key: 'offers', name: { en: 'Best offers', ar: 'أفضل العروض' } },
 ];
 
-/** What these things have, and how many each. A facet isn't narrowed by its own choice, or nobody could add to it. */
+/**
+ * The filters for these products, with the number of products for each value. A filter isn't narrowed by its own
+ * choice, or nobody could add to it.
+ */
 export function facetsOf(call: VisitorCall, among: Ware[]) {
   const { say } = call;
   const chosen = chosenIn(call);

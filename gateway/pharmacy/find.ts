@@ -88,7 +88,7 @@ export function chosenIn({ query }: VisitorCall) {
   return chosen;
 }
 
-/** Keeps the things that have one of the wanted values for each key, or for each but one. */
+/** Keeps the products that have one of the wanted values for each key, leaving out the key `except`. */
 export const narrow = (among: Ware[], call: VisitorCall, except?: string) =>
   [...chosenIn(call)].reduce(
     (left, [key, values]) =>
@@ -104,7 +104,7 @@ const orders: Record<string, (call: VisitorCall) => (a: Ware, b: Ware) => number
   offers: () => (a, b) => b.reduction - a.reduction,
 };
 
-/** As the query wants them, else as they come. */
+/** Sorts the products if the query says how. */
 export function sorted(among: Ware[], call: VisitorCall) {
   const wanted = chosenIn(call).get('sort')?.[0] ?? '';
   const order = Object.hasOwn(orders, wanted) && orders[wanted]!(call);

@@ -5,7 +5,7 @@ import { stillOrdered } from './orderState.ts';
 import { isCancellable, orderCalled, type ShopOrder } from './orders.ts';
 import { pointsIn, savedBy } from './paidFor.ts';
 
-/** Gives back what was paid: first to the card, then as points. What nobody has paid yet stays where it is. */
+/** Gives back what was paid: first to the card, then as points. What wasn't paid yet isn't given back. */
 export function giveBack({ state, now }: PatientCall, order: ShopOrder, amount: number) {
   const before = state.givenBack[order.id] ?? { money: 0, points: 0 };
   const isCashThere = order.paymentMode === 'COD' && order.step === 4;
@@ -24,14 +24,14 @@ export function giveBack({ state, now }: PatientCall, order: ShopOrder, amount: 
   });
 }
 
-/** Money that has come for an order that was gone by then. */
+/** Whether money has come for an order that was already cancelled or lost. */
 const isOwed = ({ state }: PatientCall, { reference, state: how }: ShopOrder) =>
   ['CANCELLED', 'FAILED'].includes(how) && state.orders[reference ?? '']?.state === 'CAPTURED';
 
 function giveBackAll(call: PatientCall, order: ShopOrder) {
   giveBack(call, order, order.total);
   const payment = call.state.orders[order.reference ?? ''];
-  // What nobody has paid yet can't be paid any more.
+  // A payment that wasn't made yet is closed.
   if (payment && payment.state !== 'REVERSED')
     payment.state = payment.state === 'CAPTURED' ? 'REVERSED' : 'FAILED';
 }
@@ -51,7 +51,8 @@ function callOff(call: PatientCall, order: ShopOrder, items?: readonly Item[]) {
   state.cancelledLines[order.id] = cancelled;
   if (isCharged) giveBack(call, order, cents(savedBy(order, cancelled) - savedBy(order, before)));
   const isWhole = !items || Object.keys(order.lines).every(sku => left(sku) <= 0);
-  // Less cash is due at the door. Points come back where there is less left than they have paid for.
+  // Nothing was charged yet, so less cash is due at the door. Points that are worth more than the rest of the order
+  // come back.
   const used = isWhole ? 0 : pointsIn(orderCalled(call, order.id));
   if (!isCharged) state.givenBack[order.id] = { money: 0, points: cents(order.points - used) };
   else if (isWhole) giveBackAll(call, order);

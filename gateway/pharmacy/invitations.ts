@@ -19,12 +19,12 @@ interface Friend {
   name: string;
   mobile: string;
   status: string;
-  /** Of the reward, which comes with the friend's first order. It keeps its number, whoever comes later. */
+  /** The code of the reward that comes with the friend's first order. It stays the same, whoever comes later. */
   couponCode?: string;
   expiryDate?: string;
 }
 
-/** Who has come with a code, in turn. */
+/** The friends who have come with a code, in their order. */
 function friendsWith(call: Known, code = ''): Friend[] {
   const { state, now } = call;
   const before = (friends[code] ?? []).map(({ days, ...friend }) => ({ ...friend, since: now - days * DAY }));
@@ -52,8 +52,8 @@ function friendsWith(call: Known, code = ''): Friend[] {
   });
 }
 
-/** The same as the inviter sees them, the last first. A reward that an order has taken is used. */
-export function comeWith(call: Known, code?: string) {
+/** The friends as the inviter sees them, the last first. A reward is used once an order has taken it. */
+export function friendsInvitedWith(call: Known, code?: string) {
   const all = friendsWith(call, code).map(friend => {
     const isUsed = standing(call).some(({ coupon }) => coupon && coupon.code === friend.couponCode);
     return isUsed ? { ...friend, status: 'REDEEMED' } : friend;
@@ -64,13 +64,13 @@ export function comeWith(call: Known, code?: string) {
 
 export const isFull = (call: Known, code: string) => friendsWith(call, code).length >= MOST_FRIENDS;
 
-/** The friend's code with which somebody has come. */
+/** The friend's code that somebody has used. */
 const codeOf = ({ state }: Known, patientId = '') =>
   state.referredBy.find(({ userId }) => userId === patientId)?.code;
 
 const isFriendsCode = ({ state }: Known, code: string) => Object.values(state.referralCodes).includes(code);
 
-/** Why nobody, or this person, can come with a code. */
+/** Why a friend's code can't be used, by anybody or by this person. */
 export function friendFault(call: VisitorCall, code: string, cartId: string): Words | undefined {
   const { state, account } = call;
   const id = account?.patientId ?? '';
@@ -90,7 +90,7 @@ const rewardsOf = (call: VisitorCall) =>
     ({ status }) => status === SUCCESSFUL,
   );
 
-/** What an invitation brings as a coupon: to a friend by the code itself, to its sender by each reward. */
+/** An invitation as a coupon: the code itself for the friend, each reward for the inviter. */
 export function invitationCoupon(call: VisitorCall, code: string, cartId: string) {
   const isFriends = isFriendsCode(call, code);
   if (!isFriends && !rewardsOf(call).some(({ couponCode }) => couponCode === code)) return undefined;
@@ -114,8 +114,8 @@ export const invitationCodes = (call: VisitorCall) => [
   ...rewardsOf(call).map(({ couponCode }) => couponCode),
 ];
 
-/** Whoever orders with a friend's code has come with it. The first one counts, and is handed back. */
-export function comesWith(call: Known, userId: string, code = '') {
+/** Remembers the friend's code with which somebody has ordered. Only the first one counts, and is returned. */
+export function rememberFriendsCode(call: Known, userId: string, code = '') {
   if (isFriendsCode(call, code) && !codeOf(call, userId)) call.state.referredBy.push({ userId, code });
   return codeOf(call, userId);
 }

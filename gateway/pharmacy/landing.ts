@@ -128,7 +128,7 @@ const everybody: Theme = {
   offer: 'basics',
 };
 
-/** By speciality, as the other sides of the application name what they are about. */
+/** What fits each speciality, by its name in lower case. */
 const themes: Record<string, Theme> = {
   pediatrics: children,
   dermatology: skin,

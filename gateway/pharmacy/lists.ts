@@ -34,7 +34,7 @@ export const savedWares = (call: PatientCall) =>
     (call.state.wishLists[call.account.id] ?? []).flatMap(sku => wareCalled(sku) ?? []),
   ).map(item => ({ ...item, status: '1', qty: 1, available_stock: item.availableStock }));
 
-/** A page of these things, what can't be had apart from the rest, and by what they can be narrowed. */
+/** A page of products, apart from them those that can't be had, and the filters. */
 export function productList(call: VisitorCall, among: Ware[], about: object = {}) {
   const { query, say } = call;
   const found = sorted(narrow(among, call), call);
@@ -78,10 +78,10 @@ export function boughtWith(skus: string[]) {
   return near.sort((a, b) => love(b) - love(a)).slice(0, 3);
 }
 
-/** Who takes these for long measures at home. */
+/** For medicines of these shelves, the shelf with devices that measure their effect at home. */
 const measured: Record<string, string> = { '141': '711', '142': '713' };
 
-/** The search also knows what goes with medicines on prescription, for which the catalogue has nothing. */
+/** Also finds something for medicines on prescription, for which `boughtWith` may have nothing. */
 export function foundWith(skus: string[]) {
   const near = boughtWith(skus);
   if (near.length) return near;

@@ -1,6 +1,6 @@
 import type { Appointment } from 'fhir/r4';
 import { getExtension } from '../../src/base/helpers/fhir.ts';
-import { bookingsOf, isBehind, isCancelled, isOnline, patientOf } from '../bookings/bookings.ts';
+import { bookingsOf, isPast, isCancelled, isOnline, patientOf } from '../bookings/bookings.ts';
 import type { PatientCall, VisitorCall } from '../doors.ts';
 import type { PlacedOrder } from '../records.ts';
 import { medicines } from '../seed/medicines.ts';
@@ -12,8 +12,8 @@ import { listPrice, priceOf } from './records.ts';
 type SignedIn = VisitorCall & Pick<PatientCall, 'account'>;
 
 /**
- * What the doctor of a visit has prescribed, as an order that is paid at the door. Each visit has one; none goes to an
- * address that isn't the account's.
+ * Orders what the doctor of a visit has prescribed, to be paid at the door. Each visit has one such order, and its
+ * address has to be one of the account's.
  */
 export function orderMedicines(call: SignedIn, visit: Appointment, addressId?: string, placedAt = call.now) {
   const { state, account } = call;
@@ -54,11 +54,11 @@ export function orderMedicines(call: SignedIn, visit: Appointment, addressId?: s
   return order.id;
 }
 
-/** A visit to a clinic ends by the clock. What somebody has wanted ahead of it is on its way from then on. */
+/** Orders the medicines of visits to a clinic that are over, where the patient has asked for that before the visit. */
 export function orderWantedAhead(call: SignedIn) {
   for (const visit of bookingsOf(call)) {
     const { extension, end } = visit;
-    if (isOnline(visit) || isCancelled(visit) || !isBehind(visit, call.now)) continue;
+    if (isOnline(visit) || isCancelled(visit) || !isPast(visit, call.now)) continue;
     if (getExtension(extension, 'rxPreOrderEnabled'))
       orderMedicines(call, visit, getExtension(extension, 'rxDeliveryAddressId'), Date.parse(end!));
   }

@@ -18,7 +18,7 @@ const HOUR = 60 * 60_000;
 
 export const someAreMissing: Words = { en: 'Items missing', ar: 'منتجات غير متوفرة' };
 
-/** The service's own words for how far an order is, beside those of its steps for people. */
+/** The service's own words for the steps of an order. People read the titles in `orderSteps`. */
 const stepNames = ['New', 'Packed', 'Shipped', 'Out for delivery', 'Delivered'];
 const cancelled = { status: 'Cancelled', title: { en: 'Cancelled', ar: 'أُلغي' } };
 const states: Record<string, { status: string; title: Words }> = {
@@ -98,7 +98,7 @@ const filesOf = ({ state, url }: PatientCall, { erxId = '' }: ShopOrder) =>
     uri: `${url.origin}/static/prescriptions/${fileId}`,
   }));
 
-/** What comes together. The first package is tracked by the order's own number. */
+/** Products of an order that come together. The first package is tracked by the order's own number. */
 function packageOf(
   call: PatientCall,
   order: ShopOrder,
@@ -110,7 +110,7 @@ function packageOf(
   const { name, method, hours } = ways[kind];
   const id = `T${order.id}${place ? `-${place + 1}` : ''}`;
   const promised = order.placedAt + hours * HOUR;
-  // What is there has come by now.
+  // A delivered package has come by now, even if a later time was promised.
   const due = order.step === 4 ? Math.min(promised, call.now) : promised;
   const { formattedDate, formattedTime } = written(call, due);
   const isOff = isCancellable(order);
@@ -155,7 +155,7 @@ function paymentsOf(call: PatientCall, order: ShopOrder) {
     paymentDisplayText: modeName(call, method),
   });
   const rest = cents(total - points);
-  // Nobody comes for the cash.
+  // For a cancelled order no cash is due.
   const due = paymentMode === 'COD' && state === 'CANCELLED' ? 0 : rest;
   return [
     ...(rest > 0 || !points ? [payment(paymentMode, due)] : []),
@@ -168,7 +168,7 @@ export function orderDetails(call: PatientCall, order: ShopOrder) {
   const { say, state } = call;
   const packages = kinds
     .map(kind => ({ kind, bought: order.bought.filter(line => line.kind === kind) }))
-    // Of a prescription on paper nobody has written down yet what is in it.
+    // An order by a paper prescription has no products yet while the pharmacists read it, but one package.
     .filter(({ kind, bought }) => bought.length || (kind === 'RX' && !order.bought.length))
     .map(({ kind, bought }, place) => packageOf(call, order, kind, bought, place));
   const value = (amount: 'price' | 'listPrice') =>

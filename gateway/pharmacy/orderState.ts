@@ -2,9 +2,9 @@ import type { PlacedOrder } from '../records.ts';
 import type { State } from '../state.ts';
 
 const MINUTE = 60_000;
-/** Who hasn't paid by then has thought better of it. */
+/** An order that isn't paid within this time is lost. */
 const PATIENCE = 30 * MINUTE;
-/** So long after it was placed an order reaches each of its steps. */
+/** How many minutes after it was placed an order reaches each of its steps. */
 const pace = [0, 5, 12, 20, 35];
 
 type Kept = Pick<State, 'orders' | 'cancelledOrders' | 'lostOrders' | 'cancelledLines' | 'orderSteps'>;
@@ -14,7 +14,7 @@ export type OrderState = 'PENDING' | 'FAILED' | 'PLACED' | 'CANCELLED';
 
 export const isLate = ({ placedAt }: PlacedOrder, now: number) => now - placedAt > PATIENCE;
 
-/** Its cart can be ordered anew. */
+/** Whether an order was cancelled or lost, so that its cart can be ordered anew. */
 export const isGone = ({ cancelledOrders, lostOrders }: Kept, { id }: PlacedOrder) =>
   cancelledOrders.includes(id) || lostOrders.includes(id);
 
@@ -27,7 +27,7 @@ export function stateOf(state: Kept, order: PlacedOrder, now: number): OrderStat
   return payment.state === 'FAILED' || isLate(order, now) ? 'FAILED' : 'PENDING';
 }
 
-/** Such an order holds its products, its points and its coupon. */
+/** Whether an order holds its products, its points and its coupon. */
 export const isAlive = (state: Kept, order: PlacedOrder, now: number) =>
   ['PENDING', 'PLACED'].includes(stateOf(state, order, now));
 

@@ -20,7 +20,7 @@ export interface ShopOrder extends Order, Omit<PlacedOrder, 'method' | 'owner' |
   state: OrderState;
 }
 
-/** What the ready-made orders cost is what it costs today. */
+/** The lines of a ready-made order, at today's prices. */
 function linesOf(call: SignedIn, { id, method, prescription }: Order): BoughtLine[] {
   const kind: DeliveryKind = prescription ? 'RX' : method === 'Express' ? 'EXPRESS' : 'STANDARD';
   return Object.entries(orderLines[id] ?? {}).map(([sku, quantity]) => {
@@ -61,7 +61,7 @@ function everyOrder(call: SignedIn) {
     ...call.state.placedOrders.map(order => placedOrder(call, order)),
     ...orders.map(order => readyOrder(call, order)),
   ].map(order =>
-    // What is called off before it comes is off the bill. Whoever was charged for it gets it back instead.
+    // Cancelled products are taken off the bill, unless the order was charged online: then their money is given back.
     order.reference ? order : withoutCancelled(call.state, order),
   );
 }
@@ -72,7 +72,7 @@ export const ordersOf = (call: SignedIn): ShopOrder[] =>
     .filter(({ patientId }) => patientIdsOf(call.account).includes(patientId))
     .sort((a, b) => a.hoursAgo - b.hoursAgo);
 
-/** Those that are on their way, or have come. */
+/** The orders that are on their way, or have come. */
 export const currentOrdersOf = (call: SignedIn) => ordersOf(call).filter(({ state }) => state === 'PLACED');
 
 export function orderCalled(call: SignedIn, id?: string) {
@@ -84,10 +84,10 @@ export function orderCalled(call: SignedIn, id?: string) {
 }
 
 const isDelivered = ({ step }: Order) => step === orderSteps.length - 1;
-/** As long as nothing has left the pharmacy. */
+/** Whether an order can be cancelled: nothing has left the pharmacy yet. */
 export const isCancellable = (order: ShopOrder) =>
   ['PLACED', 'PENDING'].includes(order.state) && order.step < 2;
-/** As long as the pages of its products say. */
+/** For how long products can be sent back, as their pages say. */
 const RETURNS_HOURS = 14 * 24;
 export const isReturnable = (order: ShopOrder) =>
   order.state === 'PLACED' && isDelivered(order) && order.hoursAgo < RETURNS_HOURS;

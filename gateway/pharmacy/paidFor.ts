@@ -5,7 +5,7 @@ import { cents, sum } from './money.ts';
 
 type Bought = Pick<PlacedOrder, 'bought' | 'coupon'>;
 
-/** What coupons count for. */
+/** The value to which a coupon applies: all but medicines on prescription. */
 const reducible = (bought: PlacedOrder['bought']) =>
   sum(bought.filter(({ kind }) => kind !== 'RX').map(({ price, quantity }) => price * quantity));
 
@@ -29,7 +29,7 @@ export function paidFor(order: Bought, quantities: Quantities) {
 
 type Charged = Bought & Pick<PlacedOrder, 'charges'>;
 
-/** What it costs to bring shipments of which nothing is sent any more. */
+/** The delivery charges of shipments that are cancelled as a whole. */
 function waysSaved({ bought, charges }: Charged, gone: Quantities) {
   const isSent = (kind: DeliveryKind) =>
     bought.some(line => line.kind === kind && line.quantity > (gone[line.sku] ?? 0));
@@ -37,14 +37,14 @@ function waysSaved({ bought, charges }: Charged, gone: Quantities) {
   return charges.filter(({ code }) => saved.includes(code));
 }
 
-/** What nobody owes any more for what was called off. */
+/** By how much the total is less without these products. */
 export const savedBy = (order: Charged, gone: Quantities) =>
   cents(paidFor(order, gone) + sum(waysSaved(order, gone).map(({ value }) => value)));
 
 /** What points pay for: no more than there is to pay. */
 export const pointsIn = ({ points, total }: Pick<PlacedOrder, 'points' | 'total'>) => Math.min(points, total);
 
-/** An order as if nobody had ever wanted what was called off. */
+/** An order without what was cancelled, as if it had never been ordered. */
 export function withoutCancelled<Order extends Charged & Pick<PlacedOrder, 'id' | 'total'>>(
   { cancelledLines }: Pick<State, 'cancelledLines'>,
   order: Order,

@@ -8,8 +8,8 @@ const orderFor = ({ state }: Call, { appointmentId }: PaymentOrder) =>
   state.placedOrders.find(({ id }) => id === appointmentId);
 
 /**
- * A payment that is out of time, or in whose place there is another one, can't be made any more. Of an order that was
- * called off or lost meanwhile the bank hears nothing.
+ * Whether a payment can't be made any more: its time is over, or another one has taken its place. The bank isn't told
+ * when an order is cancelled or lost meanwhile.
  */
 export function isClosed(call: Call, payment: PaymentOrder) {
   const order = orderFor(call, payment);

@@ -16,7 +16,7 @@ export function pointsFromShop(state: State, patientId: string, now: number) {
   }, 0);
 }
 
-/** In money: what unpaid orders of other carts hold for themselves. */
+/** The points, in money, that unpaid orders of other carts hold. */
 export const heldPoints = (state: State, patientId: string, now: number, cartId: string) =>
   state.placedOrders
     .filter(order => order.patientId === patientId && order.cartId !== cartId)

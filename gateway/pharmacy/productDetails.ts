@@ -147,7 +147,7 @@ export function productDetails(call: VisitorCall, ware: Ware) {
     shortDescription: `${say(ware.purpose)}.`,
     description: `<p>${say(words.text)}</p>`,
     howToUse: `<p>${say(words.use)}</p>`,
-    // The plainest things need no list of what is special about them.
+    // About every fourth product has no highlights.
     highlights: chance(ware.line, 4) ? rows.slice(0, 5) : [],
     attributes: rows,
     avgRating: ratingValue,

@@ -21,7 +21,7 @@ export const priceOf = (call: VisitorCall, ware: Ware) =>
 
 export const pathTo = (shelf: Shelf): Shelf[] => [...(shelf.parent ? pathTo(shelf.parent) : []), shelf];
 
-/** "/1/11/": the key of a shelf stands in those of all that is on it. */
+/** The key of a shelf, such as "/1/11/". It begins with the keys of the shelves above it. */
 export const keyOf = ({ id, parent }: Shelf): string => `${parent ? keyOf(parent) : '/'}${id}/`;
 
 export const titleOf = ({ maker, title, size, power }: Ware): Words => ({
@@ -29,7 +29,7 @@ export const titleOf = ({ maker, title, size, power }: Ware): Words => ({
   ar: [`${maker.name.ar} ${title.ar}`, size?.ar, power].filter(Boolean).join('، '),
 });
 
-/** Three digits of the market, and a last one that proves the others. */
+/** A bar code: three digits for the market, the product's number, and a check digit. */
 export function barCodeOf({ sku, digits: number = sku }: Ware) {
   const digits = `629${number.padStart(9, '0')}`;
   const sum = [...digits].reduce((total, digit, place) => total + Number(digit) * (place % 2 ? 3 : 1), 0);
@@ -45,7 +45,7 @@ const tiersOf = (call: VisitorCall, ware: Ware) =>
     { quantity: 3, discountPercentage: 15 },
   ].map(tier => {
     const single = priceOf(call, ware);
-    // Each costs a whole number of the smallest coins, or the cart would come to another sum.
+    // Rounded for one first, as in the cart: otherwise its total would differ.
     const price = cents(cents(single * (1 - tier.discountPercentage / 100)) * tier.quantity);
     return { ...tier, price, amountSaved: cents(single * tier.quantity - price) };
   });
@@ -71,7 +71,7 @@ const drawnAs = new Map(wares.toReversed().map(({ line, sku }) => [line, sku]));
 export const isTakenBack = ({ shelf, needsPrescription }: Ware) =>
   !needsPrescription && !['1', '5', '6'].includes(shelf.id[0]!);
 
-/** As it stands in every list. A cart may have what is held for it. */
+/** A product as every list has it. What the cart's own unpaid order holds counts as in stock for that cart. */
 export function productItem(call: VisitorCall, ware: Ware, cartId?: string) {
   const { say } = call;
   const { sku, maker, reduction, supply, collections } = ware;
@@ -106,7 +106,7 @@ export function productItem(call: VisitorCall, ware: Ware, cartId?: string) {
     deliverByV2: !isThere ? undefined : say(deliveries[flash ? 'flash' : express ? 'express' : 'standard']),
     isRxProduct: ware.needsPrescription,
     isBundled: ware.isBundled,
-    /** Its options are chosen on its page. */
+    /** The options are chosen on the product's page. */
     showViewDetails: !!ware.powers,
     isOpticalProduct: !!(ware.powers ?? ware.power),
     loyaltyPoints: pointsFor(price),
@@ -136,7 +136,7 @@ export const shelfItem = (call: VisitorCall, { id, name, level, parent }: Shelf)
   appNavigationURL: `onevelmo://online-pharmacy/c/${id}`,
 });
 
-/** With what is below it, so many levels deep. */
+/** A shelf with those below it, `depth` levels in all. */
 export const shelfTree = (call: VisitorCall, shelf: Shelf, depth: number): object => ({
   ...shelfItem(call, shelf),
   subCategories: depth > 1 ? shelf.below.map(below => shelfTree(call, below, depth - 1)) : undefined,
@@ -146,7 +146,7 @@ const makersOn = (shelf: Shelf) => [
   ...new Set(wares.filter(ware => keyOf(ware.shelf).startsWith(keyOf(shelf))).map(({ maker }) => maker)),
 ];
 
-/** The same as the catalogue itself keeps it. */
+/** A shelf in the form of the catalogue's own service. */
 export const catalogueNode = (call: VisitorCall, shelf: Shelf, position: number): object => {
   const { id, name, level, image, appNavigationURL } = shelfItem(call, shelf);
   return {
@@ -180,7 +180,7 @@ export function offerItem(call: VisitorCall, id: OfferName) {
   const address = `onevelmo://online-pharmacy${link}`;
   return {
     id,
-    // Whoever doesn't see the picture hears what stands in it.
+    // Screen readers say the name, so it has the words of the picture.
     name: `${call.say(title)}: ${call.say(text)}`,
     mobile: picture,
     redirectionUrl: address,

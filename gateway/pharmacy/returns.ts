@@ -11,7 +11,7 @@ import { isTakenBack, productItem } from './records.ts';
 
 const MINUTE = 60_000;
 
-/** So long after somebody has asked, it is fetched, and then the money goes back. */
+/** How long after the request a return reaches each step. */
 const steps: { after: number; title: Words }[] = [
   { after: 0, title: { en: 'Requested', ar: 'تم طلب الإرجاع' } },
   { after: 10 * MINUTE, title: { en: 'Picked up', ar: 'تم الاستلام' } },
@@ -19,11 +19,11 @@ const steps: { after: number; title: Words }[] = [
 ];
 const REFUNDED = steps.length - 1;
 
-/** What was sent back before anybody tried this is on its way. */
+/** How far a return is. Ready-made ones have no time, and are on their way. */
 const stepOf = ({ now }: PatientCall, { askedAt, isRefunded }: ReturnedLine) =>
   isRefunded ? REFUNDED : !askedAt ? 1 : steps.findLastIndex(({ after }) => now - askedAt >= after);
 
-/** How many of a product are still with who has bought them. */
+/** How many of a product the buyer still has. */
 export const keptOf = ({ state }: PatientCall, order: ShopOrder, sku: string) =>
   stillOrdered(state, order, sku) -
   state.returns
@@ -38,7 +38,7 @@ interface Sent {
   consignmentProducts?: { sku: string; quantity: number; returnReason?: string[] }[];
 }
 
-/** Takes back what was delivered: no more than there was, less what is on its way back already. */
+/** Accepts a return, of no more than was delivered and isn't on its way back already. */
 export function takeBack(call: PatientCall) {
   const { state, say, now } = call;
   const { cartOrderId, returnList = [] } = sentIn<{ cartOrderId?: string; returnList?: Sent[] }>(call);
@@ -63,7 +63,7 @@ export function takeBack(call: PatientCall) {
   return { body: { message: say({ en: 'We’ll collect it.', ar: 'سنستلمه منك.' }) } };
 }
 
-/** What somebody has been given back for by now. What was called off is in the order only if it was charged. */
+/** The products whose money has been given back. Cancelled ones count only if the order was charged online. */
 function paidBack({ state }: PatientCall, { id, reference }: ShopOrder) {
   const gone: Quantities = reference ? { ...state.cancelledLines[id] } : {};
   for (const { orderId, sku, quantity, isRefunded } of state.returns)

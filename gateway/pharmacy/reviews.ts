@@ -8,7 +8,7 @@ const DAY = 24 * 60 * 60_000;
 
 interface Review extends Omit<WrittenReview, 'patientId'> {
   patientId?: string;
-  /** Of those who aren't here. */
+  /** The likes of people without an account here. */
   likes: number;
 }
 

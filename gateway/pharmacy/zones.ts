@@ -7,7 +7,7 @@ export const isExpressZone = (zone: string) => expressZones.includes(zone);
 
 type Told = { zoneId?: string } | string;
 
-/** A cart tells the zones as records, in its body or as text, as far as the phone knows them; others as ids. */
+/** The zones of a request for the cart: a list in its body, or as text in its address. Other requests have only ids. */
 function toldZones({ query, body }: VisitorCall): Told[] | undefined {
   if (Array.isArray(body?.zones)) return body.zones;
   return query.zones?.startsWith('[') ? JSON.parse(query.zones) : undefined;
@@ -19,7 +19,7 @@ export const zonesOf = (call: VisitorCall): string[] =>
     .split(',')
     .filter(Boolean);
 
-/** Some places see the van alone. */
+/** Whether no riders come there, so that everything comes later, by van. */
 export function isLaterOnly(call: VisitorCall) {
   const zones = zonesOf(call);
   return zones.length > 0 && !zones.some(isExpressZone);
@@ -35,6 +35,6 @@ export const isFlash = (call: VisitorCall, ware: Ware) =>
   ware.collections.includes('essential') &&
   isExpress(call, ware);
 
-/** Large things come with the van. */
+/** Whether riders bring it on the same day. Large things come by van. */
 export const isExpress = (call: VisitorCall, { form }: Ware) =>
   !['tub', 'brace', 'monitor'].includes(form) && zonesOf(call).some(isExpressZone);

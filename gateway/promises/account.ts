@@ -13,7 +13,7 @@ export const asks: Asked<typeof answers> = {
   'PUT /api/identity-service/v1/locale/:id': 'languageCode | countryCode',
 };
 
-/** What the page is made of, and what stands inside. */
+/** The fields of a component of the account page, and of the components inside it. */
 const line =
   'componentType componentKey isLoginRequired requiredInTavrin isRenderAlways title subTitle text textColor txtColor backgroundColor image imageStyle enableBadge badgeUrl showNewBadge showRightIcon showBottomSeparator infoIcon button{ action } componentAutomationID imageAutomationID textAutomationID titleAutomationID subTitleAutomationID rightImageAutomationID infoIconAutomationID';
 

@@ -62,7 +62,7 @@ const lackingItem = 'sku name quantity';
 export const answers = {
   'GET /api/appointment-service-rest/home-cards':
     'data[]{ type id status displayStatus date formattedDate formattedTime schedule userName doctorName displayDoctorName specialization displaySpecialization doctorProfileURL doctorProfileURLMobile imageIcon appointmentType deliveryTitle deliveryMethod count remainingCount completedCount rxOrder erxId orderDetails itemNames listOfProducts orderStatusMessage trackId bookingId }',
-  // Ours to fix, as the next one.
+  // The fields of this answer and the next are our own choice.
   'GET /api/order-service/v1/orders/:orderId/items/cancelled': `body{ orderId cancelledItems[]{ ${lackingItem} } remainingItems[]{ ${lackingItem} } }`,
   'PUT /api/order-service/v1/orders/:orderId/items/cancel': 'message',
   'POST /api/order-service/v1/tracking': `data[]{ ${tracking} }`,
@@ -92,7 +92,7 @@ export const answers = {
   'PUT /api/document-service/v1/documents/:id': '',
   'DELETE /api/document-service/v1/documents/:id': '',
   'POST /api/document-service/v1/submissions': '',
-  // Ours to fix.
+  // The fields of this answer are our own choice.
   'GET /surveys/nps-service/v1/feedback/:orderId/:event': 'data{ isFeedback }',
   'GET /surveys/nps-service/v1/survey/:event': 'body{ data[]{ event children } }',
   'POST /surveys/nps-service/v1/survey': '',

@@ -53,7 +53,7 @@ export const answers = {
     'data{ message doctorDetails{ attributes{ title fullName primarySpeciality consultationType isFavorite doctorTenureLabel languages{ languagess{ languageData[]{ languageAttributes{ name } } } } profileImageMobile nextAvailableAt introductionLabel introductionText qualificationsLabel qualificationsText specializationLabel specializationText servicesLabel servicesText blogsDetails facilityList[]{ qmxId facilityId hisId hisSystem doctorHisId facilityName facilityType clinicType area distance distanceInKM facilityThumbnailMobile facilityLat facilityLong contact nextAvailableAt } } } }',
   'POST /api/doctor-service/v1/doctors/:id/favorite': 'message',
   'DELETE /api/doctor-service/v1/doctors/:id/favorite': 'message',
-  // Ours to fix.
+  // The fields of this answer are our own choice.
   'GET /packages/:language/facilities':
     'data[]{ id name facility_type image timing address distance mobileLink }',
   'GET /api/cms/v1/instant-gp':

@@ -33,7 +33,7 @@ const readings =
 export const answers = {
   'GET /health-profile/cms/onboarding': 'body{ data[]{ name title description values key url ctaText } }',
   'GET /health-profile/v1/profile/first-access': 'body',
-  // Where the reports of the skin advisor stand is ours to fix.
+  // That `skinAnalysis` stands here is our own choice.
   'GET /health-profile/v2/profile/onboarding':
     'body{ skinAnalysis historicalSyncStatus historicalSyncTimestamp age blood{ bloodGroup rhesusFactor } riskFactors otherRiskFactors pastSurgeries noRisk foodAllergies medicationAllergies otherAllergies noAllergy glucoseLevel lipidProfile bodyMeasurement[]{ height weight bmi status timestamp syncStatus } bloodPressure[]{ systolic diastolic status timestamp syncStatus } }',
   'GET /health-profile/v1/profile/all': `body{ historicalSyncStatus historicalSyncTimestamp reminder ${readings} }`,

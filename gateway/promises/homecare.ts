@@ -25,7 +25,7 @@ export const asks: Asked<typeof answers> = {
     consignments[]{ serviceDateTime schedule bookedservices[]{ typeId price packageId? } }`,
   'PUT /homecare/booking/v1/bookings/reschedule/:id':
     '[]{ id serviceDateTime schedule consignmentId rescheduledBy }',
-  // What isn't named stays as it was told before.
+  // Fields that are left out stay as they were.
   'PUT /homecare/booking/v1/bookings/:id': 'id',
   'GET /homecare/search/v1/orders/upcoming': 'id limit offset',
   'GET /homecare/search/v1/orders/completed': 'id limit offset',
@@ -58,7 +58,7 @@ export const answers = {
   'GET /homecare/search/v1/orders/completed': `response{ data[]{ ${careBooking} } }`,
   'POST /homecare/search/v1/appointments/cancel': 'response{ message error }',
   'GET /homecare/search/v1/appointments/:id': `response{ error result{ ${careBooking} } }`,
-  // Ours to fix.
+  // The fields of this answer are our own choice.
   'GET /api/user-common-service/v1/feedback/questions':
     'data[]{ id type maxValue description descriptionAr feedbackQuestionId rating comments }',
   'POST /homecare/search/v1/feedback': '',

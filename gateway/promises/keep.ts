@@ -38,7 +38,7 @@ export type Keep = (value: unknown) => unknown;
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-// Something in another form than the promised one isn't there, as far as the application can tell.
+// A value that isn't a list, as promised, is left out: the application couldn't read it.
 const inList =
   (keep: Keep): Keep =>
   value =>
@@ -52,7 +52,7 @@ function both(one: unknown, other: unknown): unknown {
   return Object.fromEntries([...names].map(name => [name, both(one[name], other[name])]));
 }
 
-/** A field named twice comes in either form, or with what both say. */
+/** Adds a field. One that the row names twice may come in either form, and keeps the members of both. */
 function add(fields: Record<string, Keep>, name: string, keep: Keep) {
   const other = fields[name];
   fields[name] = other ? value => both(other(value), keep(value)) : keep;

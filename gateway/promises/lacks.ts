@@ -15,7 +15,10 @@ type Lacks = (sent: unknown) => string[];
 const isEmpty = (value: unknown) =>
   value === undefined || value === null || value === '' || (Array.isArray(value) && !value.length);
 
-/** Extensions are known by their addresses, the terms of a search ("doctor:7:day:20260301") by what stands before them. */
+/**
+ * Makes lists readable by name: extensions by their addresses, the terms of a search ("doctor:7:day:20260301") by the
+ * word before each value.
+ */
 function asRecord(value: unknown): unknown {
   if (typeof value === 'string') {
     const terms = value.split(':');

@@ -11,7 +11,7 @@ const synonyms: Record<string, Record<string, string>> = {
   state: { CAPTURED: 'AUTHORISED' },
 };
 
-/** The same answer as another service could give it that keeps to the same promises. */
+/** The answer as another service could write it that keeps the same promises. */
 export function inOtherForms(answer: unknown, name = ''): unknown {
   if (Array.isArray(answer)) return answer.map(entry => inOtherForms(entry, name));
   if (typeof answer === 'number' || typeof answer === 'boolean')
@@ -19,11 +19,11 @@ export function inOtherForms(answer: unknown, name = ''): unknown {
   if (typeof answer === 'string') return synonyms[name]?.[answer] ?? answer;
   if (typeof answer !== 'object' || !answer) return answer;
   const entries = Object.entries(answer).filter(([, value]) => value !== undefined);
-  // Where nothing but success was promised there may be nothing at all.
+  // Where only success was promised, the answer may be empty.
   if (!entries.length && !name) return null;
   return Object.fromEntries(entries.map(([field, value]) => [field, inOtherForms(value, field)]));
 }
 
-/** The application knows some refusals by their number. Any other may come with another one. */
+/** The statuses by which the application knows a refusal. Any other may come as another number. */
 const known = [400, 401, 409, 412, 459];
 export const inOtherNumbers = (status: number) => (known.includes(status) ? status : 422);

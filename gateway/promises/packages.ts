@@ -21,7 +21,7 @@ export const asks: Asked<typeof answers> = {
     'bookingId cancelReason patientId packageId',
   'GET /api/cms-v2/api/featured-videos': 'filter',
 
-  // Where somebody is goes with these only if it is known.
+  // The person's place is sent along only if it is known.
   'GET /packages/:language/packages/search': 'q',
   'POST /packages/:language/packages/:packageId/facilities/:facilityId/book': `
     package_book_information{ user_id address_type? address required_gender? slot_id? }
@@ -58,7 +58,7 @@ export const answers = {
     'facilityName isHomeSampleCollectionAllowed isPellioExclusive assistanceMessageNative patientAddress packageDetail{ bookingId packageId facilityId name speciality netPrice facilityName facilityContact facilityLatLong bookingStatus isActive isHomeSampleCollectionAllowed referenceNumber packageContentSize savedAmount securePoints hisSystemName }',
   'POST /api/health-package-service/v1/packages/booked/:id/cancel': 'message',
   'GET /api/cms-v2/api/featured-videos': 'title videos[]{ url thumbnail }',
-  // Where somebody is goes with these only if it is known.
+  // The person's place is sent along only if it is known.
   'GET /packages/:language/packages/search': `[]{ ${partnerPackage} }`,
   'GET /packages/:language/packages': `data[]{ ${partnerPackage} }`,
   'GET /packages/:language/packages/:id': `data{ ${partnerPackage} }`,

@@ -75,7 +75,7 @@ const cart = `statusCode data message cart_id total_quantity currency sub_total 
 const parcel =
   'name items_count package_status package_status_title delivery_title delivery_date formatted_delivery_date deliveryMethod cancellable returnable consignmentId track_id prescriptionFiles items[]{ name qty list_price price image_url sku_id sku_code cancellable returnable }';
 const order = `order_id order_date order_status order_status_title order_items customer_name currency delivery_details delivery_instructions line_details discounts extension_attributes pharmacy_details erx_id cancel_order return_flag return_order_status rxOrder flash names payments[]{ method amount paymentDisplayText } package_details[]{ ${parcel} } order_summary{ list_order_value order_value total_saving paid_by_points paid_by_points_price coupon_name coupon_discount charges[]{ name value } }`;
-// Nothing says by which names a page gets these, and the mark of a prescription in a list: ours to fix.
+// The names of these fields on a product's page are our own choice, and so is the mark of a prescription in a list.
 const openFacts = 'attributes specialToDate isReturnable isCancellable';
 const detail = `${product} productName lowStock avgRating highlights shortDescription description benefits howToUse mediaGalleryEntries deliveryTextV2 isScheduled scheduledDeliveryMessage orderWithin isShowConsultNow variants frequentlyBoughtTogether ${openFacts}`;
 

@@ -56,7 +56,7 @@ export const accountRows = (country: 'AE' | 'SA') => [
     icon: 'hospital',
     isLoginRequired: true,
     requiredInTavrin: true,
-    // What the hospital says of the person stands in it.
+    // The application fills it with what the hospital says of the person.
     infoIcon: {},
   },
   {

@@ -1,6 +1,6 @@
 import type { Words } from '../refusals.ts';
 
-/** How far the pharmacy has come: its own word for it, and what people read. */
+/** The steps of an order: the pharmacy's own word for each, and what people read. */
 export const orderSteps: readonly { status: string; title: Words }[] = [
   { status: 'Received', title: { en: 'Order received', ar: 'تم استلام الطلب' } },
   { status: 'Packed', title: { en: 'Packed', ar: 'تم التغليف' } },

@@ -76,7 +76,7 @@ function firstSlot([, , , doctorId, clinicId, fromDay]: Visit, mode: Mode, now: 
 export const pastCall = (visit: Visit, now: number) =>
   toAppointment(visit, firstSlot(visit, 'online', now)!, true);
 
-/** What the ready-made patients have behind and before them, seen from `now`. */
+/** The past and the coming visits of the ready-made patients, seen from `now`. */
 export function appointments(now: number): Record<string, Appointment> {
   const known = visits.flatMap(visit => {
     const slot = firstSlot(visit, 'offline', now);

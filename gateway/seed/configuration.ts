@@ -123,7 +123,7 @@ export function configurationFor(country: 'AE' | 'SA', site: string): Entry[] {
       entry('available_payment_option', name, { illustration: `${site}/static/signs/${icon}.svg` }),
     ),
     entry('faq_homecare', page('care-at-home'), { description: 'Homecare FAQ' }),
-    // From morning to evening nobody has to be told.
+    // The notice shows only before and after these hours.
     entry('erxDisclaimer', nightRest, { minValue: '09:00', maxValue: '21:00' }),
     ...feedbackQuestions.map(([type, maxValue, question], index) =>
       entry('feeback_questionnaire', '', {

@@ -4,7 +4,7 @@ import { shopFlags } from './pharmacy/settings.ts';
 import { healthProfileFlag, lipidProfileFlag } from './healthFlags.ts';
 import type { Sign } from './pages/pictures.ts';
 
-const side = (module: string, icon: Sign, title: string, localizedTitle: string, way: object) => ({
+const navigationEntry = (module: string, icon: Sign, title: string, localizedTitle: string, way: object) => ({
   title,
   localizedTitle,
   moduleName: module,
@@ -18,21 +18,21 @@ const side = (module: string, icon: Sign, title: string, localizedTitle: string,
 const page = (pageId: string) => ({ newPage: false, pageId });
 const screen = (path: string) => ({ newPage: true, linkMobile: `onevelmo://${path}` });
 
-/** The sides of the group. "{origin}" is the gateway's address. */
-const sides = [
-  side('AE', 'pill', 'Pharmacy', 'الصيدلية', page('epharmacy')),
-  side('AT', 'stethoscope', 'Doctors', 'الأطباء', page('teleconsultation')),
-  side('AT', 'video', 'A doctor now', 'طبيب الآن', {
+/** The business units between which one switches. "{origin}" is the gateway's address. */
+const navigation = [
+  navigationEntry('AE', 'pill', 'Pharmacy', 'الصيدلية', page('epharmacy')),
+  navigationEntry('AT', 'stethoscope', 'Doctors', 'الأطباء', page('teleconsultation')),
+  navigationEntry('AT', 'video', 'A doctor now', 'طبيب الآن', {
     ...screen('doctor-consultation/instantgp/details'),
     isInstantGP: true,
   }),
-  side('HOMECARE', 'hand-heart', 'Care at home', 'رعاية منزلية', screen('home-care')),
-  side('ZEKO', 'house', 'Home', 'الرئيسية', screen('core/home')),
+  navigationEntry('HOMECARE', 'hand-heart', 'Care at home', 'رعاية منزلية', screen('home-care')),
+  navigationEntry('ZEKO', 'house', 'Home', 'الرئيسية', screen('core/home')),
 ].map((unit, index) => ({ ...unit, order: index + 1 }));
 
 /** What is not listed is unset, so that the application's own defaults hold. */
 export const flags = (): Record<string, FlagSetting> => ({
-  app_common: { enabled: true, value: { navigation_component: sides } },
+  app_common: { enabled: true, value: { navigation_component: navigation } },
   ae_app_common: {
     enabled: true,
     value: {

@@ -45,7 +45,7 @@ const arabic: Record<string, string> = {
   'Obesity 3': 'سمنة 3',
 };
 
-/** Words are written in them, so they are darker than those of the charts. */
+/** The colours for texts, which are darker than those of the charts. */
 export const colourOf = (tone?: Tone) =>
   tone === 'good' ? green._700 : tone === 'poor' || tone === 'worst' ? red._700 : gold.dark;
 const signs: Partial<Record<Tone, Sign | `${Sign}.red`>> = {
@@ -76,7 +76,7 @@ const ranged = (bands: readonly Band[], digits = 0) => {
     const before = bands[index - 1];
     const from = before && (before.below ?? before.upTo! + step).toFixed(digits);
     const end = band.below ?? (band.upTo && band.upTo + step);
-    // The first says where the next one begins, the others where they end.
+    // The first range names the value where the next one begins, all others their own last value.
     const to = end && (from === undefined ? end : end - step).toFixed(digits);
     const { en, ar } = rangeIn(from, to || undefined);
     return { ...shown(band), value: en, valueAr: ar };
@@ -90,7 +90,7 @@ const pressures = [
   ['180', undefined, '110', undefined],
 ] as const;
 
-/** What a normal pressure consists of. */
+/** The finer grades of a normal pressure. */
 const normalParts = [
   ['Optimal', 'مثالي', [undefined, '120', undefined, '80']],
   ['Normal', 'طبيعي', ['120', '129', '80', '84']],

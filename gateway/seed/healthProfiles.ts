@@ -82,7 +82,7 @@ const whole: Seed = {
   },
 };
 
-/** At her age it is normal. A son's would be high. */
+/** Her fasting glucose is normal at her age, but would be high for her son. */
 const mother: Seed = {
   isBegun: true,
   blood: { bloodGroup: 'O', rhesusFactor: '-' },

@@ -2,7 +2,7 @@ import type { Words } from '../refusals.ts';
 import type { Sign } from './pages/pictures.ts';
 
 interface HelpTopic {
-  /** By which the application knows it. */
+  /** The name by which the application knows it. */
   name: string;
   title: Words;
   icon: Sign;

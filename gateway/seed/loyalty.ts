@@ -1,7 +1,7 @@
 import type { Words } from '../refusals.ts';
 import type { Tile } from './pages/pictures.ts';
 
-/** What some have collected before, by patient. */
+/** The points that some patients have from before. */
 export const collected: Record<string, number> = {
   '9715010000000': 420,
   '9715010000070': 1250,
@@ -30,7 +30,7 @@ export const coupons: { name: Words; text: Words; icon: Tile; days: number }[] =
   },
 ];
 
-/** They secure further points. Each needs an answer. */
+/** The questions that bring further points. Each needs an answer. */
 export const secureQuestions: {
   question: Words;
   message?: Words;
@@ -80,7 +80,7 @@ export const MOST_FRIENDS = 25;
 const given = ['Amna', 'Bilal', 'Dana', 'Eman', 'Faris'];
 const families = ['Saleh', 'Iqbal', 'Mansour', 'Thomas', 'Younes'];
 export const friends: Record<string, { name: string; mobile: string; status: string; days: number }[]> = {
-  // Nobody else can.
+  // As many friends have come as can, so nobody else can use this code.
   KHALID70: Array.from({ length: MOST_FRIENDS }, (_, index) => ({
     name: `${given[index % 5]} ${families[Math.floor(index / 5)]}`,
     mobile: `+971-5098765${10 + index}`,

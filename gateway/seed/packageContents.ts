@@ -56,7 +56,7 @@ const wordsIn = (text: string): Words[] =>
     return { en: en!, ar: ar! };
   });
 
-/** So many examinations: those of the named groups first. */
+/** So many examinations, beginning with those of the groups in `first`. */
 export function contentsOf(first: readonly string[], count: number): Words[] {
   const others = Object.keys(groups).filter(name => !first.includes(name));
   return [...first, ...others].flatMap(name => wordsIn(groups[name as keyof typeof groups])).slice(0, count);
@@ -81,7 +81,7 @@ interface Point {
   more?: Words;
 }
 
-/** How one comes by a package, and what speaks for it. */
+/** How to get a package, and its advantages. */
 export const howPackagesWork: { steps: Point[]; points: Point[] } = {
   steps: [
     {

@@ -18,7 +18,7 @@ export interface HealthPackage {
   isAtHome: boolean;
   /** It is done, and paid, at the hospital. */
   isAtHospital: boolean;
-  /** No other house has it. */
+  /** Only the group sells it. */
   isExclusive: boolean;
   /** Nobody can buy it any more; those who have bought it still come. */
   isWithdrawn: boolean;
@@ -69,7 +69,7 @@ const all: readonly HealthPackage[] = rows
 /** What can be bought, the same in both markets. */
 export const healthPackages = all.filter(({ isWithdrawn }) => !isWithdrawn);
 
-/** One of them, or one that was sold before. Links write its id with a capital and small letters. */
+/** A package by its id, also one that is no longer sold. Links write the id with a capital and small letters. */
 export const packageCalled = (id?: string | number) =>
   all.find(known => known.id.toLowerCase() === String(id).toLowerCase());
 
@@ -79,5 +79,5 @@ export const packageSources: Record<string, readonly string[] | undefined> = {
   children: ['HP8', 'HP7', 'HP4'],
 };
 
-/** Whose price holds only for so many days more. */
+/** For how many days more the price of a package holds. */
 export const packageOffers: Record<string, number | undefined> = { HP3: 3 };

@@ -51,7 +51,7 @@ export interface PartnerPackage {
   where: 'clinic' | 'home' | 'both';
   name: Words;
   price: number;
-  /** Before it cost less. */
+  /** The price before the discount. */
   basePrice: number;
   minutes: number;
   services: readonly Words[];
@@ -88,7 +88,7 @@ export const partnerPackages: readonly PartnerPackage[] = rows
     };
   });
 
-/** Why somebody may not come. */
+/** The reasons for a cancellation that people can choose from. */
 export const partnerReasons: readonly Words[] = [
   { en: 'The time doesn’t suit me', ar: 'الموعد لا يناسبني' },
   { en: 'I’ve changed my mind', ar: 'غيّرت رأيي' },

@@ -8,7 +8,7 @@ import { careMembers } from './programme.ts';
 /** Opens the accounts that have a password from the start. */
 export const SEED_PASSWORD = 'Pellio#2026';
 
-/** By the number's last digit, which says how its owner signs in. */
+/** Households by the last digit of the number, which says how its owner signs in. */
 type Market = Record<string, Household>;
 
 const emirates: Market = {
@@ -92,7 +92,7 @@ export function accountFor(mobile: string) {
   const digit = lastDigit(mobile);
   const { holder, family = [] } = householdOf(mobile);
   const [first, last, gender, born, nationality, city, area] = holder;
-  // The hospitals of Saudi Arabia haven't asked for it.
+  // The hospitals of Saudi Arabia don't ask for the country.
   const country = mobile.startsWith('+971') ? 'United Arab Emirates' : undefined;
   const home = { last, nationality, city, area, country };
   const persons: Person[] = [

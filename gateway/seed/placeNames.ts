@@ -17,6 +17,6 @@ const places: Words[] = [
   ...others.map(([en, ar]) => ({ en, ar })),
 ];
 
-/** In both languages, however somebody has written it; a name that nobody knows stays as it is. */
+/** A name in both languages, whichever somebody has written. An unknown one stays as it is. */
 export const placeCalled = (name: string): Words =>
   places.find(({ en, ar }) => en === name || ar === name) ?? { en: name, ar: name };

@@ -16,7 +16,7 @@ export const zonesAt = (country: string, latitude: number, longitude: number) =>
     );
   });
 
-/** Where somebody is taken to be who hasn't said it. */
+/** The place that is assumed while somebody's own isn't known. */
 export const defaultPlaces = {
   AE: {
     area: { en: 'Downtown Dubai', ar: 'وسط مدينة دبي' },

@@ -69,7 +69,7 @@ export const programmeCards = (): Record<string, InsuranceCard[]> =>
     }),
   );
 
-/** What the members have behind them, seen from `now`. */
+/** The past consultations of the members, seen from `now`. */
 export const programmeVisits = (now: number): Record<string, Appointment> =>
   Object.fromEntries(
     Object.entries(careMembers).flatMap(

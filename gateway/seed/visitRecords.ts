@@ -59,10 +59,10 @@ const visits: [id: string, patientId: string, service: string, doctor: string, d
   ['L400004', 'emiratesId-1', 'Blood fats', 'Dr. Nour Khoury', 0.1],
 ];
 
-/** Reports that the laboratory is still adding to. */
+/** How many results there are of reports that the laboratory is still adding to. */
 const ready: Record<string, number> = { L400001: 2, L400004: 0 };
 
-/** Of some a link was sent, whose key is easy to type. */
+/** The keys of the links that were sent for some reports. They are easy to type. */
 const links: Record<string, string> = { L400002: 'existing', L400003: 'open', L400004: 'empty' };
 
 export const visitRecords = (now: number): VisitRecord[] =>

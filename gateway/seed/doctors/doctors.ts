@@ -22,8 +22,6 @@ export interface Doctor {
 
 /**
  * Speciality | English name | Arabic name | gender | languages | clinics | v: video, p: in person | fee | new, legend or icon
- *
- * The fee's last digit says how the payment goes, as the README tells.
  */
 const rows = {
   AE: `

@@ -8,7 +8,7 @@ export interface Speciality extends Words {
   also: string;
 }
 
-/** What comes before the place where it hurts. */
+/** Words that people type before the part of the body that hurts. */
 const pain = 'pain ache sore ألم آلام وجع';
 
 // Its name, what people call it and its doctors, and what they suffer from.

@@ -27,7 +27,7 @@ export const grid =
     })),
   });
 
-/** Two pictures that say by themselves where they lead. */
+/** Two pictures that have their titles drawn in them. */
 export const posters =
   (tiles: readonly Tile[]): Block =>
   ({ origin, language }) => ({
@@ -72,7 +72,7 @@ export const carousel =
   (kind: 'hero-carousel' | 'promotional-banner', names: readonly BannerName[]): Block =>
   reader => ({ __component: `banner.${kind}`, media: slidesOf(names, reader) });
 
-/** How a page opens. */
+/** The banner at the top of a page. */
 export const header =
   (names: readonly BannerName[], ground?: string): Block =>
   reader => ({
@@ -124,7 +124,7 @@ export const quickLinks =
     })),
   });
 
-/** Blocks that find by themselves what they show. */
+/** Blocks whose content the application fetches itself. */
 export const finding =
   (
     kind: 'activities' | 'health-feed' | 'my-doctors' | 'new-doctors' | 'clinics-near-by',

@@ -12,7 +12,7 @@ const offered =
     viewAll: { showViewAllLink: true },
   });
 
-/** What care at home opens with. */
+/** The first page of care at home. */
 export const homecareHome = {
   title: { en: 'Care at home', ar: 'الرعاية المنزلية' },
   blocks: [

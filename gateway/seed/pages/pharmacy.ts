@@ -4,13 +4,13 @@ import { deliveries, offers, type OfferName } from '../pharmacy/offers.ts';
 import type { Words } from '../../refusals.ts';
 import { grid, type Block } from './blocks.ts';
 import { products, savedProducts } from './products.ts';
-import { shopRoads } from './tiles.ts';
+import { shopTiles } from './tiles.ts';
 
 interface Item {
-  /** Of its drawing. */
+  /** The name of its drawing. */
   id: string;
   title: Words;
-  /** What its drawing says besides. */
+  /** A second text in its drawing. */
   text?: Words;
   page: string;
 }
@@ -71,10 +71,10 @@ const delivery: Block = ({ origin, language }) => ({
   standardDeepLink: `online-pharmacy${deliveries.standard.link}`,
 });
 
-/** To bring friends along. */
+/** Invites people to bring friends. */
 const invitation: Block = () => ({ __component: 'block.referral' });
 
-/** What the pharmacy opens with. */
+/** The first page of the pharmacy. */
 export const pharmacyHome = {
   title: { en: 'Pharmacy', ar: 'الصيدلية' },
   blocks: [
@@ -85,7 +85,7 @@ export const pharmacyHome = {
       offer('baby', 'online-pharmacy/landing/baby'),
     ]),
     categories,
-    grid('three-in-one', 'green', shopRoads),
+    grid('three-in-one', 'green', shopTiles),
     delivery,
     () => ({ __component: 'block.prescription' }),
     products('collection', 'top-deals', { en: 'Less this week', ar: 'أسعار أقل هذا الأسبوع' }, 'Large'),
@@ -98,7 +98,7 @@ export const pharmacyHome = {
   ],
 };
 
-/** "shelf-2" shows what stands there, row by row; "brand-501" what somebody makes. */
+/** The page for "shelf-2" shows that shelf row by row, the one for "brand-501" the products of a maker. */
 export function pharmacyPart(slug: string) {
   const [kind, id] = slug.split('-');
   if (kind === 'brand') {

@@ -27,8 +27,8 @@ export const specialities = [
   speciality('brain', 'Neurology', 'طب الأعصاب', 'neurology'),
 ];
 
-/** The sides of the group. */
-export const sides = [
+/** The business units of the group. */
+export const businessUnits = [
   tile('stethoscope', 'Doctors', 'الأطباء', 'core/lp/teleconsultation'),
   tile('pill', 'Pharmacy', 'الصيدلية', 'online-pharmacy/home'),
   tile('hand-heart', 'Care at home', 'رعاية منزلية', 'home-care'),
@@ -41,14 +41,14 @@ export const afterPackage = [
   tile('hand-heart', 'Care at home', 'رعاية منزلية', 'home-care'),
 ];
 
-export const roadsToADoctor = [
+export const waysToADoctor = [
   tile('video', 'Video consultation', 'استشارة بالفيديو', 'doctor-consultation/speciality-list'),
   tile('hospital', 'Our clinics', 'عياداتنا', 'doctor-consultation/clinic-list'),
   tile('calendar-check', 'My appointments', 'مواعيدي', 'doctor-consultation/appointments/list?screen=All'),
 ];
 
 /** Ways into the shop beside its categories. */
-export const shopRoads = [
+export const shopTiles = [
   tile('tag', 'Offers', 'العروض', 'online-pharmacy/landing/deals'),
   tile('newspaper', 'Leaflet', 'نشرة العروض', 'online-pharmacy/promotion-leaflet'),
   tile('sparkles', 'Skin advisor', 'مستشار البشرة', 'core/skinAi'),

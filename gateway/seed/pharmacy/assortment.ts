@@ -19,8 +19,8 @@ const table = kinds
     return { shelfId, titles, rest: [sizes, why, whyArabic], marks };
   });
 
-/** Some of it is reduced, comes in packs, or is running out. */
-function fate(line: string) {
+/** Marks for a product: some are reduced, come in packs or are running out. */
+function marksFor(line: string) {
   const offer = chance(line, 9) === 0 ? `-${10 + 5 * chance(line, 4)}` : '';
   const pack = !offer && chance(`pack ${line}`, 8) === 0 ? 'bundle' : '';
   const supply = ['out', 'low', 'low', 'low'][chance(`supply ${line}`, 32)] ?? '';
@@ -39,7 +39,7 @@ export function assortment(shelfCalled: (id: string) => Shelf) {
         titles.flatMap(title => {
           places[shelfId] = (places[shelfId] ?? 99) + 1;
           const line = shelfId + places[shelfId];
-          const row = [...title, ...rest, `${marks} ${fate(line)}`] as string[];
+          const row = [...title, ...rest, `${marks} ${marksFor(line)}`] as string[];
           return sizesOf(row, line, maker, shelfCalled(shelfId), maker.fills!.level);
         }),
       ),

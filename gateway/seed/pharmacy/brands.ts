@@ -8,7 +8,7 @@ export interface Maker {
   sign: 'leaf' | 'drop' | 'sun' | 'star' | 'wave' | 'cross' | 'rings' | 'heart';
   /** Shown where the pharmacy presents brands. */
   isPromoted: boolean;
-  /** The top shelves that it fills with the usual kinds of things, and what it asks for them against others. */
+  /** The top shelves on which it has every usual product, and how dear these are compared with others. */
   fills?: { areas: string; level: number };
 }
 
@@ -38,7 +38,7 @@ Tibbex | تيبكس | steel | wave
 Dammada | ضمادة بلس | ruby | cross
 Khutwa | خطوة | violet | star`;
 
-/** The same, and then: top shelves | how dear it is */
+/** As above, and then: top shelves | how dear it is */
 const houses = `
 Qamarine | قمرين | pearl | drop | promoted | 3 4 | 1.5
 Velith | فيليث | violet | leaf | | 3 4 5 | 1.2

@@ -14,7 +14,10 @@ import type { Form, Shelf, Ware } from './ware.ts';
 export const shelves: Shelf[] = [];
 export const wares: Ware[] = [];
 
-/** "## English | Arabic | sign": the deeper the shelf, the more signs. The lowest ones say what their packs look like. */
+/**
+ * Reads "## English | Arabic | sign", with a "#" for each level. On the lowest level the form of the packs stands in
+ * place of the sign.
+ */
 function addShelf(heading: string, above: Shelf[]) {
   const level = heading.indexOf(' ');
   const [en = '', ar = '', icon = ''] = cells(heading.slice(level));

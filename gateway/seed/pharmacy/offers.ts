@@ -6,7 +6,7 @@ interface Offer {
   title: Words;
   text: Words;
   dye: keyof typeof packs;
-  /** What it is about. */
+  /** The products that it is about. */
   choose: (ware: Ware) => boolean;
   /** A link of the pharmacy, without its family. */
   link: string;

@@ -101,7 +101,7 @@ export function offerPicture(name: string) {
   );
 }
 
-/** By language: what stands behind the words of a coupon, with its packs where they end. */
+/** The ground for the words of a coupon, with packs at the end of its lines in this language. */
 export const couponPicture = (language: string) =>
   svg(
     600,

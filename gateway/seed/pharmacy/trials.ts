@@ -2,7 +2,7 @@ import { makers } from './brands.ts';
 import { sizesOf } from './rows.ts';
 import type { Shelf, Ware } from './ware.ts';
 
-/** Things with which one tries out what a shop may say no to. They look like all others. */
+/** Products with which one can try what happens when the shop refuses. They look like all others. */
 const things: [sku: string, row: string[], trial?: Ware['trial']][] = [
   [
     'OOS-1',

@@ -36,7 +36,7 @@ export type Collection = 'best' | 'essential' | 'trend' | 'new';
 
 export interface Ware {
   sku: string;
-  /** What all sizes of it have in common. */
+  /** The same for all sizes of a product. */
   line: string;
   maker: Maker;
   title: Words;
@@ -56,12 +56,12 @@ export interface Ware {
   form: Form;
   /** The lowest shelf on which it stands. */
   shelf: Shelf;
-  /** In place of the sku's digits, where it has letters. */
+  /** The number for its bar code, where the sku has letters. */
   digits?: string;
   /** The cart never takes it: it says so, or leaves it out. */
   trial?: 'refused' | 'left out';
   /** Lenses come in several powers, each with a sku of its own. */
   powers?: Ware[];
-  /** Of one such lens. */
+  /** The power of this lens. */
   power?: string;
 }

@@ -1,7 +1,7 @@
 import type { Words } from '../../refusals.ts';
 import type { Sign } from '../pages/pictures.ts';
 
-/** Nobody chooses it in the shop: it stands with a prescription that was sent. */
+/** Can't be chosen in the shop: it pays for prescriptions that were sent. */
 export const insurance: Words = { en: 'Insurance', ar: 'التأمين' };
 
 /** How the pharmacy is paid, and the sign of each way. */

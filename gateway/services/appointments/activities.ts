@@ -189,7 +189,7 @@ export const activities: Service = ({ patients }, at) => {
   patients.get(`${at.BASE_URL}${at.PRESCRIPTION_ORDER}:erxId`, call => {
     const order = ordersOf(call).find(({ id, erxId }) => [`T${id}`, erxId].includes(call.path.erxId));
     if (!order) throw noSuchOrder();
-    // What came through the cart is followed like anything else.
+    // Only orders by prescription are told of here. Those from the cart are tracked like any other.
     if (!order.prescription) return {};
     const { say } = call;
     return {

@@ -73,7 +73,7 @@ function bookInstead(call: PatientCall, wanted: Appointment, paidId: string) {
   ));
 }
 
-/** Whoever sees a doctor by video is known by a valid document. */
+/** Says that the patient's ID has expired: a video consultation needs a valid one. */
 function saidOfDocument({ state, now, say }: PatientCall, wanted: Appointment) {
   const patient = state.patients[patientOf(wanted)];
   if (!patient || !isDocumentOver(patient, now)) return [];

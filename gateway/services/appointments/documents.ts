@@ -151,7 +151,7 @@ export const documents: Service = ({ anyone, patients }, at) => {
       userType === 'patientV2' ? toGroups(call, all) : all.map(document => toReference(call, document)),
     );
   });
-  // Those for a visit at home have none to doctors to which they belong.
+  // Documents for a visit at home belong to no appointment with a doctor.
   patients.post(address, call => (isOfCare(call) ? keepCareDocument(call) : keep(call)));
   patients.put(`${address}/:id`, call => {
     const document = documentCalled(call, call.path.id);

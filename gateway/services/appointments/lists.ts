@@ -47,7 +47,7 @@ export const lists: Service = (doors, at) => {
   visitors.get(lists + at.GET_CITY_LIST, ({ query, say }) => {
     const cities = citiesOf(codeOf(query.countryId), query.stateCode);
     const country = countries.find(({ countryId }) => countryId === query.countryId);
-    // Abroad the country alone is enough of an address.
+    // For a country without a list of cities, the country itself stands in the list.
     const found = cities.length || !country ? cities : [{ cityId: `c${country.countryId}`, ...country }];
     return { data: found.map(city => ({ cityId: city.cityId, cityName: say(city), active: true })) };
   });

@@ -2,7 +2,7 @@ import { sentIn, type Service } from '../../doors.ts';
 import type { Words } from '../../refusals.ts';
 import { firstPage, followUps } from '../../seed/surveys.ts';
 
-/** Nobody is asked each time: every so many bookings. */
+/** Only every so many bookings are followed by a survey. */
 const EVERY = 5;
 
 /** Asks how satisfied people are, and keeps what they say. */

@@ -21,7 +21,7 @@ const follow = (network: string): Words => {
   return { en: `Here our page on ${network} opens.`, ar: `تُفتح هنا صفحتنا على ${network}.` };
 };
 
-/** Whom a patient waits for. */
+/** The doctor for whom a patient waits, or why the waiting room is closed. */
 function doctorOf(call: PatientCall) {
   const visit = answered(call, bookingCalled(call));
   if (getExtension(visit.extension, 'checkIn') !== 'true')
@@ -31,7 +31,7 @@ function doctorOf(call: PatientCall) {
   return { doctor: { name: doctor?.display, picture } };
 }
 
-/** Before a visit its patient is called back to the doctor this early: then there is no time for questions. */
+/** How long before a visit its patient is called back to the doctor. From then on there is no time for questions. */
 const CALLED_MS = 5 * 60_000;
 const hasTime = (call: PatientCall) => Date.parse(bookingCalled(call).start!) - call.now > CALLED_MS;
 
@@ -39,7 +39,7 @@ const hasTime = (call: PatientCall) => Date.parse(bookingCalled(call).start!) - 
 export const website: Service = ({ anyone, patients }) => {
   const buttons = (say: (words: Words) => string) =>
     offers.map(([link, words]) => `<a href="#" data-link="${link}">${say(words)}</a>`).join('\n');
-  // The application's own browser hears pages by this name; a frame in a page has only its parent.
+  // Inside the application's own browser messages go to this object, in a frame to the page around it.
   const script = `<script>
     const application = window.ReactNativeWebView ?? { postMessage: link => parent.postMessage(link, '*') };
     for (const button of document.querySelectorAll('[data-link]'))

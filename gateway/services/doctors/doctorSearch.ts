@@ -70,7 +70,7 @@ export const doctorSearch: Service = ({ visitors }, at) => {
     };
   });
 
-  // They are told apart by their query alone. Its first term says whose list it is; the others narrow it.
+  // Both addresses answer alike. The first term of the query says whose doctors are listed; the others narrow the list.
   for (const kind of ['speciality', 'facility'])
     visitors.get(`${search}/api/${kind}`, call =>
       doctorList(
@@ -83,7 +83,8 @@ export const doctorSearch: Service = ({ visitors }, at) => {
       ),
     );
 
-  // Those who are free soonest come first. Where nobody is in the wanted way, those in the other one are named.
+  // The doctors who are free soonest come first. If none can be seen in the wanted way, those for the other way are
+  // given.
   visitors.get(`${search}/api/doctor/find`, call => {
     const { now, country, query, say } = call;
     const taken = takenFor(call);

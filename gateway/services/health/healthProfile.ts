@@ -15,7 +15,7 @@ import { healthQuestions } from '../../seed/healthQuestions.ts';
 import { importsOf } from './readingImports.ts';
 import { dashboardCards } from '../../seed/healthFlags.ts';
 
-/** A text of the query, the address or the body, whichever the request has. */
+/** The id of the patient, which stands in the address, the query or the body. */
 const whoseOf = ({ path, query, body }: PatientCall): string =>
   path.userId ?? query.userId ?? String(body.userId ?? '');
 
@@ -100,7 +100,7 @@ function post(call: PatientCall) {
   return { body: Object.fromEntries(entered.changed.map(name => [name, parts[name]])) };
 }
 
-function strike(call: PatientCall) {
+function removeEntries(call: PatientCall) {
   const { id, record, age } = known(call);
   call.state.healthProfiles[id] = remove(call, record);
   return { body: allOf(gradedReadings(call.state.healthProfiles[id], age)) };
@@ -111,7 +111,7 @@ const viewOf = (call: PatientCall) => ({
   body: { viewConfig: { ...everyCard, ...call.state.healthViews[patientOf(call)] } },
 });
 
-/** One choice at a time, of a card that there is. */
+/** Stores which cards of the dashboard show. Unknown ones are refused. */
 function changeView(call: PatientCall) {
   const id = patientOf(call);
   const { viewConfig = {} } = sentIn<{ viewConfig?: Record<string, boolean> }>(call);
@@ -145,7 +145,7 @@ export const healthProfile: Service = ({ anyone, patients }, at) => {
   });
 
   patients.post(second + at.POST_HP_ENTRY, post);
-  patients.delete(first + at.DELETE_HP_ENTRY, strike);
+  patients.delete(first + at.DELETE_HP_ENTRY, removeEntries);
 
   patients.get(`${first}${at.GET_HP_VIEW_CONFIG}/:userId`, viewOf);
   patients.post(`${first}update/${at.GET_HP_VIEW_CONFIG}`, changeView);

@@ -30,8 +30,8 @@ const reportNews = (call: PatientCall, patientId: string): News[] =>
       link: `doctor-consultation/records/${id}`,
     }));
 
-/** What concerns a relative says so, or its reader would take it for their own. */
-function saysWhose({ account, state }: PatientCall, patientId: string) {
+/** Adds a relative's name to the title of a notification, or its reader would take it for their own. */
+function withRelativesName({ account, state }: PatientCall, patientId: string) {
   const name = patientId !== account.patientId && state.patients[patientId]?.name?.[0]?.given?.[0];
   return ({ title, ...news }: News): News => ({
     ...news,
@@ -51,7 +51,7 @@ function listed(call: PatientCall, allProfiles = call.query.allProfile === 'true
     ...reportNews(call, id),
   ];
   return (allProfiles ? family : [query.userId!])
-    .flatMap(id => toldOf(id).map(saysWhose(call, id)))
+    .flatMap(id => toldOf(id).map(withRelativesName(call, id)))
     .filter(({ id, at }) => at <= now && now - at < KEPT_FOR && !state.clearedNotifications.includes(id))
     .toSorted((a, b) => b.at - a.at);
 }
@@ -81,7 +81,7 @@ export const notifications: Service = ({ patients }, at) => {
   const address = at.BASE_URL + at.GET_NOTIFICATIONS;
 
   patients.get(address, call => answer(call, listed(call)));
-  // Who has read the list has seen that of the whole family.
+  // Reading the list marks the notifications of the whole family as read.
   patients.post(address, call => {
     const news = listed(call, true);
     call.state.readNotifications.push(...news.map(({ id }) => id));

@@ -11,7 +11,10 @@ const fields: Record<string, string> = {
 
 const isOver = (now: number, timestamp?: string) => !!timestamp && Date.parse(timestamp) <= now;
 
-/** How far past readings have come in from the hospital. A kind whose import is over has its time until it is told. */
+/**
+ * How far past readings have come in from the hospital. A finished import keeps its time until the patient has been
+ * told.
+ */
 export function importsOf({ state, now }: PatientCall, id: string) {
   const imports = state.readingImports[id] ?? {};
   const all = Object.values(fields);

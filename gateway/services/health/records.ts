@@ -103,7 +103,7 @@ function visitsOfMonths(call: PatientCall): object[] {
     }));
 }
 
-/** Those whose reports an appointment doesn't have yet. */
+/** The visits whose reports can still be added to an appointment. */
 function visitsToAdd(call: PatientCall): object[] {
   const { patientId, appointmentId = '' } = call.query;
   recordsOf(call, patientId);

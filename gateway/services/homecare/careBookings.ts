@@ -8,7 +8,7 @@ import { isHeld } from '../../homecare/slots.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { contentTypes } from '../../fileTypes.ts';
 
-/** Those of an account, which go by its holder; the nearest to today first. */
+/** The bookings of an account, which are asked for by its holder's id; the nearest to today first. */
 const listOf = (isPast: boolean) => (call: PatientCall) => {
   const { state, account, now, query } = call;
   const { id, limit, offset, status } = query;

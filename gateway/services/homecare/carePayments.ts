@@ -21,7 +21,7 @@ interface Sent {
   homecareDetails?: { customerId?: string; bookingId?: string; paymentMode?: string };
 }
 
-/** The booking that is to be paid. It goes by its own patient, whoever pays. */
+/** The booking that is to be paid. The request names the patient of the booking, whoever pays. */
 function bookingIn(call: PatientCall) {
   const { userId, homecareDetails: { customerId, bookingId } = {} } = sentIn<Sent>(call);
   const booking = bookingCalled(call, bookingId);
@@ -39,7 +39,7 @@ function orderFor(call: PatientCall) {
   return openOrder(call, booking.id, booking.amount, payment);
 }
 
-/** The order of one's own that has paid for this booking. */
+/** The person's own order that has paid for this booking. */
 function paidOrder({ state, account }: PatientCall, booking: CareBooking, reference: string) {
   const order = state.orders[reference];
   if (order && order.userId !== account.patientId) throw notYours();
@@ -64,7 +64,7 @@ function confirm(call: PatientCall) {
     booking.isCancelled = true;
     throw hasRunOut();
   }
-  // Its money is still here: whoever has paid says what becomes of it.
+  // The money stays for now: the person decides between another time and a refund.
   if (booking.visits.some(visit => !isFree(call, booking, visit))) throw timeIsTaken();
   Object.assign(booking, { isConfirmed: true, reference: order?.reference });
   return { data: booking.id };

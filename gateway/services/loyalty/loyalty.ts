@@ -18,8 +18,8 @@ import type { BannerName } from '../../seed/pages/banners.ts';
 const DAY = 24 * 60 * 60_000;
 
 /**
- * A point for every ten dirhams that these people have paid for visits, whoever was seen, and for orders, less what they
- * have paid with. Ten points are worth one.
+ * A point for every ten dirhams that these people have paid for visits, whoever was seen, and for orders, less the
+ * points that they have spent. Ten points are worth one dirham.
  */
 export function pointsOf({ state, now }: Pick<Call, 'state' | 'now'>, patientIds: string[]) {
   const paid = Object.values(state.orders).filter(isPaid);
@@ -41,7 +41,7 @@ function memberOf({ account, query, body }: PatientCall) {
   return patientId;
 }
 
-/** Somebody who says who they are by id and mobile number. */
+/** The patient id of the account holder, whom the request has to name by id and mobile number. */
 function holderOf({ account, query, body }: PatientCall) {
   const { userId, mobile } = { ...query, ...body };
   if (userId !== account.patientId || mobile !== account.mobile.replace(/\D/g, '')) throw notYours();

@@ -1,5 +1,5 @@
 import { Answer, type PatientCall, type Service } from '../../doors.ts';
-import { comesWith, comeWith, friendFault, isFull } from '../../pharmacy/invitations.ts';
+import { rememberFriendsCode, friendsInvitedWith, friendFault, isFull } from '../../pharmacy/invitations.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { rewards } from '../../seed/loyalty.ts';
 
@@ -12,7 +12,10 @@ function holderOf({ account, path, body }: PatientCall) {
 
 function info(call: PatientCall) {
   const referralCode = call.state.referralCodes[holderOf(call)];
-  const come = comeWith(call, referralCode).map(friend => ({ ...friend, mobile: masked(friend.mobile) }));
+  const come = friendsInvitedWith(call, referralCode).map(friend => ({
+    ...friend,
+    mobile: masked(friend.mobile),
+  }));
   const successfulReferral = come.filter(({ status }) => status !== 'PENDING').length;
   const size = Number(call.query.pageSize) || 20;
   const first = (Number(call.query.page) || 0) * size;
@@ -45,12 +48,12 @@ export const referrals: Service = ({ patients }, at) => {
     return { body: { referralCode: referralCodes[id] } };
   });
 
-  // One friend for each person counts, the first.
+  // Only the first friend's code counts for each person.
   patients.post(at.NPS_URL + at.CREATE_REFERRED_USER, call => {
     const userId = holderOf(call);
     const code = String(call.body.referralCode ?? '');
     const fault = friendFault(call, code, '');
     if (fault) throw refuse(409, fault);
-    return new Answer(201, { body: { userId, referralCode: comesWith(call, userId, code) } });
+    return new Answer(201, { body: { userId, referralCode: rememberFriendsCode(call, userId, code) } });
   });
 };

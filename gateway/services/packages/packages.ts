@@ -18,13 +18,13 @@ import { howPackagesWork } from '../../seed/packageContents.ts';
 import { healthPackages, packageCalled, packageSources } from '../../seed/packages.ts';
 import { orderRecord } from '../payment/payments.ts';
 
-/** Of a source, or by their own ids. */
+/** The packages of a source that editors have put together, or those with these ids. */
 const packagesOf = (wanted = '') => {
   const ids = packageSources[wanted] ?? wanted.split(',');
   return ids.flatMap(id => packageCalled(id) ?? []);
 };
 
-/** As a page needs them. What they cost is asked for apart from that. */
+/** Packages as pages show them. Their prices are asked for separately. */
 const content = ({ query, say, url }: VisitorCall) => ({
   data: {
     data: packagesOf(query.id).map(({ id, name, picture, services, discount }) => ({

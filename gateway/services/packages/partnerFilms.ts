@@ -6,7 +6,7 @@ import { partnerPackages } from '../../seed/partnerPackages.ts';
 
 const address = '/static/films/blood-test.mp4';
 
-/** Films about the partner's packages: there is one, which fits all that begin with a drop of blood. */
+/** Films about the partner's packages. There is one, about blood tests, which fits them all. */
 export const partnerFilms: Service = ({ anyone, visitors }, at) => {
   visitors.get(at.BASE_URL + at.GET_FEATURED_VIDEOS, call => {
     const offer = partnerPackages.find(({ id }) => id === call.query.chosenId);

@@ -19,7 +19,10 @@ import { partnerPackages, partnerReasons } from '../../seed/partnerPackages.ts';
 import { orderRecord } from '../payment/payments.ts';
 import type { Sign } from '../../seed/pages/pictures.ts';
 
-/** Those that can be had where somebody wants it; nobody has them where there is no house. */
+/**
+ * The wanted packages that can be had at home or at a clinic, as asked. None where the partner has no clinic in the
+ * country.
+ */
 function listed(call: VisitorCall, isWanted: (offer: (typeof partnerPackages)[0]) => boolean) {
   const place = call.query.service_available_at;
   return partnerPackages
@@ -38,7 +41,7 @@ function answerFor(call: PatientCall) {
     merchantAttributes: { redirectUrl: `${website}/success`, cancelUrl: `${website}/failure` },
     savedCard: { cardToken: sentIn<{ payment_info: { card_id: string } }>(call).payment_info.card_id },
   });
-  // The partner tells the application by which numbers a new card can be saved.
+  // The application saves a new card by these two numbers.
   order.redirectUrl += `?buOrderId=CV${id}&pgOrderId=${order.reference}`;
   const record = orderRecord(call, order);
   const { href } = record._links.payment;

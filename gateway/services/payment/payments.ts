@@ -124,7 +124,7 @@ export const payments: Service = ({ patients, anyone }, at) => {
     return leadTo(order.redirectUrl);
   });
 
-  // A simulator's token is empty, so only its place is looked at.
+  // A simulator's token is empty, so it only has to be there.
   anyone.post('/pay/:reference/apple', call => {
     if (typeof call.body.token !== 'string')
       throw refuse(400, { en: 'The payment’s token is missing.', ar: 'رمز الدفع غير موجود.' });

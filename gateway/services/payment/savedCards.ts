@@ -34,7 +34,7 @@ function remove(call: PatientCall, isMeant: (card: SavedCard) => boolean) {
   return call.say({ en: 'Your card is removed.', ar: 'تمت إزالة بطاقتك.' });
 }
 
-/** An order of nothing: its page takes the number of a new card. */
+/** An order over nothing, on whose page a new card can be entered. */
 const orderOfNothing = (call: PatientCall, redirectUrl?: string, cancelUrl?: string) =>
   openOrder(call, `card-${randomUUID()}`, 0, { merchantAttributes: { redirectUrl, cancelUrl } });
 

@@ -5,7 +5,7 @@ import { documentNumberOf } from '../../patientRecord.ts';
 
 const date = (iso = '') => iso.split('-').reverse().join('/');
 
-/** Photos made for this carry their own words, behind the picture. Each line of them begins with a "|". */
+/** The texts of a photo that was made for this. They follow the picture's own data, in lines that begin with "|". */
 function wordsIn(photo: Buffer) {
   const text = photo.toString('latin1');
   return text.slice(text.lastIndexOf('\xff\xd9')).match(/(?<=\n\|).*/g);

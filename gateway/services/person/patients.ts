@@ -48,7 +48,7 @@ const bundle = (patients: Patient[]) => ({
 
 const lists = ['extension', 'name', 'telecom', 'address', 'identifier', 'photo'];
 
-/** A profile as it was sent, whose lists are lists. */
+/** The profile that was sent. It is refused if its lists aren't lists. */
 function patientIn(body: Record<string, unknown>): Patient {
   for (const name of lists) recordsIn(body[name]).forEach(({ extension }) => recordsIn(extension));
   return body as unknown as Patient;
@@ -136,7 +136,7 @@ function checkIdentity({ state, account }: PatientCall, sent: Patient, id?: stri
   });
 }
 
-/** The fields that somebody looks at before they change in a verified profile. */
+/** The fields of a verified profile whose changes are reviewed first. */
 const reviewed = {
   updateName: ({ name }) => name?.[0] && [...(name[0].given ?? []), name[0].family].join(' '),
   updateDateOfBirth: ({ birthDate }) => birthDate,

@@ -5,7 +5,7 @@ import { refuse } from '../../refusals.ts';
 
 const folder = '/static/portraits/';
 
-/** Keeps a picture that comes with a profile, and leaves its address there. Nobody can guess it. */
+/** Stores the picture that comes with a profile, and puts its address in place of it. Nobody can guess the address. */
 export function keepPortrait({ state, url }: Call, patient: Patient) {
   const { data, contentType = 'image/jpeg' } = patient.photo?.[0] ?? {};
   if (!data) return;

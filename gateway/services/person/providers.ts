@@ -13,7 +13,7 @@ import { providerIdentity } from '../../seed/people.ts';
 import { signIn } from '../../sessions.ts';
 import type { Account } from '../../records.ts';
 
-/** Of the pages that stand in for the providers' own. */
+/** The titles of the pages that stand in for the providers' own. */
 const titles: Record<ProviderName, string> = {
   google: 'Google',
   facebook: 'Facebook',
@@ -56,7 +56,7 @@ export function loginProviders(call: Call, authSessionId: string, account?: Acco
   });
 }
 
-/** Hands a provider's code in. It is good for one use. */
+/** The identity behind a provider's code, which can be used once. */
 function identityBehind({ state, body }: Call) {
   const code = String(body.code);
   const identity = state.providerCodes[code];

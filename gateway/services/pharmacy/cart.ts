@@ -42,7 +42,7 @@ export const cart: Service = ({ visitors, patients }, at) => {
     return cartRecord(call, own);
   });
 
-  // What becomes of the two carts that have been joined. Nothing, once somebody has gone on with them.
+  // Keeps one of two carts that were joined, or both. After a change of the cart there is nothing left to choose.
   const choose = (address: string, message: Words, pick?: 'own' | 'guests') =>
     patients.put(at.BASE_URL + address, call => {
       const own = cartOf(call);
@@ -55,7 +55,7 @@ export const cart: Service = ({ visitors, patients }, at) => {
   choose(at.NEW_MERGE_CART, { en: 'Your new cart is ready.', ar: 'سلتك الجديدة جاهزة.' }, 'guests');
   choose(at.CANCEL_MERGE_CART, { en: 'Your cart is as it was.', ar: 'عادت سلتك كما كانت.' }, 'own');
 
-  /** Nobody changes a cart that was ordered, in another window perhaps. */
+  /** Refuses to change a cart that was ordered, perhaps in another window. */
   const change = (act: (call: VisitorCall, own: Cart) => object) => (call: VisitorCall) => {
     const { id } = call.path;
     if (orderOfCart(call, id) && !call.state.carts[id!]) return cartRefusal(call, ordered, '10002');
@@ -105,7 +105,7 @@ export const cart: Service = ({ visitors, patients }, at) => {
     leave(({ query }) => (query.skus ?? '').split(',')),
   );
 
-  // What goes through the checkout by itself is a cart of its own, and stays in the first one until it is ordered.
+  // Makes a separate cart of products that are ordered by themselves. They stay in the first cart until then.
   visitors.post(at.BASE_URL + at.CREATE_RX_CART, call => {
     const { skus = [], cart_id: cartId } = sentIn<{ skus?: string[]; cart_id?: string }>(call);
     const whole = cartCalled(call, cartId);

@@ -21,7 +21,7 @@ const MOST_BYTES = 5_000_000;
 
 const unknown = () => refuse(404, { en: 'There is no such prescription.', ar: 'لا توجد وصفة بهذا الرقم.' });
 
-/** What a guest has begun belongs to whoever signs in and knows its id, which nobody can guess. */
+/** A prescription that a guest has begun belongs to whoever signs in and knows its id, which nobody can guess. */
 function prescriptionCalled({ state, account }: VisitorCall, erxId = '') {
   const known = Object.hasOwn(state.paperPrescriptions, erxId) ? state.paperPrescriptions[erxId] : undefined;
   if (!known || (known.accountId && known.accountId !== account?.id)) throw unknown();
@@ -29,7 +29,7 @@ function prescriptionCalled({ state, account }: VisitorCall, erxId = '') {
   return known;
 }
 
-/** Nobody changes what the pharmacists are reading. */
+/** A prescription that can still be changed, since it hasn't been sent to the pharmacists. */
 function openPrescription(call: VisitorCall, erxId?: string) {
   const known = prescriptionCalled(call, erxId);
   if (known.isSent) throw refuse(409, { en: 'It has been sent already.', ar: 'تم إرسالها بالفعل.' });
@@ -94,7 +94,7 @@ export const paperPrescriptions: Service = ({ anyone, visitors, patients }, at) 
     return {};
   });
 
-  // Only who knows its address, which nobody can guess.
+  // Open to everybody who knows the address, which can't be guessed.
   anyone.get(`${folder}:fileId`, ({ state, path }) => {
     const all = Object.values(state.paperPrescriptions).flatMap(({ files }) => files);
     const file = all.find(({ fileId }) => fileId === path.fileId);

@@ -34,7 +34,7 @@ export const pharmacy: Service = ({ visitors }, at) => {
   };
   visitors.get(search(at.NEW_BRANDS_API), call => brandList(call, makers));
 
-  /** The offers that tell of some of these things. */
+  /** The offers that include some of these products. */
   const offersOn = (call: VisitorCall, among: ReturnType<typeof onShelf>['here']) =>
     offerNames.filter(name => among.some(offers[name].choose)).map(name => offerItem(call, name));
   visitors.get(`${at.BASE_URL}${at.COMMERCE_CATEGORY}:id`, call => ({

@@ -27,7 +27,7 @@ function orderPaid({ state, account, body }: PatientCall) {
   return { order, payment: state.orders[reference || (order.reference ?? '')] };
 }
 
-/** Coupons are for all that it has. */
+/** Where a coupon leads: it counts for the whole shop. */
 const shop = 'onevelmo://online-pharmacy';
 
 const orderStatus = { PLACED: 'SUCCESS', PENDING: 'PENDING', FAILED: 'FAILED', CANCELLED: 'CANCELLED' };
@@ -122,7 +122,7 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
       transactionId: id,
       order_status: isPaid ? 'SUCCESS' : 'PENDING',
       ...(reference && !isPaid && { payment_url: page, payment_processing_url: `${page}/processing` }),
-      // Where its buyer has agreed before, there is no more than the page.
+      // If the buyer has already agreed to the payment on the phone, only its page is needed.
       ...(payment && !payment.isAgreed && { payment_meta: JSON.stringify(orderRecord(call, payment)) }),
     };
   };
@@ -131,7 +131,7 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
     body: placed(call, placeOrder(call, call.path.id!, call.body)),
   }));
 
-  // Whoever hears FAILED beside a payment that hasn't failed is to ask again: nobody knows yet how it ends.
+  // FAILED with a `niStatus` that hasn't failed asks the application to try again: the end isn't known yet.
   patients.post(to(at.EPHARMACY_PAYMENT_CONFIRMATION_V3), call => {
     const { order, payment } = orderPaid(call);
     const niStatus = !payment ? 'CAPTURED' : isClosed(call, payment) ? 'FAILED' : payment.state;

@@ -4,7 +4,7 @@ import { reviewsAnswer } from '../../pharmacy/reviews.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
 
-/** What people think of the pharmacy's products. */
+/** A review as the application sends it. */
 interface Sent {
   skuId?: string;
   anonymous?: boolean;

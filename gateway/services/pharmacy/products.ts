@@ -56,7 +56,7 @@ function carousel(call: VisitorCall) {
   return productList(call, inCollection(id), { id, type, showViewAll: true });
 }
 
-/** What is often bought with it, with the fields that a catalogue gives such things. */
+/** What is often bought with a product, in the catalogue's own form. */
 const linked = (call: VisitorCall, sku: string) =>
   items(call, boughtWith([sku])).map(item => inCatalogueForm(item));
 

@@ -20,7 +20,7 @@ const spoken = (value: object, say: (words: Words) => string): unknown =>
 const inAttribute = (value: unknown) =>
   JSON.stringify(value).replaceAll('&', '&amp;').replaceAll('"', '&quot;').replaceAll('<', '&lt;');
 
-/** What the journey recommends, as its maker writes products, and as the pharmacy does. */
+/** What the skin advisor recommends, in the form of its own maker and in the pharmacy's. */
 const recommended = (call: VisitorCall) =>
   ['311', '312', '313', '321'].flatMap(shelf => {
     const record = productItem(
@@ -47,7 +47,7 @@ const recommended = (call: VisitorCall) =>
 /** Pages of the website that the shop opens inside the application: the leaflet and the skin advisor. */
 export const shopPages: Service = ({ anyone }) => {
   const shop = '/website/:market/online-pharmacy';
-  // The application's own browser hears pages by this name; a frame in a page has only its parent.
+  // Inside the application's own browser messages go to this object, in a frame to the page around it.
   const style = '<style>a { display: flex; align-items: center; gap: 12px }</style>';
   const script = `<script>
     const application = window.ReactNativeWebView ?? { postMessage: text => parent.postMessage(text, '*') };

@@ -49,7 +49,7 @@ export const addresses: Service = ({ patients }, at) => {
     const known = list.find(({ id }) => id === body.id);
     if (body.id && !known) throw unknownAddress();
     const id = known?.id ?? `${account.patientId}-${now.toString(36)}-${list.length}`;
-    // What it no longer has is gone: a new place may lie on no street.
+    // Replaces all fields of the address: its new place may have no street, for example.
     keep(list, {
       ...body,
       selected: body.selected ?? false,

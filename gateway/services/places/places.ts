@@ -45,7 +45,7 @@ export const places: Service = ({ visitors }, at) => {
     data: [defaultAddress(call)],
   }));
 
-  // Somebody lives where nothing is delivered to yet.
+  // Remembers people who live where nothing is delivered yet.
   visitors.post(at.BASE_URL + at.OUT_OF_SERVICE, ({ state, body }) => {
     state.areaLeads.push(body);
     return { message: 'saved' };

@@ -9,10 +9,13 @@ import { wares } from '../../seed/pharmacy/catalogue.ts';
 import { careMemberCalled } from '../../seed/programme.ts';
 import { roomOf, waitingRoom } from '../../waitingRoom.ts';
 
-/** So long a doctor writes after the call. */
+/** How long after the call the doctor has written the prescription. */
 const WRITING_MS = 8000;
 
-/** Whoever is ill for a long time gets no medicine for their weight without their own doctor. */
+/**
+ * Whether the doctor has prescribed the medicine. Members of the care programme get none here: they are chronically
+ * ill.
+ */
 const isPrescribed = ({ now }: PatientCall, { patientId, end }: WeightVisit) =>
   now - Date.parse(end) >= WRITING_MS && !careMemberCalled(patientId);
 
@@ -63,7 +66,7 @@ export const weightProgramme: Service = ({ anyone, patients }, at) => {
     };
   });
 
-  // The application says what it has heard. What counts is what the doctor has written.
+  // The application says what was prescribed, but only what the doctor has written counts.
   patients.put(`${at.BASE_URL}${at.CONSULTATION_STATUS}/:cartId`, call => {
     const cart = cartCalled(call, call.path.cartId);
     const written = Object.values(call.state.weightVisits)

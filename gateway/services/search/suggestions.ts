@@ -37,7 +37,7 @@ function suggest({ country, say }: VisitorCall, text = '') {
   };
 }
 
-/** The same for the search over everything: each side of the application has its group, and links of its own. */
+/** Likewise for the search over everything: each part of the application has a group and links of its own. */
 function suggestAnywhere(call: VisitorCall) {
   const { q = '', moduleType } = call.query;
   const isWanted = (code: string) => !moduleType || moduleType.toLowerCase() === code.toLowerCase();

@@ -3,7 +3,7 @@ import { received } from './received';
 export interface MarketingProperties {
   attributes: Record<string, unknown>;
   dateAttributes: Record<string, Date>;
-  /** Not a sign that somebody uses the application. */
+  /** The event doesn't count as use of the application. */
   nonInteractive: boolean;
 }
 

@@ -70,7 +70,7 @@ test.each<[string, string, unknown[], unknown[] | undefined]>([
   ],
   ['socialEvents', 'logEvent', ['purchase', { EVENT_PARAM_DOCTOR_NAME: 'Amal' }, 45], ['purchase', {}, 0]],
   ['another', 'track', ['view_item'], undefined],
-])('%s, %s: %#', (name, operation, given, left) => {
+])('what %s.%s may send: %#', (name, operation, given, left) => {
   expect(leaving(name, operation, ...given)).toEqual(left);
   // What the application has reported can still be looked at while one develops.
   expect(recordedEvents(name).at(-1)).toEqual({ service: name, operation, given });

@@ -1,13 +1,13 @@
 import { isFixedName } from './fixedNames';
 
-/** What leaves of a value; nothing when it is undefined. */
+/** Gives what may leave of a value, or undefined. */
 type Form = (value: unknown) => unknown;
 
 const whole: Form = value => value;
 const fixed: Form = value => (isFixedName(value) ? value : undefined);
 const status: Form = code => (/^\d{3}$/.test(String(code)) ? code : undefined);
 
-/** Of a record only these fields. */
+/** Lets only these fields of a record leave. */
 const record =
   (forms: Record<string, Form>): Form =>
   value => {
@@ -27,7 +27,7 @@ const service: Form = address => {
   return names.filter(name => !/\d{2}|%/.test(name)).join('/');
 };
 
-/** Of a link only what the campaign has written into it for this service. */
+/** Lets only those parameters of a link leave that the campaign has written for this service. */
 const campaign: Form = link => {
   const [start = ''] = /^https?:\/\/[^/?#]*|^\w+:\/\//.exec(String(link)) ?? [];
   const pairs = String(link).split(/[?&#]/).slice(1);
@@ -61,7 +61,7 @@ const operations: Record<string, Record<string, readonly Form[] | undefined> | u
   attribution: {
     trackEvent: [record({ token: whole, callbackParameters: event, partnerParameters: event })],
     processDeeplink: [campaign],
-    // A short link of its own.
+    // This one only gets short links of its own.
     resolveDeepLink: [whole],
   },
   sessionRecording: { trackEvent: [whole, event], openNewSession: [whole], showScreen: [whole] },

@@ -4,7 +4,7 @@ const handlers: (() => boolean)[] = [];
 let isListening = false;
 let isLeaving = false;
 
-/** The browser's button takes an entry off the history. This one is there for it to take. */
+/** The browser's button removes an entry from the history, so there has to be one more for it. */
 const putEntry = () => history.pushState(null, '');
 
 function onPress() {

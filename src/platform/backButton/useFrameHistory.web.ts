@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
 
 /**
- * For a browser's frame, which tells each page that it has loaded. The history keeps all of them, and once the frame is
- * gone, the way back would stop at each with nothing happening. Whoever has gone back within the frame stands somewhere
- * among them, and nobody can tell where: then it stays as it is.
+ * Takes the pages of a frame out of the browser's history when the frame goes: otherwise "back" would stop at each of
+ * them with nothing happening. The function that it gives has to be called for each page that the frame has loaded. If
+ * somebody has gone back within the frame, their place in the history isn't known, and it stays as it is.
  */
 export function useFrameHistory() {
   const loaded = useRef(0);

@@ -45,7 +45,7 @@ export function BarcodeCamera({ isReading, onRead, onMissing }: BarcodeCameraPro
         const [found] = await detector.detect(video.current);
         if (found) tellRead(found.rawValue);
       } catch {
-        // The next picture may do.
+        // The next picture may be readable.
       } finally {
         isLooking = false;
       }

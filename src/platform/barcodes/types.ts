@@ -2,8 +2,8 @@ export interface BarcodeCameraProps {
   /** Whether what the camera sees is read. */
   isReading: boolean;
   isTorchOn: boolean;
-  /** The digits of a product's code. A code that stays in sight is told many times a second. */
+  /** Called with the digits of a product's code, many times a second while the code stays in sight. */
   onRead: (code: string) => void;
-  /** There is no camera that may be used. */
+  /** Called when there is no camera that may be used. */
   onMissing: () => void;
 }

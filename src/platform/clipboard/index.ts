@@ -1,4 +1,4 @@
 import { setStringAsync } from 'expo-clipboard';
 
-/** Keeps a text, to be put in elsewhere. */
+/** Puts a text on the clipboard. */
 export const copyText = (text: string) => setStringAsync(text);

@@ -1,6 +1,6 @@
 import type { Cookies } from './types';
 
-/** Pages in frames have none of the application's, and it has no say in theirs. */
+/** A browser lets the application set no cookies for pages in frames. */
 export const cookies: Cookies = {
   set: async () => {},
   clear: async () => {},

@@ -4,7 +4,7 @@ type Fields = Record<string, unknown>;
 
 /** Crash and performance reporting. What goes here never holds tokens, request headers or a patient's record. */
 export interface CrashReports {
-  /** Before anything else runs. `release` names the version and build. */
+  /** To be called before anything else runs. `release` names the version and build. */
   start: (release: string) => void;
   message: (text: string, extra?: Fields) => void;
   error: (error: unknown, extra?: Fields) => void;

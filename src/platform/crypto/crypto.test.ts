@@ -16,7 +16,7 @@ test.each([
   expect(await to.unseal(sealed, 'omar').catch(() => 'nothing')).toBe('nothing');
 });
 
-test('both name somebody alike, and no two things', async () => {
+test('phone and browser make the same digest, and no id comes twice', async () => {
   expect(await browser.digest(text)).toBe(await phone.digest(text));
   const ids = Array.from({ length: 50 }, browser.randomUUID);
   expect(new Set(ids).size).toBe(50);

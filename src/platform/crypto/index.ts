@@ -9,12 +9,12 @@ import {
 
 export { randomUUID } from 'expo-crypto';
 
-/** Names something without saying what it is. */
+/** A hash, by which something can be named without telling what it is. */
 export const digest = (text: string) => digestStringAsync(CryptoDigestAlgorithm.SHA256, text);
 
 const keyOf = async (secret: string) => AESEncryptionKey.import(await digest(`key of ${secret}`), 'hex');
 
-/** Encrypts a text, to be read only with the same secret. A browser can't without a safe address, and so this fails. */
+/** Encrypts a text, to be read only with the same secret. Fails in a browser whose page didn't come over https. */
 export async function seal(text: string, secret: string): Promise<string> {
   const sealed = await aesEncryptAsync(btoa(encodeURIComponent(text)), await keyOf(secret));
   return (await sealed.combined('base64')) as string;

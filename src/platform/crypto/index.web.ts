@@ -7,7 +7,7 @@ const bytesOf = (text: string) => Uint8Array.from(text, letter => letter.charCod
 const sha256 = async (text: string) =>
   new Uint8Array(await crypto.subtle.digest('SHA-256', new TextEncoder().encode(text)));
 
-/** A page without a safe address, on another machine of the same network, has no `crypto.randomUUID`. */
+/** A page that came from another machine without https has no `crypto.randomUUID`. */
 export function randomUUID() {
   const bytes = crypto.getRandomValues(new Uint8Array(16));
   bytes[6] = (bytes[6]! & 0x0f) | 0x40;

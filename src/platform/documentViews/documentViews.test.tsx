@@ -3,7 +3,7 @@ import { File } from 'expo-file-system';
 import { Text } from 'react-native';
 import { PdfView } from '.';
 
-// What the phone's own view brings a file with, if nobody else does.
+// The library by which the phone's PDF view would load a file itself.
 jest.mock('react-native-blob-util', () => ({ fs: { dirs: { CacheDir: '/cache' } } }));
 
 const view = () => screen.container.queryAll(({ type }) => /pdf/i.test(String(type)))[0];
@@ -17,7 +17,7 @@ const show = (onError = jest.fn()) =>
     />,
   );
 
-test('the pages take the place of the sign once they are drawn, and leave no copy behind', async () => {
+test('the pages replace the loading sign once they are drawn, and leave no copy behind', async () => {
   let copy: File | undefined;
   jest.spyOn(File, 'downloadFileAsync').mockImplementation(async (_, file) => {
     copy = file as File;
@@ -35,7 +35,7 @@ test('the pages take the place of the sign once they are drawn, and leave no cop
   expect(copy!.exists).toBe(false);
 });
 
-test('a file that cannot be had is said to be so', async () => {
+test('a file that can’t be loaded is reported to the screen', async () => {
   jest.spyOn(File, 'downloadFileAsync').mockRejectedValue(new Error('404'));
   const onError = jest.fn();
   await show(onError);

@@ -1,6 +1,6 @@
 import type { Downloads } from './types';
 
-/** Time for the browser to take the file before its address ends. */
+/** How long the browser has to read the file before its address is given up. */
 const TAKEN_MS = 60_000;
 
 export const downloads: Downloads = {

@@ -1,6 +1,6 @@
 import { PermissionsAndroid, Platform } from 'react-native';
 
-/** From Android 10 on everybody may put files among the downloads. */
+/** From this version on (Android 10) any application may put files among the downloads. */
 const OPEN_TO_ALL = 29;
 
 async function mayWrite() {

@@ -13,7 +13,7 @@ interface Place {
   [attribute: string]: unknown;
 }
 
-/** A sheet or a group, which can be moved as a whole. */
+/** An element with a place of its own: `x`, `y`, `scale` and `rotation` become its transform. */
 const movable =
   (tag: string) =>
   ({ x, y, scale, rotation, transform, ...given }: Place) => {
@@ -27,7 +27,7 @@ const movable =
   };
 
 const sheet = movable('svg');
-/** A reader says "image" for each drawing that has no name, unless it is told to pass over it. */
+/** Screen readers say "image" for a drawing without a name, unless it is hidden from them. */
 export const Svg = (given: Place) => sheet({ 'aria-hidden': !given.accessibilityLabel, ...given });
 export const G = movable('g');
 export const Circle = 'circle';

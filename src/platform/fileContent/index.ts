@@ -1,7 +1,7 @@
 import { File } from 'expo-file-system';
 import type { FileContent } from './types';
 
-/** A file that stands in its address itself, as photos do that an ended session has left. */
+/** The content of a file whose address holds it, as with photos that an ended session has left. */
 const inAddress = (uri: string) => (uri.startsWith('data:') ? uri.slice(uri.indexOf(',') + 1) : undefined);
 
 export const fileContent: FileContent = {
@@ -14,7 +14,7 @@ export const fileContent: FileContent = {
     }
     const file = new File(uri);
     if (!file.exists) throw new Error('The file is gone');
-    // A copy of the phone's has a name that nobody knows.
+    // The phone has given the copy a name of its own, so the file's real name is passed along.
     return { name, type, size: file.size, bytes: () => file.bytes() } as unknown as Blob;
   },
 };

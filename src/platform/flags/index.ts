@@ -51,7 +51,8 @@ async function start(country: string) {
     fetch: fetchRecord,
     defaultFlags: flags as never,
     preventFetch: true,
-    // Nothing is counted, so nothing is to be stored: unanswered, the client leaves out its ten-second timer.
+    // The client would only store its statistics, which we don't use. Without an answer it never starts its ten-second
+    // timer.
     AsyncStorage: { getItem: () => new Promise(() => {}) },
     onChange: () => {
       flags = client.getAllFlags();

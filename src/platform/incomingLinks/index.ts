@@ -4,12 +4,15 @@ import { Linking } from 'react-native';
 import type { IncomingLinks } from './types';
 
 /**
- * An entry of the icon's menu holds a link too. Only an iPhone tells of it like this: an Android opens the link itself
+ * The link of an entry in the icon's menu. Only an iPhone reports it like this: an Android opens the link itself
  * (`tools/nativeSettings.mjs`).
  */
 const linkOf = (action: QuickActions.Action) => String(action.params?.link ?? '');
 
-/** There the menu's own library comes too late for the entry that opens the application. */
+/**
+ * On an iPhone, the link of the entry that has opened the application: the menu's own library is loaded too late for
+ * it.
+ */
 const launchShortcut = () =>
   requireOptionalNativeModule<{ takeLink: () => Promise<string | null> }>('Launch')?.takeLink();
 

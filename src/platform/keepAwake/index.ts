@@ -1,5 +1,8 @@
 import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
 
-/** Whether the phone stays awake by itself while the application can be seen. Where it can't be told, it does as it likes. */
+/**
+ * Keeps the screen on while the application can be seen, until it is called with false. A phone that refuses is left
+ * alone.
+ */
 export const keepAwake = (isOn: boolean) =>
   void (isOn ? activateKeepAwakeAsync() : deactivateKeepAwake()).catch(() => {});

@@ -7,7 +7,7 @@ import type { MapRegion, MapViewProps } from './types';
 /** A map that a person moves. It fills the box around it. */
 export function MapView({ ref, label, styleAddress, initialRegion, onRegionChange }: MapViewProps) {
   const camera = useRef<CameraRef>(null);
-  // A map that is still loading is deaf, so it goes there once it is ready.
+  // A map that is still loading can't be moved, so the place is remembered until it is ready.
   const wanted = useRef<MapRegion>(undefined);
   useImperativeHandle(ref, () => ({
     animateToRegion(region, duration) {

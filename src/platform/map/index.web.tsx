@@ -36,7 +36,7 @@ export function MapView({ ref, label, styleAddress, initialRegion, onRegionChang
   const box = useRef<HTMLDivElement>(null);
   const map = useRef<Map>(undefined);
   const report = useEffectEvent(onRegionChange);
-  // Until the map is there, it is told later where to begin.
+  // Where the map begins. This can still change while it is loading.
   const region = useRef(initialRegion);
 
   useEffect(() => {

@@ -1,11 +1,11 @@
 import { StyleSheet, type ViewStyle } from 'react-native';
 
-/** A browser moves things by itself; the views of the phone have no names for that. */
+/** A style with CSS for movements, which React Native's types don't know. */
 export const css = (style: object) => style as ViewStyle;
 
 const known = new Map<string, ViewStyle>();
 
-/** Frames stand in the page's style sheet, each set of them once. */
+/** Adds the frames of a movement to the page's style sheet, once for each set. */
 export function inStyleSheet(frames: object) {
   const text = JSON.stringify(frames);
   const sheet = () => StyleSheet.create({ frames: css({ animationKeyframes: frames }) });

@@ -19,7 +19,8 @@ export function PageView({ address, onVisit, onLoad }: PageViewProps) {
     return () => window.removeEventListener('message', listen);
   });
 
-  // What a frame loads without a network is the browser's own page, which stays. The order's page comes back with it.
+  // Without a network the frame shows the browser's own error page, and stays there. The next round loads the order's
+  // page again.
   const [round, setRound] = useState(0);
   const isLost = useRef(false);
   useEffect(

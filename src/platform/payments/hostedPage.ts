@@ -20,7 +20,7 @@ export const showHostedPage = ({ _links, endings }: GatewayOrder) =>
   new Promise<PageEnding>(resolve => {
     const address = _links?.payment?.href;
     if (!address) return resolve('broken');
-    // One at a time: whoever comes later takes the place.
+    // Only one page shows at a time: a new one closes the one before.
     shown?.end('left');
     const page: HostedPage = {
       address,

@@ -11,7 +11,7 @@ export interface Permissions {
     /** Looks without asking the person. */
     isGranted: () => Promise<boolean>;
   };
-  /** How the camera stands, without asking the person. */
+  /** Whether the camera may be used, without asking the person. */
   camera: () => Promise<PermissionAnswer>;
   /** Asks for all at once; the answers stand in the order of the question. */
   request: (permissions: readonly Permission[]) => Promise<PermissionAnswer[]>;

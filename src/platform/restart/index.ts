@@ -5,7 +5,7 @@ import { reload } from './reload';
 let taken = true;
 const listeners = new Set<() => void>();
 
-/** Whether the application takes touches: true at the start, false just before a restart. */
+/** Says whether the application takes touches: true at the start, false just before a restart. */
 export function resetTouch(flag: boolean) {
   taken = flag;
   for (const listener of listeners) listener();

@@ -3,7 +3,7 @@ import type { FocusOnFault, SayAloud, SpokenIn } from './types';
 /** Browsers say the live regions of a page by themselves. */
 export const sayAloud: SayAloud = () => {};
 
-/** What has no text about its fault is led to by its first control. */
+/** If no control is marked as wrong, the first one gets the focus. */
 export const focusOnFault: FocusOnFault = part => {
   const element = part as unknown as HTMLElement;
   const control =

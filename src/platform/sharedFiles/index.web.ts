@@ -20,7 +20,7 @@ export const sharedFiles: SharedFiles = {
   },
   async share(file, text) {
     const files = [await contentOf(file)];
-    // Some browsers share nothing. There one sends the file oneself.
+    // Where a browser can't share files, the file is saved, and the person sends it.
     if (navigator.canShare?.({ files })) await navigator.share({ files, text });
     else keep(files[0]!);
   },

@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 import type { SignInPage } from './types';
 
 export const signInPage: SignInPage = {
-  // An iPhone always has one.
+  // An iPhone can always show such a page.
   check: async () => Platform.OS === 'android' && getCustomTabsSupportingBrowsersAsync(),
 
   async open(address, end, colours) {

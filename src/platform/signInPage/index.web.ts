@@ -12,7 +12,7 @@ export const signInPage: SignInPage = {
     new Promise((resolve, reject) => {
       const page = window.open('', '_blank', 'popup,width=480,height=720');
       if (!page) return reject(new Error('The browser lets no window open'));
-      // Or the provider's page could lead this window elsewhere.
+      // Otherwise the provider's page could lead this window elsewhere.
       page.opener = null;
       page.location.href = address;
       const answers = new BroadcastChannel(CHANNEL);
@@ -25,7 +25,7 @@ export const signInPage: SignInPage = {
         // Anybody's link can lead to that page, and so answer in the provider's place.
         if (data.startsWith(end) && isAnswerTo(address, data)) finish(data);
       };
-      // What it has told last may still be on its way.
+      // When the page has been closed, its last message may still be on its way.
       const watch = setInterval(() => page.closed && setTimeout(finish, GLANCE_MS), GLANCE_MS);
     }),
 };

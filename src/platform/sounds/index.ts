@@ -15,14 +15,14 @@ const mode = {
   shouldRouteThroughEarpiece: false,
 } as const;
 
-/** Loads them. They are heard on a phone that is switched to silent too: somebody has asked for them. */
+/** Loads the sounds. They also play on a phone that is switched to silent, since somebody has asked for them. */
 export function loadSounds<Name extends string>(files: Record<Name, number>): Sounds<Name> {
   let players: Partial<Record<Name, AudioPlayer>> = {};
   try {
     void setAudioModeAsync(mode).catch(() => {});
     for (const name in files) players[name] = createAudioPlayer(files[name]);
   } catch {
-    // Whoever can't hear them can do without.
+    // A phone that can't play them goes on without sounds.
   }
   return {
     play(name) {

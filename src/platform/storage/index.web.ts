@@ -21,7 +21,7 @@ function textFile(id: string): TextFile {
       try {
         sessionStorage.setItem(prefix + key, text);
       } catch {
-        // Then it lasts as long as this run.
+        // With no room here either, the text lasts only as long as this run.
       }
     },
     watch: listener =>

@@ -1,2 +1,2 @@
-/** A phone reads a style when something is drawn with it. */
+/** Nothing to do: phones read a style only when something is drawn with it. */
 export {};

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 
-// The library writes all styles of a sheet into the page when the sheet is made. Half of them are never drawn with.
+// The library writes all styles of a sheet into the page when the sheet is made, but half of them are never used. So
+// each style is made when it is first read.
 const { create } = StyleSheet;
 const createLate = (sheet: Record<string, object>) => {
   const late = {};

@@ -1,7 +1,7 @@
 // Stands in the place of the library's own table (see metro.config.js), which knows the names of styles in browsers of
 // ten years ago and tries each of them on every style.
 
-/** What some of today's browsers know by its first name alone. */
+/** Styles that some of today's browsers know only with the prefix "Webkit". */
 const first = new Set(
   'appearance backdropFilter boxDecorationBreak hyphens maskImage maskPosition maskRepeat maskSize textSizeAdjust userSelect'.split(
     ' ',

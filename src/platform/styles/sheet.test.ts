@@ -1,6 +1,6 @@
 import createSheet from './sheet.web';
 
-test('a rule stands once, and behind those of every lower group', () => {
+test('a rule is added once, after those of all lower groups', () => {
   Object.assign(globalThis, { CSS: { supports: () => false } });
   const page: string[] = [];
   const insertRule = (rule: string, place: number) => void page.splice(place, 0, rule);

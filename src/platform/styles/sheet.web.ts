@@ -1,7 +1,10 @@
 // The page's style sheet. In builds for the browser this stands in the place of the library's own (see metro.config.js),
 // which looks at every rule again whenever something is drawn with it.
 
-/** One that a browser doesn't know is an error, and after one a browser reads all scripts again to tell where it was. */
+/**
+ * Whether the browser doesn't know the rule. Adding it would be an error, for which a browser reads all scripts again
+ * to say where it happened.
+ */
 const isForeign = (rule: string) =>
   /:-(moz|ms)-/.test(rule) && !CSS.supports(`selector(${rule.split(/[,{]/)[0]})`);
 
@@ -24,7 +27,7 @@ export default function createSheet(sheet: CSSStyleSheet | null) {
         sheet?.insertRule(rule, place);
         groups[at - 1]!.rules.push(rule);
       } catch {
-        // One that can't be read costs only itself.
+        // A rule that can't be read is left out.
       }
     },
   };

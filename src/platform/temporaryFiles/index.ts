@@ -6,7 +6,7 @@ import type { TemporaryFiles } from './types';
 /** Where we, the pickers and what makes photos smaller put their copies. */
 const folders = [OPENED, 'DocumentPicker', 'ImageManipulator', 'ImagePicker'];
 
-/** Some versions of the pickers put them beside their folder. */
+/** Some versions of the pickers put documents beside their folder. */
 const isDocument = (name: string) => /\.(docx?|gif|heic|jpe?g|pdf|png|webp)$/i.test(name);
 
 function remove(item: File | Directory) {
@@ -25,7 +25,7 @@ export const temporaryFiles: TemporaryFiles = {
     try {
       await File.downloadFileAsync(address, file);
     } catch (error) {
-      // Half of it can be there.
+      // A part of the file may be there.
       remove(file);
       throw error;
     }

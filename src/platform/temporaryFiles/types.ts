@@ -2,8 +2,8 @@
 export interface TemporaryFiles {
   /** Brings a document from the web to the phone, and gives its place there. Its name shows where it is shared. */
   fetch: (address: string, name?: string) => Promise<string>;
-  /** Their use has ended. What isn't a copy of ours stays. */
+  /** Deletes copies that aren't used any more. Files that aren't copies of ours stay. */
   drop: (...places: (string | undefined)[]) => void;
-  /** The end of a session. */
+  /** Deletes all copies, at the end of a session. */
   clear: () => void;
 }

@@ -3,7 +3,7 @@ import { signInPage } from '@/platform/signInPage';
 /** What the login call of the national identity takes. */
 export interface UaePassLogin {
   env: string;
-  /** The answer has to bring it back. */
+  /** The answer has to contain the same one. */
   state: string;
   successHost: string;
   failureHost: string;

@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 
-/** How long an iPhone may take to put a window away of which it doesn't tell when it has gone. Androids need no time. */
+/** How long to wait for an iPhone to close a window, since it doesn't report the end. Androids need no time. */
 export const LEAVING_MS = Platform.OS === 'ios' ? 700 : 0;
 
-/** Phones know by themselves which window lies in front. */
+/** Only browsers need this: phones know which window lies in front. */
 export const followRole = undefined;

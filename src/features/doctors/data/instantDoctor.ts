@@ -22,7 +22,7 @@ export interface InstantDoctors {
 interface WantedDoctor {
   lat: string;
   lon: string;
-  /** The care programme writes it as the status itself. */
+  /** The care programme sends the status "verified" in place of true. */
   kycVerified: boolean | 'verified';
 }
 

@@ -34,9 +34,9 @@ export interface SearchResult extends DoctorList {
   totalResultSize?: number;
 }
 
-/** Those who are free soonest, and what there is to say about them. */
+/** The doctors who are free soonest. */
 export interface SoonestDoctors {
-  /** Why there is nobody. */
+  /** Why there are none. */
   message?: string;
   data?: BookableDoctor[];
   entry?: readonly object[];
@@ -65,7 +65,7 @@ export interface SearchTerm {
 const ofModule = (address: string, moduleType?: string) =>
   moduleType ? `${address}?moduleType=${encodeURIComponent(moduleType)}` : address;
 
-/** No query at all when nothing is asked. */
+/** Without parameters the address has no query. */
 const searchAt = (path: string, params: SearchParams) =>
   EndpointConst.TELE_SEARCH + path + (Object.keys(params).length ? wholeQuery(params) : '');
 

@@ -20,7 +20,6 @@ function slotsAt(path: string, { kycVerified, ...wanted }: WantedSlots) {
   return EndpointConst.TELE_SEARCH + path + getSearchQuery(wanted) + isVerified;
 }
 
-// A time may be taken from one moment to the next, so none of these answers is kept for another question.
 export const slots = requests('teleconsultant', {
   getAvailableSlots: {
     command: 'GET_AVAILABLE_SLOTS',

@@ -28,10 +28,10 @@ export interface DoctorItem {
   facilityDetails?: DoctorClinic[];
 }
 
-/** A free time, and what it is called when it is booked. */
+/** A free time, with the id by which it is booked. */
 export interface NextSlot {
   slotId: string;
-  /** With their offset. */
+  /** With the offset from UTC. */
   startTime: string;
   endTime: string;
 }
@@ -42,7 +42,7 @@ export interface BookableClinic
     Pick<DoctorClinic, 'id' | 'name' | 'distanceInKm'>,
     Pick<DoctorFacility, 'facilityLat' | 'facilityLong' | 'contact'> {
   facilityType?: string;
-  /** Missing where a doctor is listed who sees patients now. */
+  /** Missing in the list of doctors who see patients now. */
   facilityRegistrationNumber?: string;
   facilityHisId: string;
   hisSystemId: string;
@@ -100,7 +100,7 @@ export interface CmsDoctorAttributes {
   } | null;
   nextAvailableAt?: string | null;
   facilityList?: DoctorFacility[];
-  /** What is written of their subject. */
+  /** Articles about their subject. */
   blogsDetails?: { title?: string; viewAll?: boolean; linkMobileViewAll?: string; blogs?: never[] };
   /** Labels and texts of the information sections, read through `getInformationData`. */
   [section: `${string}Label` | `${string}Text`]: string | undefined;
@@ -157,7 +157,7 @@ export interface DoctorList {
 /** A free or taken time of a doctor. */
 export interface SlotResource {
   slotId: string;
-  /** With their offset. */
+  /** With the offset from UTC. */
   startTime: string;
   endTime: string;
   /** "Available" for a free one. */
@@ -186,14 +186,14 @@ export interface HealthPackage {
   id: string;
   name: string;
   price?: number;
-  /** How much less that is than before. */
+  /** By how much the price was reduced. */
   discount?: number;
   countOfServicesListed?: number;
   imageUrl?: string;
   isHomeSampleCollectionAllowed?: boolean;
-  /** No other house has it. */
+  /** Only the group sells it. */
   isPellioExclusive?: boolean;
-  /** Of a hospital's packages, for the reports. */
+  /** The hospital's system, which only reports need. */
   hisSystemName?: string;
   /** Until when it has this price. */
   packageExpiryDate?: string;

@@ -9,11 +9,11 @@ declare module '@/base/navigation/routes' {
     AllSpeciality:
       | {
           referrerPage?: string;
-          /** Takes the speciality in place of the list of its doctors. */
+          /** Called with the chosen speciality, in place of opening the list of its doctors. */
           onChoose?: (speciality: SpecialityItem) => void;
         }
       | undefined;
-    /** The same, as links and other screens name it. */
+    /** The same screen, by the name that links and other screens use. */
     Specialities: { referrerPage?: string } | undefined;
   }
 }

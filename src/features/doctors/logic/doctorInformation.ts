@@ -1,6 +1,6 @@
 const sections = ['introduction', 'qualifications', 'specialization', 'services'];
 
-/** What a doctor's record tells about them, section by section. "-" stands for nothing. */
+/** The sections about a doctor that have a text. Editors write "-" for none. */
 export const getInformationData = (
   doctor: Record<`${string}Label` | `${string}Text`, string | undefined> | null | undefined,
 ) =>

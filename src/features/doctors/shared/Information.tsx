@@ -15,7 +15,7 @@ import type { CmsDoctorAttributes } from '../data/types';
 
 interface Props {
   doctor: CmsDoctorAttributes;
-  /** Told of each section that somebody opens or closes. */
+  /** Called with the title of each section that is opened or closed. */
   onToggle?: (title: string) => void;
 }
 

@@ -15,9 +15,9 @@ interface Props {
   contact?: { countryCode?: string; contactNumber?: string };
   /** Latitude and longitude with a comma between them. */
   location?: string;
-  /** Hears that somebody calls. */
+  /** Called when somebody presses "call". */
   onCall?: () => void;
-  /** Of the two signs, for test tools. */
+  /** Ids of the two icons, for test tools. */
   ids?: { call: string; location: string };
 }
 

@@ -17,7 +17,7 @@ interface Props {
   isCounted?: boolean;
 }
 
-/** Of the screen around it. */
+/** The padding of the screen around the boxes. */
 const EDGE = 16;
 
 /** One of several specialities to choose from. */
@@ -27,7 +27,7 @@ export function SpecialityBox({ item, isSelected, onSelect, width, isCounted }: 
   const window = useWindowDimensions();
   const room = typeof width === 'number' ? width : ((window.width - 2 * EDGE) * parseFloat(width)) / 100;
   const name = nameOfSpeciality(item);
-  // No word is broken, in whatever language.
+  // The letters are so small that the longest word fits into a line.
   const fontSize = fittingLetters([name], room / window.fontScale, styles.name.fontSize);
   return (
     <Press

@@ -1,7 +1,7 @@
 import type { CmsDoctorAttributes, DoctorItem } from '../data/types';
 import { doctorName } from './doctorName';
 
-/** A doctor of the content service, as the lists of doctors know one. */
+/** Turns a doctor of the content service into one of a list. */
 export const doctorCard = (doctor: CmsDoctorAttributes): DoctorItem => ({
   id: doctor.id!,
   name: doctorName(doctor),

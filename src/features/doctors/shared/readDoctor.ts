@@ -6,7 +6,7 @@ import { getCmsDoctorDetails } from '../data/doctors';
 
 interface Wanted {
   doctorId: string;
-  /** Where somebody is, for the way to each clinic: where they were last seen, unless the caller says so. */
+  /** The person's place, for the distance to each clinic. The last known one unless the caller says otherwise. */
   lat?: string;
   long?: string;
   isFromRecentSearch?: boolean;

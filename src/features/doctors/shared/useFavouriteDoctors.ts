@@ -22,7 +22,7 @@ export function useFavouriteDoctors() {
   // Another screen may have changed them.
   useOnReturn(own.readAgain);
 
-  // What was changed since the list came.
+  // Marks that were changed since the list `since` was read.
   const [changes, setChanges] = useState<{ since?: unknown; marks: Record<string, boolean> }>({ marks: {} });
   const isFavourite = ({ id, isFavorite = false }: Marked) => {
     const changed = changes.since === own.data ? changes.marks[id] : undefined;

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 /**
- * What was read last about the same thing, until newer data comes. Where somebody is can become known while they choose:
- * what they have chosen must not go with the old distances.
+ * Keeps the last data about the same thing while it is read again. When the person's place becomes known, the distances
+ * are read anew, and what they have chosen on the screen mustn't get lost meanwhile.
  */
 export function useStaying<Data>(data: Data | undefined, about: string) {
   const [last, setLast] = useState<{ about: string; data: Data }>();

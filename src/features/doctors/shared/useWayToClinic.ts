@@ -14,7 +14,7 @@ export interface Clinic {
   place?: string;
 }
 
-/** Calls the clinic of a visit, and shows it on the map. Visits and free times needn't say how: its doctor's page does. */
+/** Calls a clinic, and shows it on the map. A number or place that isn't given is read from the page of its doctor. */
 export function useWayToClinic({ id, name = '', ...known }: Clinic, doctorId?: string) {
   const isAsked = !!id && !!doctorId && !(known.phone && known.place);
   const doctor = useRead(isAsked ? { doctorId } : null, readDoctor);

@@ -9,15 +9,15 @@ import { sheetContent } from '@/components/sheets/sheetContent';
 interface Props {
   title: string;
   button: string;
-  /** However the sheet is closed, what is in it counts. */
+  /** Called however the sheet is closed: what was entered counts in any case. */
   onDone: () => void;
   children: ReactNode;
 }
 
-/** A window that can't wait until somebody has put a sheet of answers away. It opens over the sheet, too. */
+/** An urgent dialog of the screen, which has to open over an open sheet too. */
 export const Urgent = createContext<ReactNode>(null);
 
-/** A sheet in which an answer is completed. Its owner takes it away. */
+/** A sheet in which an answer is completed. `onDone` has to remove it. */
 export function AnswerSheet({ title, button, onDone, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (

@@ -8,7 +8,7 @@ interface Props {
   onSure: () => void;
 }
 
-/** Lets somebody say that a number is right which they were asked about. A second press on "add" doesn't. */
+/** Lets somebody confirm a doubtful number. Pressing "add" a second time doesn't confirm it. */
 export function AsTyped({ doubt, unit, onSure }: Props) {
   const t = useText();
   if (!doubt || doubt.isImpossible) return null;

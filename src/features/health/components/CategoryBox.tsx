@@ -9,12 +9,12 @@ interface Props {
   label: string;
   picture?: string;
   isChosen: boolean;
-  /** What stands behind it in somebody's own words. */
+  /** What the person has written for this answer. */
   texts?: readonly string[];
   onPress: () => void;
 }
 
-/** One of several answers that can all be true. */
+/** An answer in a list in which several can be chosen. */
 export function CategoryBox({ label, picture, isChosen, texts = [], onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -11,7 +11,7 @@ const LONGEST = 35;
 
 /** The rows in which somebody writes their own answers: those there are, and an empty one while there is room. */
 export const rowsFor = (texts: readonly string[]) => (texts.length < MOST ? [...texts, ''] : [...texts]);
-/** What counts of them, whether the plus behind it was pressed or not. */
+/** The answers in the rows, without empty and repeated ones. The last one counts even if its plus wasn't pressed. */
 export const textsIn = (rows: readonly string[]) => [
   ...new Set(rows.map(text => text.trim()).filter(text => text)),
 ];
@@ -32,7 +32,7 @@ export function FreeTextRows({ rows, onChange, placeholder }: Props) {
       {rows.map((text, index) => {
         const adds = index === rows.length - 1 && rows.length < MOST;
         return (
-          // Rows are told apart by their place alone.
+          // Two rows can hold the same text, so the place is the key.
           <View key={index} style={styles.row}>
             <FieldInput
               value={text}
@@ -70,7 +70,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       ...typography.subhead_regular,
       flex: 1,
       textAlign: 'start',
-      // A browser's input has a width of its own.
+      // Browsers give inputs a minimum width.
       minWidth: 0,
       minHeight: 48,
       paddingHorizontal: 12,

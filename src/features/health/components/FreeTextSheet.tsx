@@ -9,7 +9,7 @@ interface Props {
   onDone: (texts: string[]) => void;
 }
 
-/** Answers that only their patient knows, such as surgeries. */
+/** A sheet for answers in somebody's own words, such as surgeries. */
 export function FreeTextSheet({ title, texts, onDone }: Props) {
   const t = useText();
   const [rows, setRows] = useKept('own answers', () => rowsFor(texts));

@@ -7,9 +7,9 @@ import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 interface Props {
   /** Something is unfinished. */
   isDue: boolean;
-  /** Whether the screen itself closes, so that nobody is asked. */
+  /** Whether the screen closes by itself: then it doesn't ask. */
   isOver: () => boolean;
-  /** What becomes of what somebody has done. */
+  /** Says what is lost by leaving. */
   description: string;
 }
 

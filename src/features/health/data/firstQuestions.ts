@@ -8,7 +8,7 @@ export interface HealthOption {
   text: string;
   textAr?: string;
   imageURL?: string;
-  /** Of a category what it holds, of a rhesus factor its sign. */
+  /** For a category its options, for a rhesus factor its sign. */
   subValues?: string | string[];
   subValuesAr?: string[];
 }

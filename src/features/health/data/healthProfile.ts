@@ -14,7 +14,7 @@ export interface FeedCard {
   /** "118/76", or a single number. */
   value?: string | number | null;
   unit?: string;
-  /** Of the value. */
+  /** The colour of the value. */
   color?: string;
   timestamp?: string;
   /** It comes from the hospital's laboratory. */
@@ -45,8 +45,8 @@ interface Whose {
 const firstAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_CONST + path;
 const secondAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_V2_CONST + path;
 
-/** A mistyped blood pressure means nothing, so it has no colour either. */
-function judged(card: FeedCard): FeedCard {
+/** Removes status and colour of an impossible blood pressure, which was mistyped. */
+function withoutMistypedStatus(card: FeedCard): FeedCard {
   const [systolic, diastolic] = String(card.value ?? '')
     .split('/')
     .map(Number);
@@ -62,7 +62,9 @@ export const healthProfile = requests('velmocore', {
     send: ({ userId }: Whose, token): Promise<{ body?: HealthFeed }> =>
       get(recordAt(secondAt(EndpointConst.GET_HEALTH_PROFILE_FEED), userId), token),
     gives: ({ body }: { body?: HealthFeed }): HealthFeed =>
-      body?.data?.cards ? { ...body, data: { cards: body.data.cards.map(judged) } } : (body ?? {}),
+      body?.data?.cards
+        ? { ...body, data: { cards: body.data.cards.map(withoutMistypedStatus) } }
+        : (body ?? {}),
   },
   getHpSummary: {
     command: 'GET_HP_SUMMARY',

@@ -42,7 +42,7 @@ const addressOf = (whose: Whose) =>
 const setUnread = (count: number) => store.dispatch(sessionCreators.setUnreadNotificationCount(count));
 
 const notifications = requests('teleconsultant', {
-  /** How many are unread then stands in the session, where the badges read it. */
+  /** Also stores in the session how many are unread, for the badges. */
   getNotificationsList: {
     command: 'GET_NOTIFICATIONS',
     signal: 'GET_NOTIFICATIONS_API',

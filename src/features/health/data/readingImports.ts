@@ -3,7 +3,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, put } from '@/server/network/send';
 
-/** The kinds of past readings that a hospital hands over, each by its name in the fields that tell of it. */
+/** The kinds of past readings that a hospital hands over: the service's code, and the name in the fields below. */
 const kinds = { gl: 'Glucose', bm: 'Bm', bp: 'Bp', lp: 'Lipid' } as const;
 export type ImportKind = keyof typeof kinds;
 type Name = (typeof kinds)[ImportKind];
@@ -13,7 +13,7 @@ interface Wanted {
   /** Codes with commas between them. */
   timestampType: string;
 }
-/** When the last of each kind came, as long as nobody has heard of it. */
+/** When the import of each kind has finished, until the person has been told of it. */
 export type FinishedImports = Partial<Record<`historical${Name}SyncTimestamp`, string | null>>;
 /** How far the hospital has handed over somebody's past readings. */
 export interface Imports {
@@ -35,7 +35,7 @@ const imports = requests('velmocore', {
     send: (wanted: Wanted, token): Promise<{ body?: FinishedImports }> =>
       get(at(EndpointConst.GET_HISTORICAL_SYNC_TIMESTAMP, wanted), token),
   },
-  /** Whoever has been told isn't told again. */
+  /** Marks these imports as told, so that nobody is told twice. */
   resetHistoricalSync: {
     command: 'RESET_HISTORICAL_SYNC',
     signal: 'RESET_HISTORICAL_SYNC_API',
@@ -49,14 +49,14 @@ export const { getHistoricalSyncTimestamp, resetHistoricalSync } = imports.comma
 
 export const ALL_KINDS = Object.keys(kinds).join(',');
 
-/** The codes of those that have come, with commas between them. */
+/** The codes of the finished imports, with commas between them. */
 export const finishedKinds = (found: FinishedImports = {}) =>
   Object.entries(kinds)
     .filter(([, name]) => found[`historical${name}SyncTimestamp`])
     .map(([code]) => code)
     .join(',');
 
-/** Whether readings of a kind are still coming, and when the last of them came. */
+/** Whether readings of a kind are still being imported, and when that finished. */
 export const importOf = (kind: ImportKind, { historicalSyncStatus, historicalSyncTimestamp }: Imports) => ({
   isRunning: !!historicalSyncStatus?.[`historical${kinds[kind]}SyncStatus`],
   finished: historicalSyncTimestamp?.[`historical${kinds[kind]}SyncTimestamp`] ?? undefined,

@@ -90,11 +90,11 @@ test('who has told nothing has no health profile until the first answer', async 
 test('only what somebody has entered can be taken away', async () => {
   const { bloodPressure = [] } = await allOf(MOTHER);
   const [fromLaboratory, entered] = bloodPressure;
-  const strike = (userId: string, reading: object) =>
+  const remove = (userId: string, reading: object) =>
     ask(deleteHPEntry, { params: { userId, bloodPressure: [reading as never] } });
-  await expect(strike(MOTHER, fromLaboratory!)).rejects.toEqual(refused(403));
-  await expect(strike(SON, entered!)).rejects.toEqual(refused(404));
-  expect((await strike(MOTHER, entered!)).bloodPressure).toEqual([fromLaboratory]);
+  await expect(remove(MOTHER, fromLaboratory!)).rejects.toEqual(refused(403));
+  await expect(remove(SON, entered!)).rejects.toEqual(refused(404));
+  expect((await remove(MOTHER, entered!)).bloodPressure).toEqual([fromLaboratory]);
 });
 
 it.each([
@@ -136,7 +136,7 @@ test('an account chooses its cards one by one', async () => {
   ).rejects.toEqual(refused(400));
 });
 
-test('nothing of it is left when its person has gone, but the questions, which are everybody’s', async () => {
+test('a sign-out leaves nothing of the health profile but the questions, which are the same for everybody', async () => {
   await drawScreens([{ name: 'TabBar', component: Home }]);
   await signIn('501000040');
   await Promise.all([ask(getHPOnboardingData), recordOf(SON), allOf(SON), enter(SON, { noRisk: true })]);

@@ -65,13 +65,13 @@ export interface HealthProfileViewAll extends Imports {
 
 type Entered<One extends Reading> = Omit<One, 'status' | 'syncStatus' | 'bmi'>;
 
-/** What somebody tells or has measured. A list takes the place of the one that is known. */
+/** New answers and readings. A list of answers replaces the stored one. */
 export interface HealthProfileEntry extends HealthAnswers {
   userId: string;
   bodyMeasurement?: Entered<BodyReading>[];
   bloodPressure?: (Reading & { systolic: number | string; diastolic: number | string })[];
   glucoseLevel?: Partial<Record<GlucoseKind, Entered<ValueReading>[]>>;
-  /** The person, as the first questions tell it to the service. */
+  /** Who the person is, as sent with the first questions. */
   gender?: string;
   mobileNumber?: string;
   /** The date of birth. */
@@ -87,13 +87,15 @@ interface Whose {
 const firstAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_CONST + path;
 const secondAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_V2_CONST + path;
 
-/** By its numbers a mistyped pressure such as 16/10 would be called normal. It means nothing. */
-const judged = (reading: PressureReading): PressureReading =>
+/** Removes the status of an impossible pressure: a mistyped 16/10 would count as normal. */
+const withoutMistypedStatus = (reading: PressureReading): PressureReading =>
   isPressure(reading.systolic, reading.diastolic) ? reading : { ...reading, status: undefined };
 
-function told<Known extends { bloodPressure?: PressureReading[] }>({ body }: { body?: Known | null }) {
+function cleaned<Known extends { bloodPressure?: PressureReading[] }>({ body }: { body?: Known | null }) {
   const known: Partial<Known> = withoutNulls(body ?? {});
-  return known.bloodPressure ? { ...known, bloodPressure: known.bloodPressure.map(judged) } : known;
+  return known.bloodPressure
+    ? { ...known, bloodPressure: known.bloodPressure.map(withoutMistypedStatus) }
+    : known;
 }
 
 const readings = requests('velmocore', {
@@ -108,7 +110,7 @@ const readings = requests('velmocore', {
       token,
     ): Promise<{ body?: HealthProfileRecord }> =>
       get(buildUrl(secondAt(EndpointConst.GET_PATIENT_ONBOARDING_STATUS), { ...wanted }), token),
-    gives: told<HealthProfileRecord>,
+    gives: cleaned<HealthProfileRecord>,
   },
   getHPViewAllData: {
     command: 'GET_HP_VIEW_ALL_DATA',
@@ -118,7 +120,7 @@ const readings = requests('velmocore', {
     serve: 'every',
     send: (whose: Whose, token): Promise<{ body?: HealthProfileViewAll }> =>
       get(buildUrl(firstAt(EndpointConst.GET_HP_VIEW_ALL_DATA), { ...whose }), token),
-    gives: told<HealthProfileViewAll>,
+    gives: cleaned<HealthProfileViewAll>,
   },
   /** Gives the parts of the record that have changed, a posted reading last. */
   postHPEntry: {
@@ -128,9 +130,9 @@ const readings = requests('velmocore', {
     owner: 'patient',
     send: ({ onboarding, ...entry }: HealthProfileEntry, token): Promise<{ body?: HealthProfileRecord }> =>
       post(secondAt(EndpointConst.POST_HP_ENTRY) + (onboarding ? '?onboarding=true' : ''), token, entry),
-    gives: told<HealthProfileRecord>,
+    gives: cleaned<HealthProfileRecord>,
   },
-  /** Takes readings as they were shown, and gives what remains. */
+  /** Takes readings exactly as `getHPViewAllData` gave them, and gives those that remain. */
   deleteHPEntry: {
     command: 'DELETE_HP_ENTRY',
     signal: 'DELETE_HP_ENTRY_API',
@@ -143,7 +145,7 @@ const readings = requests('velmocore', {
       token,
     ): Promise<{ body?: HealthProfileViewAll }> =>
       remove(firstAt(EndpointConst.DELETE_HP_ENTRY), token, shown),
-    gives: told<HealthProfileViewAll>,
+    gives: cleaned<HealthProfileViewAll>,
   },
 });
 

@@ -25,7 +25,7 @@ export interface MedicalRecord {
   appointmentId?: string;
 }
 
-/** How many records each of a family hasn't looked at. */
+/** How many unread records each member of the family has. */
 interface Unviewed {
   newRecordAvailable: boolean;
   count?: { patientId: string; lab: number; prescription: number; radiology: number }[] | null;
@@ -80,7 +80,7 @@ export const records = requests('teleconsultant', {
       get(at(EndpointConst.GET_MY_RECORDS) + wholeQuery(wanted), token),
     gives: ({ entry }: { entry?: RecordEntry[] | null }) => entry ?? [],
   },
-  /** Adds them. */
+  /** Adds records to an appointment. */
   uploadRecordWaitingRoom: {
     command: 'UPLOAD_RECORD_WAITING_ROOM',
     signal: 'UPLOAD_RECORD_WAITING_ROOM_API',

@@ -2,7 +2,7 @@
 
 export type Tone = 'good' | 'nearDiabetic' | 'nearGood' | 'borderline' | 'raised' | 'poor' | 'worst';
 
-/** A band ends below a bound, or with it. The last one has no end. */
+/** A band ends just before `below`, or with `upTo`. The last one has neither. */
 export interface Band {
   status: string;
   tone: Tone;
@@ -93,11 +93,11 @@ const unknownLipid: readonly Band[] = [{ status: 'High', tone: 'raised' }];
 
 export const lipidBands = (kind = '') => lipids[kind] ?? unknownLipid;
 
-/** Of a height in centimetres and a weight in kilograms. */
+/** From a height in centimetres and a weight in kilograms. */
 export const bodyMassIndex = (height: number, weight: number) =>
   Math.round((weight / (height / 100) ** 2) * 10) / 10;
 
-/** Of a body mass index, as adults are judged. */
+/** The bands of a body mass index, for adults. */
 export const bodyBands: readonly Band[] = [
   { status: 'Underweight', tone: 'borderline', below: 18.5 },
   { status: 'Healthy weight', tone: 'good', below: 25 },

@@ -12,9 +12,9 @@ export interface ShownBand {
   /** Of a blood pressure: its ranges in words. */
   systolic?: string;
   diastolic?: string;
-  /** Such a band is told by its parts. */
+  /** Finer grades within this band, shown in place of its own ranges. */
   subStatus?: Pick<ShownBand, 'status' | 'systolic' | 'diastolic'>[];
-  /** Whether a table of the bands has it. */
+  /** Whether the table of the bands shows it. */
   visible?: boolean;
   medicalAdviceText?: string;
 }
@@ -31,7 +31,7 @@ interface Template {
   subTitle?: string;
   sectionTitle?: string;
   unit?: string;
-  /** Over the explanation of the kind. */
+  /** The title of the explanation. */
   bottomText?: string;
 }
 

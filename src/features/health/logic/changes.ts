@@ -1,8 +1,8 @@
 import { deviceEvents } from '@/platform/events';
 
-/** Screens that show a health profile read it again. */
+/** The event after which screens read the health profile again. */
 export const HEALTH_PROFILE_CHANGED = 'UpdateData';
-/** So do the invitations to it. */
+/** The event after which the invitations to the health profile read it again. */
 export const HEALTH_BANNERS_CHANGED = 'HealthBannersChanged';
 
 export const emitAction = () => deviceEvents.emit(HEALTH_PROFILE_CHANGED);

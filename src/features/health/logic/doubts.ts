@@ -102,6 +102,6 @@ export function doubtAboutPressure(...typed: Pressure) {
   return asked(!isPressure(...typed), typed.join('/'), meant?.join('/'));
 }
 
-/** Whether a reading can't be saved yet, or ever. */
+/** Whether a reading mustn't be saved: it is impossible, or doubtful and not confirmed. */
 export const holdsBack = (doubt: Doubt | undefined, isSure: boolean) =>
   !!doubt && (doubt.isImpossible || !isSure);

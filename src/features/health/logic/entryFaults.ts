@@ -16,7 +16,7 @@ export interface Place {
   pageRef?: string;
 }
 
-/** Says that an answer or a reading isn't saved, and reports why. A lost connection is no fault of the screen. */
+/** Says that an answer or a reading isn't saved, and reports why, unless the connection was lost. */
 export function entryFailed(error: unknown, { kind, ...place }: Place) {
   errorToast(error);
   const { errorCode } = error as ApiError;
@@ -28,6 +28,6 @@ export function entryFailed(error: unknown, { kind, ...place }: Place) {
   });
 }
 
-/** Reports what somebody was told instead of having it saved. */
+/** Reports an entry that was refused before it was sent, with the text that the person has seen. */
 export const entryRefused = (error: string, { kind, ...place }: Place, about?: object) =>
   analyticsHealthProfile(events[kind], { ...place, error, value: { ...about, err_type: 'validation' } });

@@ -10,7 +10,7 @@ import {
 
 export type Questions = readonly HealthQuestion[];
 
-/** The questions; without an answer those of an earlier time. */
+/** The questions, or those that were read earlier when there is no answer. */
 export async function readQuestions(): Promise<Questions> {
   try {
     const questions = await ask(getHPOnboardingData);

@@ -13,5 +13,5 @@ const scaleOf = (start: number, end: number, bands: readonly Band[]) => (shown: 
 });
 
 export const hba1cConditions = scaleOf(4, 9, glucoseBands('hba1c'));
-/** Of a body mass index. */
+/** The scale of a body mass index. */
 export const bmiIndexConditions = scaleOf(15, 42, bodyBands);

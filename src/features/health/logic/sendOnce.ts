@@ -1,9 +1,9 @@
-/** Nobody waits longer to hear whether something is saved. */
+/** How long somebody waits to hear whether something is saved. */
 export const PATIENCE_MS = 10_000;
 
 /**
- * Sends what would count twice if it were sent twice. When that fails the answer may have got lost: `look` gives what has
- * arrived. Who sends the same `again` looks there first, and sends nothing as long as nobody can tell.
+ * Sends something that mustn't arrive twice. When it fails, only the answer may have got lost, so `look` asks whether
+ * it has arrived. With `again`, for a repeated try, that is asked first, and nothing is sent if it can't be told.
  */
 export async function sendOnce<Result>(
   send: () => Promise<Result>,

@@ -7,5 +7,5 @@ const ADULT = 18;
 /** Whether somebody is judged by the bands for adults. In a child the same index or blood pressure means something else. */
 export const isGrown = (birthDate?: string) => (getPatientAge(birthDate) ?? ADULT) >= ADULT;
 
-/** Whether the patient in use is. */
+/** Whether the patient in use is an adult. */
 export const useIsGrown = () => isGrown(useSelector(profileInUse)?.birthDate);

@@ -5,7 +5,7 @@ import type { HealthProfileSummary } from '../data/healthProfile';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    /** The front door of whoever has no health profile yet. */
+    /** Where somebody begins who has no health profile yet. */
     HealthProfileLandingPage: Reported | undefined;
     /** Asks the first questions, or those that are still open. */
     OnboardingWizard: Reported & { summary?: HealthProfileSummary; ltSync?: BodyNow; isFromFeed?: boolean };

@@ -16,7 +16,7 @@ const { WIDGET_CLICK, WIDGET_VIEW } = GA_HEALTH_PROFILE;
 export function HealthFeedCarousel({ feed: { cards, summary } }: { feed: ReadFeed }) {
   const list = useRef<FlatList>(null);
   const reportOnce = useReportedPositions();
-  // After a change the newest is in front.
+  // After a change the carousel goes back to the newest card.
   useEffect(() => list.current?.scrollToOffset({ offset: 0 }), [cards]);
   return (
     <SensitiveView>

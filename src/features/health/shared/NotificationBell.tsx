@@ -13,13 +13,13 @@ import { StyleWithOrbiskTheme } from '@/components/headers/headerStyles';
 import { ask } from '@/server/network/wrapper';
 import { getNotificationsList } from '../data/notifications';
 
-/** The badge follows from what has come. Nobody is told when it can't be read. */
+/** Reads the notifications, which also sets the number on the badge. Failures aren't shown. */
 function countUnread() {
   const { userId } = store.getState().userReducer.loggedInUser;
   if (userId) ask(getNotificationsList, { params: { userId, userType: 'Patient' } }).catch(() => {});
 }
 
-/** Says how much news there is for a patient, and leads there. */
+/** A bell with the number of unread notifications, which opens their list. */
 export function NotificationBell() {
   const t = useText();
   const { navigate } = useNavigation();
@@ -33,7 +33,7 @@ export function NotificationBell() {
       label={count ? t('Notification.withNew', { number: count }) : t('Notification.NotificationsHeader')}
       onPress={() => navigate('Notification')}
       count={count}
-      // On the bell, not on the edge of its ground.
+      // Moves the badge from the edge of the button onto the bell.
       countStyles={{ ...looks, notificationImageStyle: { ...looks.notificationImageStyle, top: 3, end: 3 } }}
       style={styles.bell}
       buttonStyle={[styles.ground, { backgroundColor: surface.surface_card }]}

@@ -40,7 +40,7 @@ function factsOf(summary: HealthProfileSummary): [name: TextKey, value: string][
   return facts.filter((fact): fact is [TextKey, string] => !!fact[1]);
 }
 
-/** The outcome of the account holder's health profile. Of an empty one there is only the invitation to begin it. */
+/** Sums up the account holder's health profile. For an empty one it only invites to begin it. */
 export function SummaryCard({ summary }: { summary: HealthProfileSummary }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -76,7 +76,7 @@ export function SummaryCard({ summary }: { summary: HealthProfileSummary }) {
   );
 }
 
-/** Whether the card would have anything to say. */
+/** Whether the card has anything to show. */
 export const hasSummary = (summary: HealthProfileSummary) =>
   factsOf(summary).length > 0 || !!invitationFor(summary);
 

@@ -15,11 +15,11 @@ const refresh = line(RefreshCw);
 interface Props {
   sync: ReturnType<typeof useRecordSync>;
   texts: Record<'button' | 'hint' | 'running' | 'complete', TextKey>;
-  /** For test tools: the picture beside each of them. */
+  /** Ids of the picture in each view, for test tools. */
   ids?: Partial<Record<ReturnType<typeof useRecordSync>['view'], string>>;
 }
 
-/** Offers to fetch what the hospitals know, and says how far that is. */
+/** Offers to fetch records from the hospitals, and shows how far that is. */
 export function SyncBanner({ sync, texts, ids }: Props) {
   const t = useText();
   const theme = useTokenizedTheme();

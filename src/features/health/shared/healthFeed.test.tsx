@@ -68,7 +68,7 @@ test('a card opens the readings of the one it tells of, whoever of the family wa
   await userEvent.press(await screen.findByRole('button', { name: /118\/76/ }, patience));
   expect(navigationRef.getCurrentRoute()?.name).toBe('BloodPressureDetails');
   expect(inUse()).toBe('9715010000400');
-  // For whom bookings are stays as it was chosen.
+  // The patient chosen for bookings stays the same.
   expect(nextBookingFor(application.store.getState())).toBe(mother!.resource.id);
 });
 
@@ -98,7 +98,7 @@ test('an invitation that the service sends itself is the only one', async () => 
   expect(invitations).toHaveLength(1);
 });
 
-test('nobody is invited to what isn’t there', async () => {
+test('without its screen nobody is invited to the health profile', async () => {
   await openPage();
   await signIn(BEGUN);
   expect(await screen.findByText('124/80', {}, patience)).toBeOnTheScreen();

@@ -22,7 +22,7 @@ async function readFinished(userId: string, last: FinishedImports = {}) {
   }
 }
 
-/** Whether results of former years have come from the hospital's laboratory of which somebody hasn't heard. */
+/** Whether results of former years have come from the hospital's laboratory, and the person hasn't been told yet. */
 export function useFinishedImports() {
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
   const [told, setTold] = useState('');

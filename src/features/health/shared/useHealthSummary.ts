@@ -7,7 +7,7 @@ import { ask } from '@/server/network/wrapper';
 import { getHpSummary } from '../data/healthProfile';
 import { HEALTH_BANNERS_CHANGED } from '../logic/changes';
 
-/** Nobody waits longer for it. */
+/** How long a screen waits for the summary. */
 const PATIENCE_MS = 10_000;
 
 /**

@@ -26,8 +26,8 @@ interface List {
 type View = 'offered' | 'running' | 'complete';
 
 /**
- * Fetches what the hospitals know of a patient. One that is running already is followed too. `onDone` hears when there
- * may be something new.
+ * Fetches a patient's records from the hospitals, and follows a fetch that is running already. `onDone` is called when
+ * there may be new ones.
  */
 export function useRecordSync(patientID: string, { tab, pageType, option }: List, onDone: () => void) {
   const [view, setView] = useState<View>('offered');

@@ -14,7 +14,7 @@ import type { ClinicDoctorList } from '../logic/useClinicDoctors';
 
 interface Props {
   facilityName: string;
-  /** Its number, and its name in the other language. */
+  /** The clinic's number, and its name in the other language: lists may know it by either. */
   clinic: readonly string[];
   list: ClinicDoctorList;
 }

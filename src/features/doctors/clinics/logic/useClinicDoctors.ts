@@ -8,12 +8,15 @@ import { usePlace } from '@/features/places/shared/usePlace';
 
 const { FACILITY, SPECIALISATION } = DoctorSearchQueryKeys;
 
-/** So many are enough for a first look. */
+/** How many doctors show before somebody asks for all. */
 const FIRST = 2;
 
 const doctorsOf = ({ data }: DoctorList) => (Array.isArray(data) ? data : []);
 
-/** The doctors of a clinic, the first of them at once, and how many there are; of one speciality once it is chosen. */
+/**
+ * The doctors of a clinic, or of one of its specialities: first only `FIRST` of them, and the others once they are
+ * wanted.
+ */
 export function useClinicDoctors(facilityName: string) {
   const { lat, long } = usePlace();
   const [speciality, setSpeciality] = useState<SpecialityItem>();

@@ -10,7 +10,7 @@ import { leftToRight } from '@/base/texts/leftToRight';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
-/** Says why others are offered than the doctor whom somebody wanted, until it is put away. */
+/** Says that the wanted doctor can't be booked, and that the list offers others. It can be closed. */
 export function InActiveDoctorCard({
   doctorName,
   speciality = '',

@@ -1,11 +1,11 @@
 import { DoctorSearchQueryKeys, SPECIALITIES } from '@/base/constants/doctors';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 
-/** What the doctors of a list have in common, and who asks for them. */
+/** Which doctors are listed, and from where the list was opened. */
 export interface DoctorListingParams {
   /** A speciality. */
   title?: string;
-  /** Opens the list narrowed to it; one can take it back. */
+  /** A speciality that is chosen in the filter sheet from the start, where it can be taken back. */
   selectedSpeciality?: string | null;
   /** The name of a clinic, by which the search knows it. */
   facilityid?: string;

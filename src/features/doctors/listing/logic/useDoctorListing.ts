@@ -66,7 +66,7 @@ export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: bo
       q: narrowedQuery(base, { isToday, isVideo, facets: facetQuery(facets) }),
       pageSize: PAGE_SIZE,
       ...fields,
-      // Left out while nothing is known of it.
+      // Left out while it isn't known whether the identity is verified.
       ...(isKYCVerified != null && { kycVerified: isKYCVerified }),
     },
     (wanted, page): Promise<SearchResult> => ask(command, { params: { ...wanted, page } }),
@@ -109,13 +109,13 @@ export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: bo
     pages,
     total,
     isOfComplaint: !!ofSymptom?.length,
-    /** Its name in the language in use: a link has only the one by which it is searched for. */
+    /** The speciality's name in the language in use. A link has only the name by which it is searched for. */
     speciality,
     isToday,
     flipToday: flip(isToday, setIsToday, GA_FILTERS.AVAILABLE_TODAY),
     isVideo,
     flipVideo: flip(isVideo, setIsVideo, GA_FILTERS.VIDEO_CONSULTATION),
-    /** To which the list is narrowed. */
+    /** The clinics to which the list is narrowed, by number and name. */
     clinics: [
       ...[params.uniqueFacilityId, facilityid, params.localizedFacilityName].flatMap(name => name ?? []),
       ...chosenClinics(facets),

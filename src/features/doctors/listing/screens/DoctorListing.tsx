@@ -28,7 +28,7 @@ import { useDoctorListing } from '../logic/useDoctorListing';
 import { LiveText } from '@/components/visibility/LiveText';
 
 export const DoctorListing = ({ route: { params = {} } }: ScreenProps<'DoctorListing'>) => (
-  // A link can give the open screen other parameters.
+  // A link can change the parameters of the open screen. A new key then begins the list anew.
   <Listing key={JSON.stringify(params)} params={params} />
 );
 

@@ -16,7 +16,7 @@ const ids = AutomationIds.DOCTOR_CARD;
 interface Props {
   doctor: DoctorItem;
   words?: readonly string[];
-  /** The mark of a long-standing doctor says what it means. Not within something that is touched itself. */
+  /** Makes the mark of a long-standing doctor a button that explains it. Not for use inside another button. */
   explainsTenure?: boolean;
 }
 

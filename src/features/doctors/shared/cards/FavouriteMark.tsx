@@ -29,7 +29,7 @@ export function FavouriteMark({ doctor, favourites: { isGuest, isFavourite, chan
       {...renderAutomationIDs(AutomationIds.DOCTOR_LISTING_AUTOMATION.FAVOURITE_ICON)}
     >
       <Graphic
-        // Drawn anew, so that it swells up at each change.
+        // A new key starts the animation again at each change.
         key={String(isMarked)}
         source={isMarked ? DoctorImages.MARK_FAVOURITE : DoctorImages.UNMARK_FAVOURITE}
         style={styles.heart}

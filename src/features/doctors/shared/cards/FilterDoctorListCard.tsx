@@ -21,7 +21,7 @@ const { AVAILABLE_DOCTOR_VW, LOCATION, NO_SLOT_AVAILABALE } = AutomationIds.DOCT
 
 type Way = ReturnType<typeof waysToSee>[number];
 
-/** What somebody has chosen on a card: no time when they opened the doctor as such. The booking takes all of it. */
+/** What the booking gets from the card. Without a time, somebody has pressed the doctor and not one of the times. */
 export interface CardChoice {
   /** The clinic that the card names. */
   viaSpeciality_facilityID?: string;
@@ -49,7 +49,7 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...
   const ways = waysToSee(item, clinics).filter(
     ({ mode }) => mode === 'online' || !given.filterOnlineConsultation,
   );
-  // The first time decides which clinic is named: one goes there at that time.
+  // The card names the clinic of the first time that it shows.
   const first = ways.find(({ next }) => next)?.next;
   const clinic = clinics.find(({ qmxId }) => qmxId === first?.qmxID) ?? clinics[0];
   const others = clinics.length - 1;
@@ -58,7 +58,7 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...
   return (
     <View style={styles.card} {...renderAutomationIDs(AVAILABLE_DOCTOR_VW)}>
       <View style={styles.doctor}>
-        {/* It stands above what opens the doctor: it has a button of its own. */}
+        {/* Outside the button that opens the doctor, since it is a button itself. */}
         {!!item.doctorTenureLabel && <Tenure tenure={item.doctorTenureLabel} />}
         <Press
           onPress={() => onPressCard({ viaSpeciality_facilityID: clinic?.qmxId })}
@@ -92,7 +92,7 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...
           <Press
             key={mode}
             disabled={!next}
-            // Many doctors have the same times.
+            // Many doctors have the same times, so screen readers hear the doctor's name too.
             accessibilityLabel={inOneBreath(
               `${t(consultation.name)} ${next ? renderDate(next.startTime) : t('DoctorCards.noTimes')}`,
               item.name,

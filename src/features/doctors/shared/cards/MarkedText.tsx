@@ -8,7 +8,7 @@ interface Props extends TextProps {
   words: readonly (string | undefined)[];
 }
 
-/** A text in which one sees why the search has found it. */
+/** A text in which the searched words are marked. */
 export function MarkedText({ text, words, ...given }: Props) {
   const { text: colours } = useTokenizedTheme();
   const sought = words.flatMap(word => (word?.trim() ? [word.trim().replace(ESCAPE_CHAR, '\\$&')] : []));

@@ -9,7 +9,7 @@ interface Props {
   breath: 0 | 1;
   /** How long it takes to get there. */
   ms: number;
-  /** Light ones beneath them, so that they glow on dark ground. */
+  /** Draws lighter circles beneath, which glow on a dark ground. */
   isGlowing?: boolean;
 }
 

@@ -7,7 +7,7 @@ import { Appear } from '@/platform/movement/appear';
 import { LiveView } from '@/components/visibility/LiveView';
 
 const FADE_MS = 400;
-/** The name stands alone for a moment. */
+/** How long the name shows before the countdown begins. */
 const NAME_MS = 600;
 const SECOND_MS = 1000;
 

@@ -12,17 +12,17 @@ import { StepDescription } from './StepDescription';
 interface Props {
   pattern: BreathingPattern;
   isNight: boolean;
-  /** Each step is heard as it begins. */
+  /** Called as each step begins, to play its sound. */
   onStep: (step: ExerciseStep) => void;
 }
 
-/** Breath after breath: to see, to hear and to feel. */
+/** Runs the exercise: each step has a movement, a sound and a vibration. */
 export function ExerciseRunningFragment({ pattern, isNight, onStep }: Props) {
   const { step, count } = useExerciseLoop(buildStepsMetadata(pattern), begun => {
     onStep(begun);
     pulse();
   });
-  // The first breath begins with empty lungs.
+  // Starts breathed out, so that the first breath in is animated.
   const breath = useIsDrawn() ? step.breath : 0;
   return (
     <View style={styles.whole}>

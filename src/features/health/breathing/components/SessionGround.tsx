@@ -21,7 +21,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** What a session lies on. At night it is dark, and whatever stands on it light. */
+/** The background of a session. At night it is dark, and what stands on it takes the colours for that. */
 export function SessionGround({ isNight, hasStars, children }: Props) {
   const day = useTokenizedTheme();
   const theme = isNight ? atNight(day) : day;
@@ -30,7 +30,7 @@ export function SessionGround({ isNight, hasStars, children }: Props) {
       <View style={[styles.ground, { backgroundColor: theme.surface.surface_card }]}>
         {isNight && hasStars && <StarsBackground />}
         {children}
-        {/* Behind that of the screen, so that it counts. */}
+        {/* Mounted after the screen's own status bar, so that this one counts. */}
         {isNight && <StatusBar barStyle="light-content" />}
       </View>
     </ThemeContext>

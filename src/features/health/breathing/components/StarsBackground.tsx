@@ -6,10 +6,10 @@ import { Appear } from '@/platform/movement/appear';
 import { useIsDrawn } from '../logic/useIsDrawn';
 
 const DRIFT_MS = 120_000;
-/** How far they move, as a share of the sky. */
+/** How far the stars move, as a share of the sky. */
 const DRIFT = 0.15;
 
-/** Scattered evenly, but always alike. */
+/** Spread evenly without chance, so that they are the same each time. */
 const stars = Array.from({ length: 110 }, (_, index) => ({
   x: (index * 0.618034) % 1,
   y: (index * 0.754878) % 1,

@@ -4,7 +4,7 @@ export interface BreathingPattern {
   id: string;
   name: TextKey;
   description: TextKey;
-  /** Milliseconds: in, hold, out, hold. What takes none is left out. */
+  /** Milliseconds for breathing in, holding, breathing out and holding. A step of 0 is left out. */
   steps: readonly [number, number, number, number];
 }
 
@@ -35,5 +35,5 @@ export const patternPresets: readonly BreathingPattern[] = [
   },
 ];
 
-/** Nothing for what no link should have said. */
+/** Undefined for an unknown id: a link can name any. */
 export const patternOf = (id?: string) => patternPresets.find(pattern => pattern.id === id);

@@ -2,7 +2,7 @@ import type { BreathingPattern } from './patterns';
 
 export interface ExerciseStep {
   id: 'inhale' | 'afterInhale' | 'exhale' | 'afterExhale';
-  /** English for everybody, as the exercise is known. */
+  /** English in every language: the exercises are known by these words. */
   label: string;
   sound: 'breatheIn' | 'hold' | 'breatheOut';
   duration: number;

@@ -3,7 +3,7 @@ import { loadSounds, type Sounds } from '@/platform/sounds';
 
 const bell = require('../../../../../assets/sounds/cuebell.mp3') as number;
 
-/** What each voice lets one hear at the steps, so that nobody has to look. */
+/** The sounds of each voice for the steps, so that nobody has to look at the screen. */
 const voices = {
   /** A tone that rises for a breath in and falls for a breath out. */
   quillo: {

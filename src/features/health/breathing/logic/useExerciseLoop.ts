@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { ExerciseStep } from './steps';
 
-/** One step after the other, over and over, for as long as the screen shows them. `onStep` hears each begin. */
+/** Goes through the steps again and again while the screen shows them. `onStep` is called as each begins. */
 export function useExerciseLoop(steps: readonly ExerciseStep[], onStep: (step: ExerciseStep) => void) {
   const [count, setCount] = useState(0);
   const step = steps[count % steps.length]!;

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** False for the first drawing: what moves needs to stand somewhere before, since only a change takes its time. */
+/** False for the first drawing. Only a change of a value is animated, so an animation needs one to start from. */
 export function useIsDrawn() {
   const [isDrawn, setIsDrawn] = useState(false);
   useEffect(() => {

@@ -24,7 +24,7 @@ export function BreathingExerciseHome({ route: { params } }: ScreenProps<'Breath
   const linked = patternOf(params?.exerciseId)?.id;
   const [chosen, setChosen] = useState(linked);
   const [isMissing, setIsMissing] = useState(false);
-  // A link can choose anew while the screen is open.
+  // A link can choose another exercise while the screen is open.
   const [asked, setAsked] = useState(linked);
   if (linked !== asked) {
     setAsked(linked);

@@ -12,7 +12,7 @@ import { DEEPLINK_FROM } from '@/server/links/origins';
 import type { Notification } from '../../data/notifications';
 import { linkOf, whenOf } from '../logic/card';
 
-/** What somebody was told, and when. It leads to what it tells of. */
+/** A notification, and when it came. Pressing it opens its link. */
 export function RenderNotificationCard({ notification }: { notification: Notification }) {
   const t = useText();
   const isUnread = notification.isRead === 0;
@@ -20,7 +20,7 @@ export function RenderNotificationCard({ notification }: { notification: Notific
   const { message, additionalData } = notification;
   const { serviceType, notificationTitle, imageUrl } = additionalData ?? {};
   const link = linkOf(notification);
-  // A code, where all others come as people read them.
+  // This service type comes as a code, all others as people read them.
   const isPharmacy = serviceType?.toLowerCase() === 'epharmacy';
   return (
     <Press

@@ -11,7 +11,7 @@ import {
   setNotificationsAsRead,
 } from '../../data/notifications';
 
-/** What the patient and the family were told. Whoever sees the list has read it. */
+/** The notifications of the patient and the family. Reading the list marks all as read. */
 async function readList(userId: string) {
   const whose = { userId, userType: 'Patient' } as const;
   const list = await ask(getNotificationsList, { params: { ...whose, allProfile: true } });

@@ -13,9 +13,9 @@ interface Props {
   children?: ReactNode;
   /** At the end. */
   arrow?: Picture;
-  /** There is nothing to open, for now. */
+  /** Nothing can be opened for now. */
   isOff?: boolean;
-  /** Of a row that shows and hides what is under its name. */
+  /** For a row that shows and hides what is under its name. */
   isOpen?: boolean;
   onPress?: () => void;
 }

@@ -20,7 +20,7 @@ interface Shown<Value> {
 }
 interface Changed<Value> extends Shown<Value> {
   onChange: (value: Value) => void;
-  /** Somebody wanted to save it, and something is missing. */
+  /** What is missing, once somebody has tried to save. */
   error?: string;
 }
 interface Props<Value> {
@@ -31,7 +31,7 @@ interface Props<Value> {
 
 /** An answer of the health profile: what the patient in use has said, and behind "edit" the way to change it. */
 export function AnswerScreen<Value>(props: Props<Value>) {
-  // Nothing of one patient passes to the next.
+  // A new key for each patient, so that nothing typed for one is saved for another.
   return <Answer key={useSelector(patientInUse)} {...props} />;
 }
 
@@ -43,7 +43,7 @@ function Answer<Value>({ kind, summary, choice }: Props<Value>) {
   const { value, isEditing, isChanged } = edit;
   const isReady = !!questions.data && value !== undefined;
 
-  // Back leads from an edit without changes to what was shown before.
+  // "Back" first closes an edit without changes, and only then the screen.
   usePreventRemove(edit.isOpen && !isChanged, ({ data: { action } }) => {
     if (['GO_BACK', 'POP'].includes(action.type)) edit.change(undefined);
     else navigation.dispatch(action);

@@ -8,7 +8,7 @@ import { withFactor } from '../../logic/withFactor';
 
 interface Props {
   record: HealthAnswers;
-  /** How an answer is shown. */
+  /** Gives the text that is shown for a stored answer. */
   words: (text: string) => string;
 }
 
@@ -23,7 +23,7 @@ export function BloodGroupCardView({ record: { blood = {} }, words }: Props) {
   );
 }
 
-/** So many stand on a card. */
+/** How many answers a card shows. */
 const SHOWN = 3;
 
 /** Risk factors, surgeries and what else somebody has named, in one line. */
@@ -82,7 +82,7 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     rows: { gap: 6 },
     row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-    // What doesn't fit is left out of the list alone.
+    // The name is never cut, only the list beside it.
     name: { ...typography.content_bold, flexShrink: 0, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_heading },
     list: { flexShrink: 1 },

@@ -46,11 +46,11 @@ interface Props {
   questions: Questions;
   value: Blood;
   onChange: (value: Blood) => void;
-  /** Somebody wanted to go on: what is missing is said. */
+  /** Somebody has tried to go on, so what is missing is marked. */
   isChecked: boolean;
 }
 
-/** A blood group with its rhesus factor. Another group has a factor of its own. */
+/** Asks for a blood group and its rhesus factor. Choosing another group clears the factor. */
 export function BloodGroupSelectionView({ questions, value, onChange, isChecked }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

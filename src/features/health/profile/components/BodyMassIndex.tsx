@@ -21,7 +21,7 @@ export function BodyMassIndex({ bmi }: { bmi: number | string }) {
       <View style={styles.row}>
         <Text style={styles.name}>{t('HealthSummary.index')}</Text>
         <Text style={styles.index}>{index}</Text>
-        {/* It stands on cards of several colours, where coloured words are hard to read. */}
+        {/* The colour stands in a dot: coloured words are hard to read on some cards. */}
         <View style={[styles.dot, !!color && { backgroundColor: color }]} />
         <Text style={styles.meaning}>{text}</Text>
       </View>

@@ -8,7 +8,7 @@ import { useIsGrown } from '../../logic/useIsGrown';
 import { BodyMassIndex } from './BodyMassIndex';
 import { ReadingBefore, SourceAndDate } from './LatestReading';
 
-/** Height and weight, which may have been taken on different days, and what they give together. */
+/** Height and weight, which may have been taken on different days, and their body mass index. */
 export function BodyMeasurementCardView({ readings }: { readings: readonly BodyReading[] }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

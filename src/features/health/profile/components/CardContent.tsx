@@ -36,7 +36,7 @@ function BloodPressureCardView({ record }: Props) {
   );
 }
 
-/** The one kind that was measured last. */
+/** The only entry of the record, which is the kind that was measured last. */
 const only = <Kind extends string>(latest: Partial<Record<Kind, ValueReading>> = {}) =>
   Object.entries(latest)[0] as [Kind, ValueReading];
 

@@ -9,7 +9,7 @@ import { LiveView } from '@/components/visibility/LiveView';
 interface Props {
   /** The hospital is still handing readings over. */
   isRunning: boolean;
-  /** When it has last finished, as long as nobody knew. */
+  /** When the import has finished; missing once the person has been told. */
   finished?: string | null;
 }
 

@@ -17,7 +17,7 @@ import { useRead } from '@/server/network/useRead';
 import { cards } from '../logic/cards';
 import { isPutAway, putAway } from '../logic/hints';
 
-/** What there is to choose, in small. */
+/** The cards that the hint shows as a small sample. */
 const sample = [cards.pressure, cards.lipids, cards.glucose];
 
 /** Shows each person once where the dashboard can be arranged. */

@@ -3,7 +3,7 @@ import { useText } from '@/base/texts/text';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 
-/** Stands in for the health profile of somebody whom nobody knows yet. */
+/** Shown to guests in place of a health profile. */
 export function GuestHealth() {
   const t = useText();
   return (

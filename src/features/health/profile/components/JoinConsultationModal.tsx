@@ -3,11 +3,11 @@ import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 
 interface Props {
   visible: boolean;
-  /** Leads back to the waiting room, which takes this away too. */
+  /** Leads back to the waiting room, which closes this dialog too. */
   onJoin: () => void;
 }
 
-/** Calls somebody back to the doctor. There is only one way on. */
+/** Calls a patient back to the doctor. It has no other way out. */
 export function JoinConsultationModal({ visible, onJoin }: Props) {
   const t = useText();
   return (

@@ -10,7 +10,7 @@ import type { BandShown } from '../../logic/bandsShown';
 import { syncCheck } from '../../logic/syncCheck';
 
 interface Props {
-  /** Where there are several kinds. */
+  /** Its name, where there are several kinds. */
   kind?: string;
   value: string;
   unit: string;
@@ -18,7 +18,7 @@ interface Props {
   band?: BandShown;
   /** Whether the time of the day matters. */
   hasTime?: boolean;
-  /** Nobody but a laboratory has such readings. */
+  /** Only a laboratory measures it. */
   isLaboratorys?: boolean;
 }
 

@@ -13,7 +13,7 @@ import { useHealthSummary } from '../../shared/useHealthSummary';
 import { isPutAway, putAway } from '../logic/hints';
 
 interface Props {
-  /** It stands where somebody has come for something else, so it can be put away. */
+  /** Lets somebody put it away, on screens that are about something else. */
   canClose?: boolean;
 }
 
@@ -26,7 +26,7 @@ export function NewToHealthProfileTP({ canClose }: Props) {
   const { data: summary } = useHealthSummary();
   const hidden = useRead(userId, id => isPutAway('invitation', id));
   if (hidden.data !== false) return null;
-  // Elsewhere than on the dashboard nobody has looked yet how much there is.
+  // The dashboard has checked already that the profile is new; other screens haven't.
   if (canClose && !(summary && isNewToProfile(summary))) return null;
   return (
     <View style={canClose && styles.amongOthers}>

@@ -31,7 +31,8 @@ export function RiskFactorSelectionView({ questions, value, onChange, error }: P
   const lists = listsOf(value);
   const { riskFactors } = lists;
 
-  // Whoever chooses or writes something doesn't mean "none" any more, nor what was there before it.
+  // Choosing or writing something ends "none". `lists` is empty then, so what was chosen before "none" doesn't come
+  // back.
   function press(text: string) {
     if (isWritten(text)) return setOpen(text);
     const isChosen = riskFactors.includes(text);

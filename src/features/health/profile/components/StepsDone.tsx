@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
-/** How many of the questions are behind somebody. */
+/** Which of the questions somebody has come to. */
 export function StepsDone({ at, count }: { at: number; count: number }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -13,13 +13,13 @@ import { syncCheck } from '../../logic/syncCheck';
 const reminder = line(AlarmClock);
 const WayOn = turning(CommonImages.ARROW_RIGHT_BLACK);
 
-/** What the invitations ask for. */
+/** The words on the button of each kind of invitation. */
 const actions = { CHP: 'ProfileDetails.CompleteNow', NHP: 'homeScreen.btBook' } as const;
 const isInvitation = (kind: string): kind is keyof typeof actions => kind in actions;
 
 interface Props {
   card: FeedCard;
-  /** Without it the card tells what it has to say, and opens nothing. */
+  /** Without it the card opens nothing. */
   onPress?: () => void;
 }
 
@@ -53,7 +53,7 @@ export function WidgetItemView({ card, onPress }: Props) {
           <Graphic source={WayOn} style={styles.arrow} />
         </View>
       ) : (
-        // A card that only has a day reminds of an earlier reading.
+        // A card with a day but no value is a reminder, which has no source.
         (hasValue || !timestamp) && (
           <Text style={styles.small}>{t(hasValue ? syncCheck(syncStatus) : 'HealthProfile.noReadings')}</Text>
         )

@@ -11,22 +11,22 @@ const isSummary = (given: unknown): given is HealthProfileSummary =>
   Array.isArray(given) && given.length > 0 && given.every(isRecord);
 
 interface Props {
-  /** What whoever led here knew already. Where that is nothing, it is read. */
+  /** The summary that the screen before has had. Without one it is read. */
   given: unknown;
-  /** It was known some time ago, and counts only where nothing newer can be had. */
+  /** `given` may be outdated: it only counts if the summary can't be read. */
   isOld?: boolean;
-  /** Under the title, as it stays over the questions. */
+  /** Stands under the title, here as over the questions. */
   top?: ReactNode;
   children: (summary: HealthProfileSummary) => ReactNode;
 }
 
 /**
- * Asks nobody before it is known what they have told: a list that is saved takes the place of the former one, and an
- * allergy that didn't show would be lost.
+ * Reads the summary before anything is asked: a list that is saved replaces the stored one, and an allergy that wasn't
+ * shown would be lost.
  */
 export function WithSummary({ given, isOld = false, top, children }: Props) {
   const t = useText();
-  // It stays as it was at the beginning, whatever is answered meanwhile.
+  // The summary as it was at the beginning, though the answers change it.
   const [summary, setSummary] = useState(() => (isSummary(given) && !isOld ? given : undefined));
   const read = useHealthSummary(!summary);
   const found = read.data ?? (read.error && isSummary(given) ? given : undefined);

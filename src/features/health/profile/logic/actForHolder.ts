@@ -2,7 +2,7 @@ import { store } from '@/base/store/handle';
 import { accountHolder, patientInUse } from '@/base/store/patient';
 import { putInUse } from '@/features/person/data/family';
 
-/** What tells of the account holder leads to the account holder's health, whoever of the family was in use. */
+/** Puts the account holder in use, before a screen opens that is about the holder's health. */
 export function actForHolder() {
   const state = store.getState();
   const holder = accountHolder(state);

@@ -50,7 +50,7 @@ export const allergiesOf = (told: Told = {}): Allergies => ({
 
 const written = (number: unknown) => (Number(number) > 0 ? String(number) : '');
 
-/** What a summary knows already. `synced` is the latest that was measured. */
+/** The answers that the summary has already. `synced` holds the latest height and weight. */
 export function answersIn(summary: HealthProfileSummary, synced: Record<string, unknown> = {}): Answers {
   const dataOf = (name: SummaryItem['item']): Record<string, unknown> =>
     summary.find(({ item }) => item === name)?.data ?? {};
@@ -67,7 +67,7 @@ export function answersIn(summary: HealthProfileSummary, synced: Record<string, 
 export const hasEntries = ({ lists }: Choice<string>) => Object.values(lists).some(list => list.length > 0);
 export const isAnswered = (choice: Choice<string>) => choice.isNone || hasEntries(choice);
 
-/** What counts of the lists: nothing while "none" is chosen. */
+/** The lists that count: all are empty while "none" is chosen. */
 export const listsOf = <Name extends string>({ isNone, lists }: Choice<Name>) =>
   isNone
     ? (Object.fromEntries(Object.keys(lists).map(name => [name, []])) as unknown as typeof lists)
@@ -78,8 +78,8 @@ export const choiceSent = (now: Choice<string>, none: 'noRisk' | 'noAllergy'): H
   now.isNone ? { [none]: true } : now.lists;
 
 /**
- * What is sent of a choice. An emptied list has to go along, or the former one would stay; one of which nothing was
- * known stays out.
+ * What is sent of a changed choice. A list that was emptied is sent too, or the server would keep the former one; one
+ * that was empty before is left out.
  */
 export function membersOf<Name extends string>(
   now: Choice<Name>,

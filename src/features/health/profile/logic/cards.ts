@@ -7,10 +7,10 @@ import type { HealthProfileRecord } from '../../data/readings';
 import type { Ground } from '../components/DashboardCard';
 
 export interface CardRow {
-  /** By which an account puts it away. */
+  /** The name by which `ViewConfig` says whether the card shows. */
   key: string;
   title: TextKey;
-  /** While nothing is known. */
+  /** Shown while nothing is known. */
   description: TextKey;
   icon: Picture;
   ground: Ground;
@@ -104,7 +104,7 @@ export const movedUp = (order: CardKind[], kind: CardKind) => {
 const fromLaboratory = (readings: readonly { syncStatus?: boolean }[]) =>
   readings.length > 0 && readings.every(({ syncStatus }) => syncStatus === true);
 
-/** Whether nobody knows anything yet. */
+/** Whether nothing is known of the person. */
 export const isBlank = (record: HealthProfileRecord) =>
   !Object.values(cards).some(({ isFilled }) => isFilled(record));
 

@@ -1,6 +1,6 @@
 import { minutesAndSeconds } from '@/base/helpers/countdown';
 
-/** Before a visit by video its patient is called back this early. */
+/** How long before a visit by video its patient is called back. */
 export const CALLED_MS = 5 * 60_000;
 
 /** "1h 20m 30s", "20 30" or "45": hours, minutes and seconds as far as they are there. Anything else is no time at all. */

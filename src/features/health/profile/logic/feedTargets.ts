@@ -26,7 +26,7 @@ const dashboard: Target = { route: 'HealthProfileDashboard' };
 
 const targetOf = ({ kind }: FeedCard) => targets[kind] ?? dashboard;
 
-/** Whether the screen is there to which a card leads. */
+/** Whether the application has the screen that the card opens. */
 export const hasTarget = (card: FeedCard) => isRoute(targetOf(card).route);
 
 /** Opens the screen of a card. It draws its outlines first when there is something to wait for. */

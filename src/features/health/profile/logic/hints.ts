@@ -4,7 +4,7 @@ import {
   saveValueToAsyncStorage,
 } from '@/base/helpers/deviceStorage';
 
-/** What each person on this phone is told until they have put it away. The invitation comes back with the next sign-in. */
+/** The lists of those who have put a hint away on this phone. The invitation comes back with the next sign-in. */
 const lists = { hint: AsyncStorageKey.healthProfileMask, invitation: AsyncStorageKey.dismissBanner };
 type Told = keyof typeof lists;
 

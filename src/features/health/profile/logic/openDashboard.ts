@@ -1,7 +1,9 @@
 import { navigationRef } from '@/base/navigation/ref';
 import { actForHolder } from './actForHolder';
 
-/** Whoever has answered the questions doesn't come back to them. */
+/**
+ * The screens that lead to the dashboard. They are removed, so that "back" doesn't lead to questions already answered.
+ */
 const before = ['HealthProfileLandingPage', 'OnboardingWizard', 'ThankYouScreen', 'HealthProfileDashboard'];
 
 export function openDashboard(params: { pageRef?: string } = {}) {

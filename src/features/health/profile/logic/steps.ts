@@ -25,7 +25,7 @@ const isKnown: Record<Step, (answers: Answers) => boolean> = {
 export type Variant = 'firstTime' | 'completion' | 'waitingRoom';
 
 interface VariantRow {
-  /** On the last page. */
+  /** The button of the last page. */
   lastLabel: TextKey;
   canSkip?: true;
   /** From where somebody has come, in reports. */
@@ -33,11 +33,11 @@ interface VariantRow {
   /** The service is told that these are the first questions. */
   isOnboarding?: true;
   pages: (known: Answers) => readonly Step[];
-  /** Where it begins. */
+  /** The index of the page to begin with. */
   first?: (known: Answers) => number;
 }
 
-/** In the waiting room "none" isn't enough: the doctor is about to ask. */
+/** The pages of the waiting room. There "none" counts as open, since the doctor is about to ask. */
 const forDoctor: readonly Step[] = ['blood', 'risks', 'allergies'];
 const isTold = (step: Step, known: Answers) => {
   if (step === 'risks' || step === 'allergies') return hasEntries(known[step]);
@@ -72,6 +72,6 @@ export const variants: Record<Variant, VariantRow> = {
   },
 };
 
-/** Whoever doesn't know the group can't know the factor. */
+/** "Don't know" needs no factor. */
 export const isBloodComplete = ({ bloodGroup, rhesusFactor }: Blood) =>
   bloodGroup === DONT_KNOW || !!(bloodGroup && rhesusFactor);

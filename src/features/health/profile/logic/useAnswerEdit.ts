@@ -27,23 +27,23 @@ export interface AnswerKind<Value> {
   /** What is missing before it can be saved; nothing once it is answered. */
   missing: (value: Value) => TextKey | undefined;
   membersOf: (value: Value) => HealthAnswers;
-  /** Whoever answers for the first time is done with the screen, and needn't wait until it is saved. */
+  /** Closes the screen after the first answer, without waiting until it is saved. */
   closesOnFirst?: true;
   /** What reports hear of it. */
   reported?: (value: Value) => Record<string, unknown>;
 }
 
-/** Shows an answer of the patient in use, and changes it. Only what was read before is ever replaced. */
+/** Shows an answer of the patient in use, and changes it once it has been read. */
 export function useAnswerEdit<Value>(kind: AnswerKind<Value>) {
   const userId = useSelector(patientInUse);
   const read = useRead(userId ? { userId, filterValues: [] } : null, async params =>
     kind.from(await ask(getPatientWiseHPOnboardingData, { params })),
   );
-  // What is saved takes the place of all that was known: of what somebody has told elsewhere, too.
+  // Saving replaces the whole answer, so it has to contain what was told elsewhere meanwhile.
   useOnReturn(read.readAgain);
-  /** Stands for what was read before, until it is read anew. */
+  /** What was saved. It is shown in place of `over`, the answer read before, until a newer one is read. */
   const [saved, setSaved] = useState<{ value: Value; over?: Value }>();
-  /** While somebody changes the answer. */
+  /** The answer as somebody is changing it. */
   const [draft, setDraft] = useKept<Value>(kind.name);
   const [isChecked, setIsChecked] = useState(false);
   const isClosing = useRef(false);
@@ -76,7 +76,7 @@ export function useAnswerEdit<Value>(kind: AnswerKind<Value>) {
     } catch (error) {
       return entryFailed(error, place);
     }
-    // What somebody has changed meanwhile stays, to be saved next.
+    // What was changed while this was being saved stays, to be saved next.
     setDraft(now => (now === value ? undefined : now));
     read.readAgain();
     successToast(getLocalizedText('HealthProfile.toastHW', { message: screenName }));
@@ -89,15 +89,15 @@ export function useAnswerEdit<Value>(kind: AnswerKind<Value>) {
   return {
     read,
     value,
-    /** What has no answer yet can only be changed. */
+    /** Without an answer there is nothing to show but the fields. */
     isEditing: draft !== undefined || !isAnswered,
-    /** There is something to show that it was opened from. */
+    /** Somebody is changing an answer that they have seen, and can go back to it. */
     isOpen: draft !== undefined && isAnswered,
     isChanged,
-    /** What somebody who wanted to save it has to add. */
+    /** What is missing, once somebody has tried to save. */
     missing: isChecked && value !== undefined ? kind.missing(value) : undefined,
     save,
-    /** Whether the screen closes by itself, so that nobody is asked. */
+    /** Whether the screen closes by itself: then it doesn't ask. */
     isClosing: () => isClosing.current,
     change(next?: Value) {
       setDraft(next);

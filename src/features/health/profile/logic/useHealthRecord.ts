@@ -16,7 +16,7 @@ export function useHealthRecord() {
   useOnReturn(read.readAgain);
   useEffect(() => deviceEvents.on(HEALTH_PROFILE_CHANGED, read.readAgain), []);
 
-  // An import that has finished is told once: the server hears that somebody has seen it.
+  // Tells the server that the finished imports have been shown, so that they are shown only once.
   const timestampType = finishedKinds(read.data?.historicalSyncTimestamp);
   useEffect(() => {
     if (timestampType) ask(resetHistoricalSync, { params: { userId, timestampType } }).catch(() => {});

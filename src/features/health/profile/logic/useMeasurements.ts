@@ -12,7 +12,7 @@ export type MeasureKind = 'height' | 'weight';
 const isSameNumbers = (one: Omit<Measured, 'timestamp'>, other?: Omit<Measured, 'timestamp'>) =>
   !!other && one.height === other.height && one.weight === other.weight;
 
-/** Takes what was entered out of somebody's record. It is taken away as it is shown there. */
+/** Deletes readings that were just entered. The server wants them exactly as `getHPViewAllData` gives them. */
 async function takeBack(userId: string, entered: readonly Measured[]) {
   const quietly = { showLoader: false, patience: PATIENCE_MS };
   const { bodyMeasurement = [] } = await ask(getHPViewAllData, { params: { userId }, ...quietly });
@@ -25,10 +25,7 @@ async function takeBack(userId: string, entered: readonly Measured[]) {
   emitAction();
 }
 
-/**
- * Saves heights and weights, each of them once. A mistyped one doesn't stay in the record beside its correction, which
- * replaces it.
- */
+/** Saves heights and weights, each of them once. A corrected number replaces the mistyped one in the record. */
 export function useMeasurements(save: (members: { bodyMeasurement: Measured[] }) => Promise<unknown>) {
   /** What was sent, the last one first. */
   const sent = useRef<readonly Measured[]>([]);
@@ -36,7 +33,7 @@ export function useMeasurements(save: (members: { bodyMeasurement: Measured[] })
   return async function measure(userId: string, kind: MeasureKind, numbers: Omit<Measured, 'timestamp'>) {
     const [last] = sent.current;
     const isAgain = isSameNumbers(numbers, last);
-    // The same again has the same time.
+    // A repeated try keeps its time, so that the reading isn't saved twice.
     const reading = isAgain ? last! : { ...numbers, timestamp: dateFormatWithOffset(new Date()) };
     if (!isAgain) sent.current = [reading, ...sent.current];
     const look = async () => {
@@ -48,7 +45,7 @@ export function useMeasurements(save: (members: { bodyMeasurement: Measured[] })
     const isMistyped = (one: Measured) => !!one[kind] && one[kind] !== numbers[kind];
     const mistyped = sent.current.filter(isMistyped);
     sent.current = sent.current.filter(one => !isMistyped(one));
-    // One that stays all the same can be deleted from the list of all readings.
+    // If this fails, the person can still delete it in the list of all readings.
     if (mistyped.length) await takeBack(userId, mistyped).catch(() => {});
   };
 }

@@ -5,21 +5,23 @@ import { ask } from '@/server/network/wrapper';
 import { postHPViewConfig, type ViewConfig } from '../../data/firstQuestions';
 import { useViewConfig } from './useViewConfig';
 
-/** A switch moves at once. What is sent goes one by one, so that the last choice is the one that stays. */
+/**
+ * Shows and hides cards. A switch moves at once; the changes are sent one after the other, so that the last one counts.
+ */
 export function useViewChoice(userId: string) {
   const known = useViewConfig();
   const [chosen, setChosen] = useState<ViewConfig>({});
-  const line = useRef<Promise<unknown>>(Promise.resolve());
+  const queue = useRef<Promise<unknown>>(Promise.resolve());
 
   function choose(key: string, isShown: boolean) {
     setChosen(before => ({ ...before, [key]: isShown }));
-    line.current = line.current.then(async () => {
+    queue.current = queue.current.then(async () => {
       try {
         const viewConfig = { [key]: isShown };
         deviceEvents.emit('ViewConfig', await ask(postHPViewConfig, { params: { userId, viewConfig } }));
       } catch (error) {
         errorToast(error);
-        // What the server knows shows again.
+        // Without the failed choice, the switch shows what the server has.
         setChosen(before => {
           const { [key]: _, ...others } = before;
           return others;

@@ -21,9 +21,9 @@ interface Given {
   variant: Variant;
   summary: HealthProfileSummary;
   synced?: BodyNow;
-  /** All pages are done. */
+  /** Called after the last page. */
   onEnd: () => void;
-  /** There is no page before this one. */
+  /** Called when somebody goes back from the first page. */
   onLeave: () => void;
 }
 
@@ -38,7 +38,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   const [fault, setFault] = useState<TextKey>();
   /** What is asked about the number of this page. */
   const [doubt, setDoubt] = useState<Doubt>();
-  /** What the server has by now. */
+  /** The answers that the server has. */
   const saved = useRef<Answers>(known);
   const place: Place = { kind: 'questions', screenName, pageRef: row.reportedFrom?.() };
   const entries = useWizardEntries(place, row.isOnboarding);
@@ -53,7 +53,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
     setFault(undefined);
     setDoubt(undefined);
   }
-  function turn(from: number) {
+  function turnPage(from: number) {
     // Somebody may have left the page, or all of them, before the answer came.
     if (!navigation.isFocused() || page.current !== from) return;
     clear();
@@ -65,9 +65,9 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
     entryRefused(getLocalizedText(key), place);
   };
 
-  async function measured(kind: MeasureKind, isSure: boolean) {
+  async function saveMeasurement(kind: MeasureKind, isSure: boolean) {
     const value = Number(answers[kind]);
-    if (!(value > 0) || value === Number(saved.current[kind])) return turn(at);
+    if (!(value > 0) || value === Number(saved.current[kind])) return turnPage(at);
     const state = store.getState();
     const asked = doubtAbout(kind, value, isGrown(accountHolder(state)?.birthDate));
     if (holdsBack(asked, isSure)) {
@@ -75,23 +75,23 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
       return entryRefused(getLocalizedText('HealthProfile.errorBP'), place);
     }
     const other = kind === 'height' ? 'weight' : 'height';
-    // What was measured at another time isn't measured again.
+    // The other number is sent along only if it was entered here too. Otherwise it has a reading of its own.
     const isToldToo = saved.current[other] !== known[other];
     const numbers = { [other]: isToldToo ? Number(saved.current[other]) : null, [kind]: value };
     await measure(holderId(state), kind, numbers);
     saved.current = { ...saved.current, [kind]: answers[kind] };
-    return turn(at);
+    return turnPage(at);
   }
-  function blood() {
+  function saveBlood() {
     if (!isBloodComplete(answers.blood)) return missing('HealthProfile.bloodTypeValidationError');
     const { bloodGroup, rhesusFactor } = answers.blood;
     if (!isSame(answers.blood, saved.current.blood)) {
       saved.current = { ...saved.current, blood: answers.blood };
       entries.saveBehind({ blood: { bloodGroup, ...(rhesusFactor && { rhesusFactor }) } });
     }
-    return turn(at);
+    return turnPage(at);
   }
-  async function chosen(kind: 'risks' | 'allergies') {
+  async function saveChoice(kind: 'risks' | 'allergies') {
     const now = answers[kind];
     if (!isAnswered(now)) return missing('HealthProfile.rfError');
     if (!isSame(now, saved.current[kind])) {
@@ -102,17 +102,17 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
       );
       saved.current = { ...saved.current, [kind]: now };
     }
-    return turn(at);
+    return turnPage(at);
   }
 
   const checks: Record<Step, (isSure: boolean) => Promise<void> | void> = {
-    height: isSure => measured('height', isSure),
-    weight: isSure => measured('weight', isSure),
-    blood,
-    risks: () => chosen('risks'),
-    allergies: () => chosen('allergies'),
+    height: isSure => saveMeasurement('height', isSure),
+    weight: isSure => saveMeasurement('weight', isSure),
+    blood: saveBlood,
+    risks: () => saveChoice('risks'),
+    allergies: () => saveChoice('allergies'),
   };
-  /** Whoever is sure has been asked about the number. */
+  /** `isSure` says that the person has confirmed a doubtful number. */
   const next = useAct(async (isSure: boolean) => {
     try {
       await checks[step](isSure);
@@ -134,12 +134,12 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
       setAnswers(before => ({ ...before, ...changed }));
       clear();
     },
-    /** Goes on without an answer. Whoever skips to the end has begun the profile all the same. */
+    /** Goes on without an answer. On the last page an empty entry is sent, by which the profile counts as begun. */
     skip: row.canSkip
       ? () => {
           analyticsHealthProfile(GA_HEALTH_PROFILE.HP_SKIP, { screenName });
           if (isLast) entries.saveBehind({});
-          turn(at);
+          turnPage(at);
         }
       : undefined,
     back() {

@@ -9,7 +9,7 @@ import { entryFailed, type Place } from '../../logic/entryFaults';
 
 type Members = Omit<HealthProfileEntry, 'userId'>;
 
-/** The questions are those of the account holder, whoever of the family is in use. */
+/** The answers are always about the account holder, whoever of the family is in use. */
 function aboutHolder() {
   const state = store.getState();
   const holder = accountHolder(state);
@@ -22,48 +22,48 @@ function aboutHolder() {
 }
 
 /**
- * Saves the answers of one page after the other, never two at a time. An answer for which nobody has waited goes along
- * with the next one if it couldn't be saved; without a next one its person is told.
+ * Saves the answers page by page, never two at a time. If one of `saveBehind` fails, it is sent again with the next
+ * one. Where none follows, the person is told.
  */
 export function useWizardEntries(place: Place, onboarding = false) {
-  const line = useRef<Promise<unknown>>(Promise.resolve());
-  const left = useRef<{ members: Members; error: unknown }>(undefined);
+  const queue = useRef<Promise<unknown>>(Promise.resolve());
+  const unsaved = useRef<{ members: Members; error: unknown }>(undefined);
   const isOpen = useRef(true);
 
-  function tellOfLeft() {
-    if (left.current) entryFailed(left.current.error, place);
-    left.current = undefined;
+  function reportUnsaved() {
+    if (unsaved.current) entryFailed(unsaved.current.error, place);
+    unsaved.current = undefined;
   }
   useEffect(() => {
     isOpen.current = true;
     return () => {
       isOpen.current = false;
-      tellOfLeft();
+      reportUnsaved();
     };
   }, []);
 
   function save(members: Members) {
-    const saved = line.current.then(async () => {
-      const all = { ...left.current?.members, ...members };
+    const saved = queue.current.then(async () => {
+      const all = { ...unsaved.current?.members, ...members };
       await ask(postHPEntry, { params: { ...aboutHolder(), ...all, ...(onboarding && { onboarding }) } });
-      left.current = undefined;
+      unsaved.current = undefined;
       store.dispatch(userPreferencesCreators.setHealthProfile(true));
       if (!Object.keys(all).length) return;
       emitAction();
       emitBanner();
       emitFeed();
     });
-    line.current = saved.catch(() => {});
+    queue.current = saved.catch(() => {});
     return saved;
   }
 
   return {
     save,
-    /** Saves what somebody doesn't wait for. */
+    /** Saves while the person goes on. */
     saveBehind(members: Members) {
       save(members).catch((error: unknown) => {
-        left.current = { members: { ...left.current?.members, ...members }, error };
-        if (!isOpen.current) tellOfLeft();
+        unsaved.current = { members: { ...unsaved.current?.members, ...members }, error };
+        if (!isOpen.current) reportUnsaved();
       });
     },
   };

@@ -18,7 +18,7 @@ import { useViewChoice } from '../logic/useViewChoice';
 
 const { setHealthCardOrder } = userPreferencesCreators;
 
-/** Puts cards of the dashboard away, and back, and each above another. */
+/** Hides, shows and sorts the cards of the dashboard. */
 export function Customize() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

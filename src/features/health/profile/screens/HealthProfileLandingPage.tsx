@@ -33,7 +33,7 @@ export function HealthProfileLandingPage() {
   const holder = useSelector(accountHolder);
   const firstName = getFullNameOfUser(holder?.name).firstName || extractFirstName(name);
   const questions = useRead('questions', readQuestions);
-  // Nobody waits for these here: the first question does, where it needs them.
+  // This page doesn't wait for the two that follow. The questions do, where they need them.
   const known = useHealthSummary();
   const whose = userId ? { userId } : null;
   const ltSync = useRead(whose, params => ask(getOnboardingSync, { params })).data;

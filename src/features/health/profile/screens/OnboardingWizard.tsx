@@ -11,7 +11,7 @@ import { useWizard } from '../logic/useWizard';
 
 /** Begins a health profile, or asks what is still missing in one. */
 export const OnboardingWizard = ({ route: { params } }: ScreenProps<'OnboardingWizard'>) => (
-  // A feed may have been on the home for days.
+  // The summary of a feed may be days old.
   <WithSummary given={params.summary} isOld={params.isFromFeed}>
     {summary => <Questions summary={summary} synced={params.ltSync} />}
   </WithSummary>

@@ -37,7 +37,7 @@ export function OnboardingWizardAT({ route: { params } }: ScreenProps<'Onboardin
   const call = <JoinConsultationModal visible={isJoining} onJoin={() => isFocused() && goBack()} />;
   return (
     <Urgent value={call}>
-      {/* The page of the waiting room knows what was true when it was loaded. */}
+      {/* The summary is as old as the page of the waiting room. */}
       <WithSummary given={params.summary} isOld top={clock}>
         {summary => <Questions summary={summary} top={clock} />}
       </WithSummary>

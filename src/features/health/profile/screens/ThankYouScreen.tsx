@@ -26,7 +26,7 @@ export function ThankYouScreen() {
       screenName: getLocalizedText('HealthProfileOnboarding.complete').toLowerCase(),
     });
   }, []);
-  // Whoever has gone elsewhere meanwhile isn't led away from there.
+  // Nobody is led away who has opened another screen meanwhile.
   const isFocused = useIsFocused();
   useEffect(() => {
     if (!isFocused) return;

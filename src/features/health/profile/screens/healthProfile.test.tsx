@@ -218,7 +218,7 @@ test('the dashboard shows the latest of the person in use, and nothing of the fo
   expect(await see('In an emergency it saves time.')).toBeOnTheScreen();
 });
 
-test('of what nobody has told the service may say so, or nothing', async () => {
+test('the dashboard and the blood group open though unanswered questions are null', async () => {
   await begin('501000040', 'TabBar');
   const nothing = { blood: null, pastSurgeries: null, otherRiskFactors: null };
   Object.assign(recordOf('9715010000400')!, nothing);

@@ -51,6 +51,6 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     content: sheetContent,
     title: { ...typography.title_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_heading },
-    // It belongs to what it follows.
+    // Closer to the paragraph above, to which it belongs.
     bold: { ...typography.content_bold, marginTop: -12, color: text.text_heading },
   });

@@ -8,7 +8,7 @@ import { bmiIndexConditions } from '../../logic/scales';
 import { BandLegend } from './BandLegend';
 import { GaugeRow } from './GaugeRow';
 
-/** What the latest height and weight give together. The latest reading stands first. */
+/** The body mass index of the latest height and weight. The latest reading stands first. */
 export function BodyMassIndexNow({ readings }: { readings: readonly BodyReading[] }) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();

@@ -18,7 +18,7 @@ interface Props {
   onAdd?: () => void;
 }
 
-/** Nothing of a kind is known yet: what it is good for, and the way to begin. */
+/** Stands where there is no reading of a kind yet: says what it is good for, and adds one. */
 export function EmptyDetailView({ kind, onAdd }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -18,11 +18,11 @@ interface Props {
   vital: Vital;
   /** When it is to be taken. */
   hint?: string;
-  /** It is saved, or somebody has thought better of it. */
+  /** Called when the reading is saved, or somebody closes the sheet. */
   onClose: () => void;
 }
 
-/** A new reading. Its owner takes the sheet away, so each begins empty. */
+/** Enters a new reading. `onClose` has to remove the sheet, so that the next one begins empty. */
 export function EntrySheet({ vital, hint, onClose }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
@@ -38,7 +38,7 @@ export function EntrySheet({ vital, hint, onClose }: Props) {
         {vital.fields.map((field, index) => {
           const { doubt } = entry;
           const isMissing = entry.isMissing(field);
-          // What is asked of the whole reading stands below its last number.
+          // A doubt about the reading stands below its last number.
           const isLast = index === vital.fields.length - 1;
           const asked = doubt && isLast ? t(doubt.text, doubt.values) : undefined;
           return (
@@ -62,7 +62,7 @@ export function EntrySheet({ vital, hint, onClose }: Props) {
           onChoose={day => {
             const { takenAt } = entry;
             const chosen = new Date(day);
-            // Another day keeps the time.
+            // Choosing another day keeps the time.
             chosen.setHours(takenAt.getHours(), takenAt.getMinutes());
             entry.setTakenAt(chosen);
           }}

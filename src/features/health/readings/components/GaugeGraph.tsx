@@ -7,7 +7,7 @@ import { LeftToRight } from '@/components/fields/LeftToRight';
 const SIZE = 120;
 const THICK = 10;
 const RADIUS = (SIZE - THICK - 4) / 2;
-/** Between two bands, as a share of the whole. */
+/** The gap between two bands, as a share of the half circle. */
 const GAP = 0.012;
 
 /** A point of the half circle, from its beginning (0) to its end (1). */
@@ -23,7 +23,7 @@ function arc(from: number, to: number) {
 
 interface Props {
   value: number;
-  /** The same in figures. */
+  /** The value as a text. */
   written: string;
   unit?: string;
   /** Where the scale begins. */
@@ -40,7 +40,7 @@ export function GaugeGraph({ value, written, unit, start, bands }: Props) {
   const mark = at(shareOf(value));
   return (
     <View style={styles.gauge}>
-      {/* The scale runs as one reads. */}
+      {/* In Arabic the scale runs from right to left. */}
       <View style={isRTL() && { transform: [{ scaleX: -1 }] }} aria-hidden>
         <Svg width={SIZE} height={SIZE / 2 + THICK}>
           {bands.map(({ end, color }, index) => (

@@ -48,7 +48,7 @@ export function HistoryRow({ reading, listed, band, isEditing, onDelete }: Props
       </View>
       <View style={listed.hasTime ? styles.moment : styles.day}>
         <Text style={styles.small}>{date}</Text>
-        {/* What nobody can enter comes from the laboratory anyway. */}
+        {/* The source shows only where people can enter readings too: all others come from the laboratory. */}
         {listed.isOwn && <Text style={styles.small}>{t(syncCheck(reading.syncStatus))}</Text>}
       </View>
       {isEditing && reading.syncStatus && <View style={styles.delete} />}
@@ -86,11 +86,11 @@ const Styles = ({ border, text, typography }: TokenizedTheme, letterScale: numbe
     bar: { width: 4, height: 36, borderRadius: 2, backgroundColor: border.border_default },
     texts: { flexGrow: 1, flexShrink: 1, flexBasis: letterScale > 1.3 ? 220 : 80, gap: 2 },
     values: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 4 },
-    // So that they stand below each other.
+    // At least so wide that the values of all rows line up.
     named: { minWidth: 56 },
     value: { ...typography.subhead_bold, color: text.text_heading },
     small: { ...typography.footer_medium, color: text.text_body },
-    // As wide in each row.
+    // The same width in each row, so that the dates line up.
     day: { width: 84 * letterScale },
     moment: { width: 128 * letterScale },
     delete: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },

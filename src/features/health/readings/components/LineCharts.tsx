@@ -9,9 +9,9 @@ import { lineColour, reduceZerosBetweenNonZeros } from '../logic/lines';
 import { hyphenateLongWords } from '../logic/hyphenateLongWords';
 
 const HEIGHT = 180;
-/** A finger finds each point. */
+/** The size of the area in which a touch finds a point. */
 const TOUCH = 44;
-/** The bubble over a touched point stays inside the chart. */
+/** The width of the bubble over a touched point, which has to stay inside the chart. */
 const BUBBLE = 140;
 
 interface Props {
@@ -21,19 +21,19 @@ interface Props {
   marks: readonly { at: number; label: string }[];
   /** What the chart shows, in a sentence. */
   summary: string;
-  /** While nothing was measured. */
+  /** Shown while nothing was measured. */
   empty: string;
 }
 
 /** A line through readings. A touched point says what it is; those who don't see it have the readings as a list. */
 export function LineCharts({ points, unit, marks, summary, empty }: Props) {
-  /** As wide as its longest name, however large the letters are. */
+  /** The width of the axis, which is that of its longest name. */
   const [axis, setAxis] = useState(32);
-  // The names of a few pieces of time have more room.
+  // With few points there is more room for their names.
   const styles = Styles(useTokenizedTheme(), axis, points.length > 4 ? 48 : 68);
   const [touched, setTouched] = useState<number>();
   const drawn = reduceZerosBetweenNonZeros(points);
-  // Of readings with two values, such as a blood pressure.
+  // The second line, for readings with two values such as a blood pressure.
   const lower = points.some(point => point.lower)
     ? reduceZerosBetweenNonZeros(points.map(point => ({ value: point.lower ?? 0 })))
     : [];

@@ -21,7 +21,7 @@ interface Article {
   linkMobile?: string;
 }
 
-/** What editors have written about blood fats. Where there is nothing, or it can't be had, nobody misses it. */
+/** Articles about blood fats. Where there are none, or they can't be read, nothing shows. */
 export function LipidBlog() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

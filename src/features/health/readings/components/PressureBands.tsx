@@ -6,7 +6,7 @@ import { inOneBreath } from '@/components/visibility/inOneBreath';
 import type { ShownBand } from '../../logic/bandsShown';
 import { worded } from '../../logic/questions';
 
-/** From which pressures on each grade begins. Those of a healthy one are told more finely. */
+/** The ranges of each grade of blood pressure. Some grades are split into finer ones. */
 export function PressureBands({ bands }: { bands: readonly ShownBand[] }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -58,7 +58,7 @@ export function RangeChart({ vital, readings, bands, years }: Props) {
   const days: number = useEndFlagObject(duration) || DAYS;
   const birthDate = useSelector(profileInUse)?.birthDate;
   const [period, setPeriod] = useState(() => firstToSee(vital, readings, now) ?? vital.periods[0]!);
-  // Each period keeps its place while another one is looked at.
+  // How far somebody has gone back in each period, kept while another period shows.
   const [windows, setWindows] = useState<Partial<Record<Period, Window>>>({});
   const row = periodRows[period];
   const window = windows[period] ?? row.open(now);
@@ -109,14 +109,14 @@ export function RangeChart({ vital, readings, bands, years }: Props) {
         </View>
       </LeftToRight>
       <LineCharts
-        // A touched point belongs to what is shown.
+        // A new key clears the touched point when something else is shown.
         key={`${period} ${title}`}
         points={points.map(point => {
           const quarter = quarters[point.label];
           return {
             ...point,
             label: quarter ? t(quarter) : point.label,
-            // As the legend has it.
+            // The same colour as in the legend.
             color: bandOf(bands, point.status)?.color,
           };
         })}
@@ -133,7 +133,7 @@ export function RangeChart({ vital, readings, bands, years }: Props) {
   );
 }
 
-/** The shortest period in which one sees a change now or, without any, a reading. */
+/** The shortest period that shows at least two readings now, or else one. */
 function firstToSee(vital: Vital, readings: readonly Reading[], now: Dayjs) {
   const seen = vital.periods.map(period => {
     const window = periodRows[period].open(now);

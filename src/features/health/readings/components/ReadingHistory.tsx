@@ -47,10 +47,10 @@ export function ReadingHistory({ kind, title }: Props) {
   const hasOwn =
     listed.isOwn && !!read.data && listed.listOf(read.data).some(({ syncStatus }) => !syncStatus);
 
-  const strike = useAct(async (reading: Reading) => {
+  const remove = useAct(async (reading: Reading) => {
     try {
       const params = { userId, ...listed.membersOf(reading) } as never;
-      // There can be several of one day.
+      // Several readings can have the same time, so they are counted.
       const alike = (all: HealthProfileViewAll) =>
         listed.listOf(all).filter(({ timestamp }) => timestamp === reading.timestamp).length;
       const isGone = (all: HealthProfileViewAll) => alike(all) < alike(read.data ?? {});
@@ -103,7 +103,7 @@ export function ReadingHistory({ kind, title }: Props) {
                     listed={listed}
                     band={bands && bandOf(bands, item.status)}
                     isEditing={isEditing}
-                    onDelete={() => void strike.run(item)}
+                    onDelete={() => void remove.run(item)}
                   />
                 )}
               />

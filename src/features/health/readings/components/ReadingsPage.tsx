@@ -22,7 +22,7 @@ import { VitalSection } from './VitalSection';
 interface Props {
   title: TextKey;
   kinds: readonly VitalKind[];
-  /** What the hospital calls them when it hands over past readings. */
+  /** The code of these readings, by which the hospital's import names them. */
   imported: ImportKind;
   bandsOf?: (kind: VitalKind) => readonly ShownBand[] | undefined;
   years?: number;
@@ -32,7 +32,7 @@ interface Props {
   end?: (all: HealthProfileViewAll) => ReactNode;
 }
 
-/** What only a laboratory measures, and hasn't yet. Nobody has to read that for each kind. */
+/** Whether only a laboratory measures these kinds, and hasn't yet. The page then says so once, not for each kind. */
 const isUnmeasured = (kinds: readonly VitalKind[], all: HealthProfileViewAll) =>
   kinds.map(vitalOf).every(({ fields, listOf }) => !fields.length && !listOf(all).length);
 

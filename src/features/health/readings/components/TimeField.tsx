@@ -10,7 +10,7 @@ import { Wheel } from '@/components/sheets/Wheel';
 import { WheelSheet } from '@/components/sheets/WheelSheet';
 
 const two = (number: number) => String(number).padStart(2, '0');
-// As the field says it: in halves of the day that begin with a twelve.
+// The hours of a twelve-hour clock, which begin with 12.
 const hours = Array.from({ length: 12 }, (_, hour) => String(hour || 12));
 const minutes = Array.from({ length: 60 }, (_, minute) => two(minute));
 

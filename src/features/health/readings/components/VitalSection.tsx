@@ -27,7 +27,7 @@ const MINUTE_MS = 60_000;
 interface Props {
   kind: VitalKind;
   all: HealthProfileViewAll;
-  /** Missing for a patient for whom they don't hold. */
+  /** Missing for a patient to whom they don't apply, such as a child. */
   bands?: readonly ShownBand[];
   years?: number;
 }
@@ -51,7 +51,7 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
         <Text accessibilityRole="header" style={styles.title}>
           {t(vital.title)}
         </Text>
-        {/* There is one way to add a reading, wherever it stands. */}
+        {/* Only one button adds a reading. Without any reading, or when one is due, it stands further down. */}
         {add && latest && !since && (
           <Press
             onPress={add}
@@ -69,7 +69,7 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
           {add && !!since && <Reminder title={t(vital.title)} time={since} onAdd={add} />}
           <LatestOf kind={kind} reading={latest} bands={bands} />
           {vital.periods.length > 0 && (
-            // Its days are counted from the one on which it was opened.
+            // A new key each day, since the chart counts its days from the one on which it was opened.
             <RangeChart key={today} vital={vital} readings={readings} bands={bands} years={years} />
           )}
           {/* Those of a blood pressure have a table of their own. */}

@@ -19,7 +19,7 @@ export interface Bucket<One> {
   readings: readonly One[];
   /** When one of them was taken, in words. */
   when: (date: DateInput) => string;
-  /** The last day of a week, by which it is called when its readings count together. */
+  /** The last day of a week, by which the week is named when the chart shows its average. */
   end?: string;
 }
 
@@ -38,7 +38,9 @@ const withinDays = <One extends Reading>(readings: readonly One[], first: string
     return day >= first && day <= last;
   });
 
-/** By the hour at which each begins. The small hours are those before the morning, though they come last. */
+/**
+ * The parts of a day, by the hour at which each begins. The night is the one before the morning, though it stands last.
+ */
 const quarters = { Morning: 6, Afternoon: 12, Evening: 18, Night: 0 };
 
 function quartersOf<One extends Reading>(readings: readonly One[], day: DateInput) {
@@ -67,7 +69,10 @@ function weekdaysOf<One extends Reading>(readings: readonly One[], [start, end]:
   });
 }
 
-/** Weeks back from the end of the window, the oldest first. That one is cut: it begins after the day of the start. */
+/**
+ * Weeks counted back from the end of the window, the oldest first. The oldest is cut: it begins on the day after
+ * `start`.
+ */
 function groupDataByDateRange<One extends Reading>(readings: readonly One[], [start, end]: ChartWindow) {
   const startDay = dateFormatInParam(start);
   const dayAfter = dateFormatInParam(readDate(start).add(1, 'day'));
@@ -103,7 +108,7 @@ function groupDataByMonth<One extends Reading>(readings: readonly One[], [start,
   return months;
 }
 
-/** Six months, the last of them that in which the window ends: counted in days, a month could be missing or come twice. */
+/** The six months up to the end of the window. If they were counted in days, one could be missing or come twice. */
 const sixMonthsOf = <One extends Reading>(readings: readonly One[], [, end]: ChartWindow) =>
   groupDataByMonth(readings, [readDate(end).subtract(5, 'month'), end]);
 

@@ -2,7 +2,7 @@ import { ask } from '@/server/network/wrapper';
 import { getHPViewAllData, type HealthProfileViewAll } from '../../data/readings';
 import { PATIENCE_MS, sendOnce } from '../../logic/sendOnce';
 
-/** Sends a change of somebody's readings once, and gives those that the answer holds, or else all of them. */
+/** Sends a change of somebody's readings once. Gives the readings in the answer or, if that is lost, all of them. */
 export function changeReadings(
   userId: string,
   send: () => Promise<HealthProfileViewAll>,

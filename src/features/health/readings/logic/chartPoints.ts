@@ -29,7 +29,7 @@ export interface Graded {
   status: string;
 }
 
-/** A point for each piece of the time, from the latest reading in it. What doesn't grade isn't a reading. */
+/** A point for each piece of the time, from the latest reading in it. Readings without a grade are left out. */
 export const latestPoints = <One extends Reading>(
   readings: readonly One[],
   period: Period,
@@ -43,7 +43,7 @@ export const latestPoints = <One extends Reading>(
     return {
       ...graded,
       label,
-      // The status with which a reading was stored counts by the year only.
+      // Only the yearly chart uses the status with which a reading was stored.
       status: (period === 'Yearly' && reading.status) || graded.status,
       hideDataPoint: false,
       text: String(graded.text),

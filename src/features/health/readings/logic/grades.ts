@@ -15,13 +15,13 @@ import {
   withEnds,
 } from './levels';
 
-/** Without bands the two values stand on the chart as they are, else at the level of both. */
+/** With bands the chart shows one point at the level of both values, otherwise the two values themselves. */
 export const gradePressure =
   (hasBands: boolean) =>
   (reading: PressureReading): Graded | undefined => {
-    // Some services write them as texts.
+    // Some services write the values as texts.
     const [systolic, diastolic] = [Number(reading.systolic), Number(reading.diastolic)];
-    // A mistyped one isn't a reading either.
+    // An impossible pressure was mistyped, and is left out.
     if (!isPressure(systolic, diastolic)) return undefined;
     return {
       ...(hasBands

@@ -1,4 +1,4 @@
-/** So many letters of a word stand in a narrow column, the last of them before a hyphen. */
+/** How many characters fit into a line of the column, with the hyphen. */
 const ROOM = 10;
 
 /** Breaks words that are too long for the column beside a chart. */

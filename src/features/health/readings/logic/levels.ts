@@ -1,4 +1,4 @@
-/** Where a reading stands on a chart whose axis has levels instead of numbers: up to these bounds at this one. */
+/** A level on a chart whose axis has levels instead of numbers, and the bounds of the readings that belong to it. */
 export interface PressureLevel {
   systolic: number;
   diastolic: number;
@@ -27,7 +27,7 @@ export const thresholdRangeHba1c: readonly Level[] = [
   { data: Infinity, value: 3 },
 ];
 
-/** Levels from the remote configuration, which has neither end. */
+/** Adds the first and the last row to levels from the remote configuration. */
 export function withEnds(levels: readonly Level[]): readonly Level[] {
   const first = levels[0]?.value === 0 ? [] : [{ data: NONE, value: 0 }];
   const isOpen = levels.at(-1)?.data === Infinity;

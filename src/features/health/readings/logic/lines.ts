@@ -4,7 +4,7 @@ import type { ChartPoint } from './chartPoints';
 type Height = Pick<ChartPoint, 'value'>;
 const isThere = ({ value }: Height) => value !== 0;
 
-/** The points with the heights at which the line passes where nothing was measured. */
+/** Gives points without a reading the height at which the line passes them. */
 export function reduceZerosBetweenNonZeros<Point extends Height>(points: readonly Point[]): Point[] {
   return points.map((point, index) => {
     if (isThere(point)) return point;

@@ -6,7 +6,7 @@ const NOW = readDate(new Date(2026, 11, 24, 10, 30));
 const reach = { days: 365, years: 5 };
 const days = (window: Window) => window.map(dateFormatInParam);
 
-/** Goes as far as it is allowed. */
+/** Goes on in one direction for as long as `canGo` allows. */
 function walk(period: Period, way: Way, from = periodRows[period].open(NOW), most = 100) {
   let window = from;
   let steps = 0;

@@ -91,7 +91,7 @@ export const periodRows: Record<Period, PeriodRow> = {
   Daily: day,
   Weekly: ofDays(7, ([start, end]) => getWeekDates_(end, start)),
   Monthly: ofDays(30, ([start, end]) => getWeekDates_(end, start)),
-  // Never more than five months, so that none of the six is passed over.
+  // A step is never longer than five months, so that none of the six that show is passed over.
   '6 Months': ofDays(153, ([, end]) =>
     between(dateFormatYYMonth(end.subtract(5, 'month')), dateFormatYYMonth(end)),
   ),

@@ -44,7 +44,7 @@ test('a week ends today, and each day shows its latest reading; the same weekday
   const points = draw('pressure', readings, 'Weekly', lastDays(7));
   expect(labels(points)).toEqual(['Fri', 'Sat', 'Sun', 'Mon', 'Tue', 'Wed', 'Thu']);
   expect(heights(points)).toEqual([3, 0, 0, 0, 0, 0, 1]);
-  // One step back, the window is two midnights.
+  // One step back, the window begins and ends at midnight.
   const before = [new Date(2026, 11, 10), new Date(2026, 11, 17)] as const;
   expect(heights(draw('pressure', readings, 'Weekly', before))).toEqual([0, 0, 0, 0, 0, 0, 4]);
 });

@@ -20,7 +20,7 @@ import type { Vital } from './vital';
 
 const notLater = (moment: Date) => (moment > new Date() ? new Date() : moment);
 
-/** At its day and time. */
+/** The time that is sent with a reading. Its kind says how exact that is. */
 function timeOf({ time }: Vital, takenAt: Date) {
   const times = { chosen: ` ${dateTimeHHmmss(takenAt)}`, now: '', none: ' 00:00' };
   const moment = parseCustomDateTime(dateFormatInParam(takenAt) + times[time], time !== 'none');
@@ -34,16 +34,16 @@ export function useEntry(vital: Vital, onSaved: () => void) {
   const [takenAt, setMoment] = useKept(`time of new ${vital.title}`, () => new Date());
   const [isChecked, setIsChecked] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
-  /** Of what was sent, until it is known to be saved. */
+  /** The times of the reading that was sent, until it is known to be saved. */
   const sent = useRef<{ takenAt: Date; timestamp: string }>(undefined);
-  // It may be there all the same: the page below says so, before the same is entered once more.
+  // A failed try may have been saved all the same. The page below then reads again, so that nobody enters it twice.
   useEffect(() => () => void (sent.current && emitAction()), []);
   const isGrown = useIsGrown();
   const numbers = Object.fromEntries(vital.fields.map(({ name }) => [name, Number(texts[name])]));
   const empty = vital.fields.find(({ name }) => !numbers[name]);
   const doubt = empty ? undefined : vital.doubtAbout?.(numbers, isGrown);
 
-  /** Whoever is sure has been asked. */
+  /** `isSure` says that the person has confirmed a doubtful number. */
   const save = useAct(async (isSure: boolean) => {
     setIsChecked(true);
     setHasFailed(false);
@@ -53,9 +53,9 @@ export function useEntry(vital: Vital, onSaved: () => void) {
       const error = getLocalizedText(empty.error, { message: getLocalizedText(empty.label) });
       return entryRefused(error, place, vital.reported({}));
     }
-    // What is typed and may not be true is told to its person alone.
+    // A doubtful number is shown to the person, but not reported.
     if (holdsBack(doubt, isSure)) return;
-    // The same again has the same time, by which it is known.
+    // A repeated try keeps its time, by which a reading is found that was saved already.
     const isAgain = sent.current?.takenAt === takenAt;
     if (!isAgain) sent.current = { takenAt, timestamp: timeOf(vital, takenAt) };
     const { timestamp } = sent.current!;
@@ -88,12 +88,12 @@ export function useEntry(vital: Vital, onSaved: () => void) {
     /** Nothing has been measured later than now. */
     setTakenAt: (moment: Date) => setMoment(notLater(moment)),
     save,
-    /** The last try. A sheet covers what is told elsewhere. */
+    /** Whether the last try failed. The sheet says so itself, since it covers toasts. */
     hasFailed,
-    /** What somebody who wanted to save it has to add, or is asked. */
+    /** Whether the number is missing, once somebody has tried to save. */
     isMissing: ({ name }: Vital['fields'][number]) => isChecked && !numbers[name],
     doubt: isChecked ? doubt : undefined,
-    /** A keystroke that makes no number has no effect. */
+    /** Ignores a keystroke that makes no number. */
     type({ name, takes }: Vital['fields'][number], text: string) {
       if (takes(text)) setTexts(before => ({ ...before, [name]: typedNumber(text) }));
     },

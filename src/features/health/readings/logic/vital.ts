@@ -12,7 +12,7 @@ export interface Field {
   maxLength: number;
   /** Whether the field takes a text. */
   takes: (text: string) => boolean;
-  /** While nothing is typed. It can name the field as its `message`. */
+  /** Shown when nothing is typed. The text can contain the field's name, as `message`. */
   error: TextKey<'message'>;
 }
 
@@ -40,7 +40,7 @@ export interface Listed {
 
 /** What is measured again and again: how it is entered, shown and drawn. */
 export interface Vital extends Omit<Listed, 'isOwn' | 'valuesOf'> {
-  /** Over a new one, where its title isn't enough. */
+  /** The title of the sheet for a new reading, where `title` isn't enough. */
   addTitle?: TextKey;
   unit: TextKey;
   fields: readonly Field[];
@@ -52,7 +52,7 @@ export interface Vital extends Omit<Listed, 'isOwn' | 'valuesOf'> {
   periods: readonly Period[];
   /** Its axis has the bands as levels, or numbers up to at least this one. */
   axis: 'bands' | { most: number };
-  /** By which the server says that it is due again. */
+  /** The key in `reminder` that says that it is due again. */
   offset?: string;
   valueOf(reading: Reading): string;
   /** What reports hear of a new one. */

@@ -20,7 +20,7 @@ const glucose = (kind: GlucoseKind, title: TextKey): Vital => {
       {
         name: 'value',
         label: title,
-        // With a point and what stands behind it, as meters of another unit show it.
+        // There is room for a point and decimals, as meters in mmol/L show them.
         maxLength: isHba1c ? 4 : 5,
         takes: isHba1c ? checkHba1cInput : checkIsValidInput,
         error: 'HealthProfile.errorBP',

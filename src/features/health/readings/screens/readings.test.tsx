@@ -34,7 +34,7 @@ test('a reading is entered for the person in use and shows at once, judged by he
   await press('Add: Fasting glucose');
   await press('Add');
   await see('Please check this number');
-  // So another unit tells it.
+  // Typed as a meter in mmol/L shows it.
   await type('Fasting glucose (mg/dL)', '11.4');
   await press('Add');
   await press('Add');
@@ -80,7 +80,7 @@ test('a child’s blood pressure is drawn as numbers, without a verdict', async 
   expect(screen.queryByText(/Normal|Grade/)).toBeNull();
 });
 
-test('its time is chosen as the field says it, and nothing is measured later than now', async () => {
+test('the time of a reading is chosen on a twelve-hour clock, and is never later than now', async () => {
   jest.setSystemTime(new Date().setHours(10, 0, 0, 0));
   await begin('BloodPressureDetails');
   await press('Add: Blood pressure');
@@ -131,7 +131,7 @@ test('a reading whose answer gets lost is there once, and one that is taken away
   loseAnswers('DELETE', 'entries');
   await press(/^Remove: 114/);
   await waitFor(() => expect(screen.queryByText('114 mg/dL')).toBeNull(), patience);
-  // It counts as done.
+  // The list has left the editing, as after any deletion that worked.
   expect(screen.queryByRole('button', { name: /^Remove/ })).toBeNull();
 });
 

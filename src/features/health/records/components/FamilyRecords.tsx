@@ -41,7 +41,7 @@ const myRecordsScreenViewEvent = (tab: RecordTab) =>
   });
 
 interface Props {
-  /** With whose records it begins. */
+  /** The patient whose records show first. */
   inUse: string;
   chip?: RecordTab;
   onBack: () => void;

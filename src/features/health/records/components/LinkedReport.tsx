@@ -58,7 +58,7 @@ export function LinkedReport({ linkKey, title }: { linkKey: string; title: strin
   const { view, found, tryAgain } = useLinkedReport(linkKey);
   const helpline = configValue(useSelector(appConfigSelector), 'doctorHelpLineNo');
   const [isAsked, setIsAsked] = useState(true);
-  // Somebody can come back from the sign-in as they went.
+  // Somebody can come back without having signed in, and is asked again.
   useOnReturn(() => setIsAsked(true));
   const leave = () => {
     analyticsGuestLabBackNavigation();

@@ -10,7 +10,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
 interface Props {
-  /** For whom something has come. */
+  /** The patients who have new records. */
   patientIds: readonly string[];
   onChoose: (patientId: string) => void;
   onClose: () => void;
@@ -80,7 +80,7 @@ const Styles = ({ colors, text, typography }: TokenizedTheme) =>
       paddingTop: 8,
     },
     words: { ...typography.content_regular, color: text.text_heading },
-    // A finger finds each of several.
+    // High enough to touch one of several names.
     person: { minHeight: 44, justifyContent: 'center' },
     name: { ...typography.content_bold, color: text.action },
     close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },

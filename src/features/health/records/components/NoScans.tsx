@@ -7,7 +7,7 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { nothingFound } from './recordPictures';
 
-/** Whoever misses the report of a scan asks for it. */
+/** Says how to ask for the report of a scan. */
 export function NoScans() {
   const t = useText();
   const { navigate } = useNavigation();

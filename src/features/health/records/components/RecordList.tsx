@@ -42,7 +42,7 @@ export function RecordList({ patientId, tab, range, sync, syncs, onViewed }: Pro
     if (isEmpty) analyticsNoRecordsFound(tab, range, SYNC_GA_TYPE[syncs ? 'AFTER' : 'BEFORE']);
   }, [isEmpty, patientId, tab, range, syncs]);
 
-  // It counts as read at once, whenever the server hears of it.
+  // An opened record shows as read at once, before the server knows.
   const [opened, setOpened] = useState<string[]>([]);
   function open(record: MedicalRecord) {
     if (!record.viewed) {
@@ -51,7 +51,7 @@ export function RecordList({ patientId, tab, range, sync, syncs, onViewed }: Pro
     }
     openRecord(record, tab, profile);
   }
-  // There the button stands on the page, until the hospitals have been asked.
+  // The list by months has the button on its page, until the hospitals have been asked.
   const hasButton = range && (sync.view === 'complete' ? !isEmpty : sync.view === 'running' || !syncs);
   return (
     <>

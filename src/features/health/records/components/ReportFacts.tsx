@@ -8,7 +8,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 interface Props {
   /** Dates and kinds, a line for each. */
   lines: readonly string[];
-  /** Nobody shows where the record names nobody. */
+  /** Left out where the record names nobody. */
   patient?: Patient;
 }
 

@@ -6,7 +6,7 @@ import { downloadIcon } from './recordPictures';
 
 interface Props {
   title: string;
-  /** The document that can be taken along. */
+  /** The document to download. */
   address?: string;
   onDownload?: () => void;
   onBack: () => void;

@@ -15,7 +15,7 @@ import { guestFlowLabReports, type GuestReport } from '../../data/records';
 import { LAB_RESULTS } from './tabs';
 import { linkedReportViewed } from '@/base/analytics/events/documentViews';
 
-/** So often somebody asks again before it says that there is nothing. */
+/** After so many tries the page says that there is no report. */
 const TRIES = 3;
 
 type View = 'loading' | 'shown' | 'asking' | 'failed' | 'none' | 'signIn';
@@ -24,8 +24,8 @@ const report = (event: string, error?: string) =>
   analyticsSyncEvent(GA_MY_RECORDS.GUEST_LAB, GA_MY_RECORDS.RECORDS_PAGE, undefined, event, error);
 
 /**
- * The lab report whose key stands in a link. What belongs to an account shows only to somebody who has signed in.
- * Whoever has an account finds a report that isn't there yet among their records.
+ * The lab report whose key stands in a link. One that belongs to an account shows only after a sign-in. While it isn't
+ * there yet, signed-in people are led to their records.
  */
 export function useLinkedReport(key: string) {
   const navigation = useNavigation();

@@ -52,7 +52,7 @@ test('a report from a link shows to somebody without an account', async () => {
   expect(screen.getByRole('button', { name: 'Download' })).toBeOnTheScreen();
 });
 
-test('one that belongs to an account shows nothing of itself before the sign-in', async () => {
+test('a linked report that belongs to an account shows nothing before the sign-in', async () => {
   await openLink('existing');
   await screen.findByText('Log in to see this report');
   expect(screen.queryByText('Lab reports')).toBeNull();
@@ -60,7 +60,7 @@ test('one that belongs to an account shows nothing of itself before the sign-in'
   expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar');
 });
 
-test('after three more tries there is a number to call', async () => {
+test('a linked report that can’t be read can be tried again three times', async () => {
   await openLink('fail');
   for (let tries = 0; tries < 3; tries += 1) await press('Update now');
   await screen.findByText('No reports yet');
