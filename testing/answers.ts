@@ -1,4 +1,4 @@
-/** What comes from such an address is changed on the way, into what another service may answer. */
+/** Changes the gateway's answers for these addresses, to try what a real service may answer. */
 export function changeAnswers<Body>(path: string | RegExp, change: (body: Body) => unknown) {
   const real = globalThis.fetch;
   globalThis.fetch = async (address, init) => {

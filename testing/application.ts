@@ -15,7 +15,7 @@ import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { device } from '@/platform/device';
 import { settings } from '@/platform/settings';
 
-/** The application as it starts on a phone, with the local gateway in place of the network. */
+/** Starts the application as on a phone, with the local gateway in place of the network. */
 export async function startApplication(options: GatewayOptions = {}) {
   const gateway = createGateway(options);
   const sent: string[] = [];
@@ -34,7 +34,7 @@ export async function startApplication(options: GatewayOptions = {}) {
   return {
     gateway,
     store,
-    /** What has gone to the network, in order. */
+    /** All requests so far, in order. */
     sent,
     setOnline(online: boolean) {
       isOnline = online;
@@ -42,7 +42,7 @@ export async function startApplication(options: GatewayOptions = {}) {
   };
 }
 
-/** Asks for a code, and hands it in: what the code screen gets for it. */
+/** Requests a code and enters it. Returns the login service's answer. */
 export async function enterCode(mobileNumber = '501234560', countryCode = '+971') {
   const address = EndpointConst.BASE_URL;
   const mobile = { mobileNumber, countryCode };
@@ -53,20 +53,20 @@ export async function enterCode(mobileNumber = '501234560', countryCode = '+971'
   ).body;
 }
 
-/** Opens a session by the code sent to a number, and leaves its tokens in the store. */
+/** Begins a session with a code sent to this number, and stores its tokens. */
 export async function openSession(mobileNumber?: string, countryCode?: string) {
   const { token } = await enterCode(mobileNumber, countryCode);
   store.dispatch(setAccessToken(toSessionTokens(token)));
 }
 
-/** Nobody comes as far as the login before this is chosen. */
+/** The sign-in needs a country and a language. */
 function chooseMarket() {
   const { storedCountryCode, storedLanguageCode } = store.getState().userReducer;
   if (!storedCountryCode) store.dispatch(userPreferencesCreators.setReduxCountryCode('AE'));
   if (!storedLanguageCode) store.dispatch(userPreferencesCreators.setReduxLanguageCode('en'));
 }
 
-/** Signs somebody in as the login screens do, up to the beginning of the session. */
+/** Signs in as the login screens do, and waits until the session has begun. */
 export async function signIn(mobileNumber: string, countryCode?: string) {
   chooseMarket();
   const token = (await enterCode(mobileNumber, countryCode)).token!;
@@ -76,6 +76,6 @@ export async function signIn(mobileNumber: string, countryCode?: string) {
     const isTheirs = userReducer.loggedInUser.mobileNumber.endsWith(mobileNumber);
     if (!isTheirs || !app.AppReducer.userData.isLoggedinUser) throw new Error('Not signed in');
   };
-  // What the last session has left is decrypted in real time, which no clock of a test waits for.
+  // Data of an earlier session is decrypted first. That takes real time, which the fake clock of a test doesn't pass.
   await waitFor(hasBegun, { timeout: 60_000 });
 }

@@ -23,7 +23,7 @@ type Gateway = ReturnType<typeof createGateway>;
 
 const Home = () => <Text>Home</Text>;
 
-/** The tabs, with a home of one word and these screens in it. */
+/** The tabs with these screens in the home tab, whose first screen only says "Home". */
 export const homeWith = (screens: readonly ScreenEntry[]): ScreenEntry => ({
   name: 'TabBar',
   component: createTabBar([
@@ -43,7 +43,7 @@ export const bookingScreens: readonly ScreenEntry[] = [
   ...programmeCheckout,
 ];
 
-/** What the hospital and the payment service have written down in the end. */
+/** The appointments at the gateway, and the money charged and refunded. */
 export function booksOf({ state }: Gateway) {
   const standing = Object.values(state.appointments).filter(({ status }) => status !== 'cancelled');
   return {
@@ -55,14 +55,14 @@ export function booksOf({ state }: Gateway) {
 
 interface Choice {
   mode?: Mode;
-  /** Where the doctor stands in the seed. */
+  /** The doctor's index in the seed. */
   doctor?: number;
   payerType?: 'Insurance' | 'Self-Pay';
-  /** Not the next time, but the first one after so many days. */
+  /** Takes the first time after so many days. */
   inDays?: number;
 }
 
-/** What the choice of a time hands over to the checkout, for the patient who is signed in. */
+/** The parameters with which the checkout opens after a time was chosen, for the signed-in patient. */
 export async function chosenTime(
   { state }: Gateway,
   { mode = 'online', doctor: index = 0, payerType = 'Self-Pay', inDays = 0 }: Choice = {},

@@ -29,7 +29,7 @@ export const careAtHome: readonly ScreenEntry[] = [
 
 const downtown = { latitude: 25.1972, longitude: 55.2744 };
 
-/** Has the first free time kept for who is signed in, and gives its id. */
+/** Holds the first free time for the signed-in user, and returns its id. */
 export async function heldVisit(service: string) {
   const { userId, name } = store.getState().userReducer.loggedInUser;
   const days = await ask(getMainCartSlot, { params: { services: service, ...downtown } });

@@ -1,9 +1,9 @@
 import { act } from '@testing-library/react-native';
 
-/** The clock of a test stands still until the test lets time pass. */
+/** Moves the fake clock of a test on, which stands still otherwise. */
 export const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
 
-/** Lets time pass until this has settled, for at most a minute. */
+/** Lets time pass until the promise has settled, for a minute at most. */
 export async function inTime<Value>(promise: Promise<Value>) {
   let isSettled = false;
   const note = () => void (isSettled = true);

@@ -2,10 +2,10 @@ import type { MMKV } from 'react-native-mmkv';
 
 const actual: typeof import('react-native-mmkv') = jest.requireActual('react-native-mmkv');
 
-/** What the device keeps between runs, by the names of its files. */
+/** The files that the device keeps between runs, by their names. */
 export const files = new Map<string, MMKV>();
 
-/** For `jest.mock('react-native-mmkv', …)`: each run opens the files of the last one again, as on a phone. */
+/** For `jest.mock('react-native-mmkv', …)`: each run finds the files of the last one, as on a phone. */
 export const storage = {
   ...actual,
   createMMKV(options: { id: string }) {

@@ -2,10 +2,10 @@ import { holdState } from './held';
 import { processValues } from '@/base/store/singletons/processValues';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 
-/** What the reports of a market and a language have in common. */
+/** Fields that every event has. */
 const inEveryEvent = ['selected_country', 'content_language'];
 
-/** The events that reach app analytics while this runs: each one's name, and its fields in their order. */
+/** Runs `act` and returns the events that app analytics get: names, and fields in order. */
 export function eventsOf(act: () => unknown): [name: string, fields: [string, unknown][]][] {
   const state = { userReducer: { storedCountryCode: 'AE' }, epharmacy: {} };
   holdState(state);
@@ -18,10 +18,10 @@ export function eventsOf(act: () => unknown): [name: string, fields: [string, un
   ]);
 }
 
-/** A line of a feature's table: what is done, the event that it sends, and the fields that this carries, in order. */
+/** A case for a table of events: an action, the event that it sends, and its fields in order. */
 export type EventCase = [act: () => unknown, event: string, fields: Record<string, unknown>];
 
-/** One test for each line, by its name. */
+/** Makes a test of each case. */
 export const checkEvents = (cases: Record<string, EventCase>) =>
   it.each(Object.entries(cases))('%s', (_, [act, event, fields]) =>
     expect(eventsOf(act)).toEqual([[event, Object.entries(fields)]]),

@@ -3,15 +3,15 @@ import { buildEndpoints } from '../src/server/network/endpoints/endpoints';
 import { environmentDocument } from '../src/server/network/endpoints/environmentDocument';
 import type { createGateway } from '../gateway/gateway';
 
-/** The addresses of the Emirates, at a gateway that no network leads to. */
+/** The addresses for the Emirates, at a gateway without a network. */
 export const at = buildEndpoints(environmentDocument('http://gateway').AE!.prod as Bases);
 
 type Gateway = ReturnType<typeof createGateway>;
 
-/** What several services want to know of whoever asks. */
+/** Headers that several services need. */
 const place = { 'x-session-id': 'phone', 'x-latitude': '25.2', 'x-longitude': '55.3' };
 
-/** Somebody who asks the gateway, as the application would in their place. */
+/** Sends requests to the gateway for one person, as the application would. */
 function personOf(gateway: Gateway, authorization: string, more: Record<string, string> = {}) {
   return async (method: string, address: string, body?: unknown) => {
     const headers = { ...place, authorization, 'content-type': 'application/json', ...more };

@@ -1,6 +1,6 @@
 import { fillHandle, persistor, type Store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 
-/** A store that holds no more than this, for code that reads one through its handle. */
+/** Replaces the store by one with only this state, for code that reads it through `store`. */
 export const holdState = (state: object, dispatch: Store['dispatch'] = action => action) =>
   fillHandle({ getState: () => state as RootState, dispatch, subscribe: () => () => {} }, persistor);

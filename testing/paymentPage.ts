@@ -8,8 +8,8 @@ type Gateway = ReturnType<typeof createGateway>;
 let page: PageViewProps | undefined;
 
 /**
- * Stands in for the payment service's page, which only a browser shows: it says where it stands, and the test fills it
- * in. `jest.mock('@/platform/payments/PageView', () => require('…/testing/paymentPage'))` puts it there.
+ * Replaces the view with the payment service's page, which needs a browser. It keeps the address, and the test fills in
+ * the page. `jest.mock('@/platform/payments/PageView', () => require('…/testing/paymentPage'))` puts it there.
  */
 export function PageView(props: PageViewProps) {
   page = props;
@@ -18,7 +18,7 @@ export function PageView(props: PageViewProps) {
 
 export const clearPage = () => void (page = undefined);
 
-/** What was paid waits for its person over a logout. A gateway that begins its numbers anew knows nothing of it. */
+/** Payments stay stored after a logout. A new gateway begins its ids again, so they would be mistaken for new ones. */
 export function forgetPayments() {
   const { unsettledPayments, charges } = store.getState();
   for (const payload of Object.keys(unsettledPayments)) store.dispatch({ type: 'FORGET_PAYMENT', payload });
@@ -31,7 +31,7 @@ export async function openedPage() {
   return page!;
 }
 
-/** Fills in a page as a person does, and says where it leads. */
+/** Sends the form of a payment page, and returns the address to which it leads. */
 export async function fillIn(gateway: Gateway, address: string, card = '4111111111111111', choice = 'pay') {
   const headers = { 'content-type': 'application/x-www-form-urlencoded' };
   const body = `choice=${choice}&card=${card}`;
@@ -39,7 +39,7 @@ export async function fillIn(gateway: Gateway, address: string, card = '41111111
   return answer.headers.get('location')!;
 }
 
-/** Pays on the page that is open, and goes where it leads. */
+/** Pays on the open page, and follows the address to which it leads. */
 export async function payOnPage(gateway: Gateway, card?: string, choice?: string) {
   const { address, onVisit } = await openedPage();
   const next = await fillIn(gateway, address, card, choice);
@@ -48,8 +48,8 @@ export async function payOnPage(gateway: Gateway, card?: string, choice?: string
 }
 
 /**
- * The next answers to such requests get lost on the way: what they asked for has happened. With a status, that is what a
- * machine on the way says instead.
+ * Loses the next answers to these requests, although the gateway has done what they ask. With `status`, an empty answer
+ * with that status comes instead.
  */
 export function loseAnswers(method: string, path: string, times = 1, status?: number) {
   const real = globalThis.fetch;

@@ -2,18 +2,18 @@ import { readFileSync } from 'node:fs';
 import { fireEvent, screen, userEvent } from '@testing-library/react-native';
 import { pickers } from '@/platform/pickers';
 
-/** So long somebody waits for a control to appear. */
+/** How long to wait for a control to appear. */
 const patience = { timeout: 5000 };
 
-/** By what a control says. What it belongs to may follow: "One more, Magnesium". */
+/** A control by its text, which may be followed by what it belongs to: "One more, Magnesium". */
 export const called = (name: string | RegExp) =>
   typeof name === 'string' ? new RegExp(`^${name.replace(/[^\w\s]/g, '\\$&')}(, |$)`) : name;
 
-/** Presses a control by what it says. */
+/** Presses the control with this text. */
 export const press = async (name: string | RegExp, role = 'button') =>
   userEvent.press(await screen.findByRole(role, { name: called(name) }, patience));
 
-/** Writes into the field that is called so. */
+/** Types into the field with this label. */
 export const type = async (label: string, text: string) =>
   fireEvent.changeText(await screen.findByLabelText(label, {}, patience), text);
 
@@ -28,7 +28,7 @@ export async function addPhoto(box: string, file: string) {
   await press('Choose a photo');
 }
 
-/** Turns the wheel in which an entry stands by so many rows from its top. */
+/** Turns the wheel that has this entry to a row, counted from its top. */
 export function turnWheel(entry: string, row: number) {
   let wheel = screen.getByText(entry);
   while (wheel.type !== 'RCTScrollView') wheel = wheel.parent!;

@@ -3,7 +3,7 @@ import type { PharmacyCart } from '@/features/pharmacy/data/pharmacyCart';
 
 interface Wishes {
   method?: string;
-  /** How much of it points pay. */
+  /** The part that is paid by points. */
   points?: number;
   fee?: number;
 }

@@ -7,7 +7,9 @@ import { navigationRef } from '@/base/navigation/ref';
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
 const Nothing = () => null;
 
-/** A root navigation with these routes, the first one open, for code that navigates from outside screens. */
+/**
+ * Opens a root navigation with these routes, the first one in front, for code that navigates from outside of screens.
+ */
 export async function openRoutes(...names: string[]) {
   await render(
     <NavigationContainer ref={navigationRef as never}>
@@ -18,11 +20,11 @@ export async function openRoutes(...names: string[]) {
       </Stack.Navigator>
     </NavigationContainer>,
   );
-  // Code outside screens moves them when it likes, not when a test does something.
+  // Such code navigates at any time, outside of `act`, which React would complain about.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
 }
 
-/** What the screen in front was opened with. `Name` is the route to which the test has led. */
+/** The parameters of the screen in front. `Name` is its route. */
 export const paramsNow = <Name extends RouteName>() =>
   navigationRef.getCurrentRoute()!.params as Routes[Name];
 

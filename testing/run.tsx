@@ -4,7 +4,7 @@ import { App } from '@/app/start/App';
 import { initializeApp } from '@/app/start/initializeApp';
 import { UserManager } from '@/base/store/singletons/userManager';
 
-/** Begins a run of the whole application, with what the last one has left on the device. The store has to be there. */
+/** Starts the whole application with what the last run has stored. Create the store first. */
 export async function startRun() {
   const manager = UserManager.getInstance();
   manager.resetInstance();

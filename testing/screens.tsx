@@ -6,7 +6,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { Surroundings } from '@/app/start/Surroundings';
 import { store } from '@/base/store/handle';
 
-/** Draws these screens as the application does, with the first one open. The store has to be there. */
+/** Draws these screens as the application does, with the first one open. Create the store first. */
 export async function drawScreens(screens: readonly ScreenEntry[]) {
   const Root = createStack(screens);
   await render(
@@ -18,6 +18,6 @@ export async function drawScreens(screens: readonly ScreenEntry[]) {
       </Surroundings>
     </Provider>,
   );
-  // The store changes when an answer comes, not when a test does something.
+  // Answers change the store at any time, outside of `act`, which React would complain about.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
 }

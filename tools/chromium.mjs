@@ -10,7 +10,7 @@ const find = () =>
     ),
   ].find(path => path && existsSync(path));
 
-/** The machine's Chromium; Debian's package is installed where that is allowed. */
+/** The path of the machine's Chromium. If there is none, Debian's package is installed, where that is allowed. */
 export async function chromium() {
   const found = find();
   if (found) return found;

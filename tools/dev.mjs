@@ -1,11 +1,11 @@
-// The gateway, and beside it the development server that shows each change at once.
+// Runs the gateway, and the development server that shows each change at once.
 import { watch } from 'node:fs';
 import { join } from 'node:path';
 import { install, root, run } from './run.mjs';
 import { writeTexts } from './texts.mjs';
 
 await install();
-// A screen that reads another text has it at once.
+// Writes the lists of texts again when a source changes, since a screen may use another text.
 let change;
 watch(join(root, 'src'), { recursive: true }, () => {
   clearTimeout(change);

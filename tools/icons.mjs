@@ -14,13 +14,13 @@ const { white } = neutral;
 const brand = `<linearGradient id="brand" gradientUnits="userSpaceOnUse" x2="48" y2="48">
   <stop stop-color="${teal._700}"/><stop offset=".6" stop-color="${green._700}"/></linearGradient>`;
 
-/** The mark, `size` of a box of 48 wide and in its middle. */
+/** The mark in the middle of a box of 48, with `size` as its share of the width. */
 const markAt = (size, color) =>
   `<g transform="translate(24 24) scale(${size}) translate(-25.5 -23.9)">
     <path d="${mark}" fill="${color}" fill-rule="evenodd"/></g>`;
 const ground = '<path d="M0 0h48v48H0z" fill="url(#brand)"/>';
 
-/** The signs of the icon's menu, drawn with one line. */
+/** The symbols of the menu that the application's icon has. */
 const sign = path =>
   `<path transform="translate(12 12)" d="${path}" fill="none" stroke="${white}" stroke-width="2"
     stroke-linecap="round" stroke-linejoin="round"/>`;
@@ -29,11 +29,11 @@ const icons = {
   icon: [1024, ground + markAt(0.72, white)],
   'icon-dark': [1024, markAt(0.72, 'url(#brand)')],
   'icon-tinted': [1024, markAt(0.72, white)],
-  // Android cuts its icons to a shape that leaves two thirds in sight.
+  // Android crops icons to a shape, and only the inner two thirds are sure to stay.
   'adaptive-foreground': [1024, markAt(0.5, white)],
   'adaptive-background': [1024, ground],
   splash: [512, markAt(1, 'url(#brand)')],
-  // Android draws its shape in one colour.
+  // Android uses only the shape, and gives it a colour.
   notification: [96, markAt(1, white)],
   favicon: [96, markAt(1.08, 'url(#brand)')],
   'shortcuts/search': [256, sign('M11 4a7 7 0 1 1 0 14a7 7 0 0 1 0-14M16 16l5 5')],
@@ -51,7 +51,7 @@ for (const [name, [side, drawing]] of Object.entries(icons)) {
 }
 await browser.close();
 
-// The browser shows the mark before anything is loaded.
+// The page shows the mark before any script is loaded.
 const page = join(root, 'public/index.html');
 const html = readFileSync(page, 'utf8');
 writeFileSync(page, html.replace(/(id="mark"[^>]* d=")[^"]*/s, `$1${mark}`));

@@ -1,4 +1,4 @@
-// Generates the native projects and looks in them for what the application asks of the phones.
+// Generates the native projects and checks that they have the settings that the application needs.
 import { readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { root, run } from './run.mjs';
@@ -11,23 +11,23 @@ const expected = {
     'android:scheme="onevelmo"',
     'android:scheme="pellio"',
     'android:allowBackup="false"',
-    // Larger letters or another language of the phone don't begin the application anew.
+    // A change of the phone's text size or language doesn't restart the application.
     '|density|fontScale|fontWeightAdjustment|layoutDirection|locale"',
     'default_notification_icon" android:resource="@drawable/notification_icon"',
   ],
-  // A dark phone draws no white letters on our white ground, and none keeps answers about a patient.
+  // No white text on our white background in the phone's dark mode, and no stored answers about patients.
   'android/app/src/main/java/com/pellio/app/MainApplication.kt': ['MODE_NIGHT_NO', 'setOkHttpClientFactory'],
-  // Whoever comes back isn't led to an old link, and an entry of the icon's menu is one, whenever it comes.
+  // Returning to the application doesn't open an old link again. Entries of the icon's menu always open as links.
   'android/app/src/main/java/com/pellio/app/MainActivity.kt': [
     'openEntry(intent)\n    setIntent(intent)\n    super.onNewIntent(intent)',
     'if (savedInstanceState != null',
     '    }\n    openEntry(intent)',
   ],
-  // A build that begins in Android Studio or Xcode takes our Node.
+  // Builds that are started in Android Studio or Xcode use the Node from our packages.
   'android/build.gradle': ['ext.react = [nodeExecutableAndArgs'],
   'android/app/build.gradle': ['react {\n    nodeExecutableAndArgs ='],
   'ios/.xcode.env.local': ['node_modules/.bin/node'],
-  // A release build leaves out what it finds no use of, and renames the rest.
+  // A release build removes unused code and renames the rest, except for these.
   'android/app/proguard-rules.pro': ['org.wonday.pdf', 'io.legere.pdfiumandroid', 'com.ReactNativeBlobUtil'],
   [plist]: [
     '<string>onevelmo</string>',
@@ -42,17 +42,17 @@ const expected = {
     'NSMicrophoneUsageDescription',
     'NSPhotoLibraryUsageDescription',
   ],
-  // Links the map.
+  // Links the library for maps.
   'ios/Podfile': ['$MLRN.post_install(installer)'],
 };
 
-/** Our own native code, as each platform's build finds it. */
+/** The files that make each platform's build include our own native code. */
 const modules = {
   apple: ['ApplePayModule', 'DeviceSignatureModule', 'LaunchModule', 'LaunchAppDelegate'],
   android: ['DeviceSignatureModule'],
 };
 
-/** All that the application may ask a person for, and no more: packages add wishes of their own. */
+/** All permissions that the application may ask for. Packages would add others. */
 const permissions = {
   [manifest]: {
     asked: /<uses-permission android:name="android\.permission\.(\w+)"(?!.*"remove")/g,

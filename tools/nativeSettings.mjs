@@ -1,4 +1,4 @@
-// Adds to the generated projects what no library and no setting of Expo's brings.
+// Changes the generated native projects where no library or Expo setting does it.
 import { appendFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import plugins from 'expo/config-plugins';
@@ -13,10 +13,12 @@ const {
   withProjectBuildGradle,
 } = plugins;
 
-/** What the phone's settings can change meanwhile. Otherwise Android would begin the application anew in the same run. */
+/**
+ * Settings of the phone that may change while the application runs. Without this, Android would restart its screen.
+ */
 const changes = ['density', 'fontScale', 'fontWeightAdjustment', 'layoutDirection', 'locale'];
 
-/** What a release build must neither rename nor leave out: native code and JSON look for it by its name. */
+/** Code that a release build must neither rename nor remove, since it is looked up by name. */
 const kept = [
   'com.ReactNativeBlobUtil',
   'com.github.barteksc.pdfviewer',
@@ -32,7 +34,7 @@ const withKeptRun = config =>
     return given;
   });
 
-/** A release build reaches the gateway on this machine as well, and a real backend by https alone. */
+/** Lets a release build use http with a gateway on this machine. A real backend needs https. */
 const withGateway = config =>
   withAndroidManifest(config, given => {
     const { $ } = AndroidConfig.Manifest.getMainApplicationOrThrow(given.modResults);
@@ -40,7 +42,7 @@ const withGateway = config =>
     return given;
   });
 
-/** Puts lines behind one that stands in a generated file. */
+/** Adds lines after a given one in a generated file. */
 const withLines = (withFile, line, added) => config =>
   withFile(config, given => {
     given.modResults.contents = given.modResults.contents.replace(`${line}\n`, `${line}\n${added}`);
@@ -48,8 +50,8 @@ const withLines = (withFile, line, added) => config =>
   });
 
 /**
- * All colours are made for a bright ground. On a dark phone Android would write what has no colour of its own in white,
- * and draw its keys in white below our bars.
+ * Switches off Android's dark mode, since our colours are for a light background. Otherwise text without a colour of
+ * its own would be white, and so would the system's buttons below our bars.
  */
 const withBrightness = withLines(
   withMainApplication,
@@ -59,7 +61,7 @@ const withBrightness = withLines(
 `,
 );
 
-/** What a server answers about a patient would lie open on the phone, and outlast their session. */
+/** Switches off the cache for answers: data about a patient would stay readable on the phone after their session. */
 const withoutAnswers = withLines(
   withMainApplication,
   'super.onCreate()',
@@ -71,8 +73,8 @@ const withoutAnswers = withLines(
 );
 
 /**
- * Android ends applications in the background. When their person comes back, it hands over the link that had opened them
- * once more.
+ * Android may close an application in the background. When the user returns, it passes the link that once opened it
+ * again, which this drops.
  */
 const withoutOldLink = withLines(
   withMainActivity,
@@ -86,8 +88,8 @@ const withoutOldLink = withLines(
 );
 
 /**
- * A new link comes after the old one then, when the application isn't there yet to hear of it. An entry of the icon's menu
- * is turned into the link that it holds: its library would tell of it only once, to an application that listens already.
+ * Keeps a new link that arrives before the application listens. An entry of the icon's menu is turned into its link,
+ * since its library only tells an application that is already listening.
  */
 const withNewLink = withLines(
   withMainActivity,
@@ -122,8 +124,8 @@ const withKept = config =>
   ]);
 
 /**
- * Xcode and Android Studio know the machine's own Node, which may be too old to read our settings. These builds take the
- * one that is installed with the packages, as all commands do.
+ * Xcode and Android Studio use the machine's Node, which may be too old for our settings. This makes them use the one
+ * from our packages, as all commands do.
  */
 const withOwnNode = [
   withLines(
@@ -131,7 +133,7 @@ const withOwnNode = [
     'react {',
     "    nodeExecutableAndArgs = [projectRoot + '/node_modules/.bin/node']\n",
   ),
-  // Here the libraries look for it.
+  // The libraries look for it here.
   withLines(
     withProjectBuildGradle,
     'apply plugin: "com.facebook.react.rootproject"',

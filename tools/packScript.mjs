@@ -1,15 +1,15 @@
-// Makes the scripts of a build as small as they get, each as a whole: module by module they would stay larger.
+// Minifies and compresses the scripts of a build. A whole script gets smaller than its modules would one by one.
 import { readFileSync, writeFileSync } from 'node:fs';
 import { parentPort } from 'node:worker_threads';
 import { brotliCompressSync } from 'node:zlib';
 import { minify } from 'terser';
 
-/** Chromium then compiles all functions beside the page instead of one after the other when they are called. */
+/** With this comment Chromium compiles all functions in the background, and not one by one when they are called. */
 const COMPILE_ALL = '//# allFunctionsCalledOnLoad\n';
 
 /**
- * An error, even one that is caught, makes a browser read all scripts again to find out where it was. A library of the
- * first script tries at each start to rename a function, which has never been allowed.
+ * Removes an attempt to rename a function, which always fails. After any error, even a caught one, a browser reads all
+ * scripts again to find its position.
  */
 const RENAMING = /try{\w+\.name=\w+}catch{}/g;
 
@@ -23,7 +23,7 @@ parentPort.on('message', async ({ script, keepsNames }) => {
   const small = keepsNames ? code : (await minify(code, settings)).code.replace(RENAMING, '');
   const finished = COMPILE_ALL + small;
   writeFileSync(script, finished);
-  // That takes too long to be done when it is asked for.
+  // Compressed here, since it takes too long to do for each request.
   writeFileSync(`${script}.br`, brotliCompressSync(finished));
   parentPort.postMessage('done');
 });

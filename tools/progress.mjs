@@ -1,12 +1,12 @@
 const { stdout } = process;
-/** A terminal has one line that goes on. Where a file or another program reads, each word stays. */
+/** In a terminal the line is rewritten each second. In a file each one stays, so there are fewer. */
 const PAUSE_MS = stdout.isTTY ? 1000 : 20_000;
 
 /**
- * Does what takes minutes, and says for how long already. The work gets a function that takes what it is at, as a text
- * or as a function that finds the text out.
+ * Runs a long task and shows its progress and time. The task gets a function to which it gives its current step, as a
+ * text or as a function that returns one.
  */
-export async function inSight(title, work) {
+export async function withProgress(title, work) {
   const begin = Date.now();
   let at = '';
   function show() {

@@ -1,4 +1,4 @@
-// What a build for the browser can do for its start: few files, asked for at once, and compiled while they load.
+// Makes a browser build start quickly: few files, requested early, and compiled while they load.
 import { createHash } from 'node:crypto';
 import { once } from 'node:events';
 import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
@@ -12,7 +12,7 @@ const root = join(import.meta.dirname, '..');
 const place = '_expo/static/js/web';
 const address = name => `/${place}/${name}`;
 
-/** What each way into the application loads beside its texts. Who moves one of these files names its new place here. */
+/** The modules that each kind of start loads, besides its texts. Update this when one of these files moves. */
 const modules = {
   question: ['src/features/home/screens/FirstQuestion.tsx'],
   application: ['src/app/start/application.ts'],
@@ -25,7 +25,7 @@ const modules = {
     'src/features/content/shared/CoachMark.tsx',
   ],
 };
-// Said at once, not after the minutes that a build takes.
+// Checked here, and not after a build of several minutes.
 for (const file of Object.values(modules).flat())
   if (!existsSync(join(root, file)))
     throw new Error(`${file} has gone: tools/quickStart.mjs still names it.`);
@@ -39,7 +39,9 @@ const readScripts = folder =>
       .map(name => [address(name), readFileSync(join(folder, place, name), 'utf8')]),
   );
 
-/** Beside each script stands the same, compressed. `keepsNames` is for those who look for functions by their names. */
+/**
+ * Minifies each script and adds a compressed copy. `keepsNames` keeps the names of functions, for tests that need them.
+ */
 export async function finishScripts(folder, keepsNames) {
   const scripts = readdirSync(join(folder, place))
     .filter(name => name.endsWith('.js'))
@@ -56,14 +58,14 @@ export async function finishScripts(folder, keepsNames) {
   await Promise.all(Array.from({ length: availableParallelism() }, work));
 }
 
-/** The files with the texts of the home, and those that are there from the start. */
+/** The files with the texts of the home, and those of the start. */
 function textsOfHome(language) {
   const { rooms, screens } = findTexts();
   const ofLanguage = screens.home.map(room => rooms[room]).filter(({ en, ar }) => en !== ar);
   return [`src/app/start/texts/made/${language}.ts`, ...ofLanguage.map(files => `src/${files[language]}`)];
 }
 
-/** The scripts that each way into the application needs. */
+/** The scripts that each kind of start needs. */
 function scriptsOfStarts(needed) {
   const starts = { ...modules, en: textsOfHome('en'), ar: textsOfHome('ar') };
   const of = file => {
@@ -74,14 +76,14 @@ function scriptsOfStarts(needed) {
 }
 
 /**
- * The scripts of the starts in few files, for each file takes its time, however small it is. What the home shares with
- * another start is one with the application, unless the first question too is waiting for it.
+ * Joins the scripts of the starts into few files, since each file takes time, however small it is. What the home shares
+ * with another start goes into the application's file, unless the first question needs it too.
  */
-function joined(starts) {
+function filesOfStarts(starts) {
   const files = {};
   for (const script of new Set(Object.values(starts).flat())) {
     const users = Object.keys(starts).filter(start => starts[start].includes(script));
-    // It comes after all others and brings only what they have left.
+    // "further" is loaded last, so it only gets what no other start has.
     if (users.length > 1 && users.includes('further')) users.splice(users.indexOf('further'), 1);
     const isShared = users.length > 1 && users.includes('home');
     const isInQuestion = users.includes('question');
@@ -92,30 +94,30 @@ function joined(starts) {
 }
 
 /**
- * Runs in the page and loads the scripts of this start. What the browser has kept tells which screen will open. All
- * scripts share one line, so each is asked for only when those before it are nearly there, and the browser runs one
- * while the next is coming.
+ * Runs in the page and loads the scripts of a start. The browser's storage tells which screen will open. All scripts
+ * share one connection, so each group is requested when the one before is nearly there. The browser runs one while the
+ * next is loading.
  */
 function load(starts) {
   const coming = new Map();
   function ask(...names) {
     for (const src of names.flatMap(name => starts[name])) {
       if (coming.has(src)) continue;
-      // They run in the order in which they were asked for.
+      // They run in the order of the requests.
       const script = Object.assign(document.createElement('script'), { src, async: false });
       coming.set(src, new Promise(end => (script.onload = script.onerror = end)));
       document.head.append(script);
     }
   }
 
-  /** Whatever the application loads by itself waits for what is on its way already. */
+  /** Lets the application wait for scripts that are already requested. */
   function shareWhatComes() {
     const loadRest = globalThis.__loadBundleAsync;
     const loadAll = async list => {
       await Promise.all([list].flat().map(src => coming.get(src)));
       return loadRest(list);
     };
-    // Everything that comes later asks this first, and each answer takes an address to be built.
+    // Keeps the answers, which take time and are needed for every later script.
     const there = new Set();
     const isThere = src => there.has(src) || (loadRest.isReady([src]) && there.add(src));
     globalThis.__loadBundleAsync = Object.assign(loadAll, { isReady: list => list.every(isThere) });
@@ -130,29 +132,29 @@ function load(starts) {
     const isNew = !/"storedLanguageCode":"/.test(kept);
     const isAtOnce = localStorage.getItem('values/splashHidden') === 'hide';
     const next = isNew ? ['question', 'application', language, 'country'] : ['application', language, 'home'];
-    // Without a picture nobody waits for, what follows is on its way before the first one is there.
+    // Without a splash the next scripts needn't wait for the first one.
     if (isAtOnce) setTimeout(ask, ...(isNew ? [90, 'question'] : [30, 'application']));
-    // While the first one runs the line is free. The first question would have to share it with all others.
+    // Requested while the first script runs. A new user's first question would be delayed by that, so it comes first.
     const free = isNew ? first : document.querySelector('[rel=preload]');
     free.addEventListener('load', () => ask(...next));
   } catch {
-    // The application asks for them itself.
+    // The application requests them itself.
   }
 }
 
-/** Where the page names its own scripts. */
+/** The tags of the page's own scripts. */
 const tags = /(?:<script src="[^"]+" defer><\/script>)+/;
 
-/** Each script ends with a line that says that it has run. One is enough. */
-const together = ([...codes]) => {
+/** Joins scripts. Each ends with a line that reports that it has run, and only the last one keeps it. */
+const joinScripts = ([...codes]) => {
   const last = codes.pop();
   return [...codes.map(code => code.replace(/\n.*__expo_chunk_completion__.*\s*$/, '')), last].join('\n');
 };
 
 /**
- * The tables of scripts are many, name the same ones again and again, and everybody waits for those of the routes. So
- * the page has all names once, those first that are named most, and a table has their places, in as few letters as it
- * gets.
+ * Shortens the tables that say which scripts a module loads. There are many, with the same names again and again, and
+ * every start waits for those of the routes. So the page has one list of all names, the most frequent first, and the
+ * tables only have places in it, in base 36.
  */
 function shortNames(lists) {
   const uses = new Map();
@@ -175,11 +177,13 @@ export function startQuickly(folder) {
   const html = readFileSync(page, 'utf8');
   const first = tags.exec(html)[0].match(/\/_expo\/[^"]+\.js/g);
   const starts = { first, ...scriptsOfStarts(needed) };
-  /** The names stand for the contents: a script that names others has to change its own name with theirs. */
+  /**
+   * A script's name changes with its content. Scripts contain the names of others, so `build` is a part of all names.
+   */
   const build = shortHash([...scripts.keys(), readFileSync(import.meta.filename)].join());
 
-  /** The new files, each with the scripts that it holds and those that are there when it runs. */
-  const files = Object.entries(joined(starts)).map(([start, parts]) => ({
+  /** The new files, with the scripts that each contains. */
+  const files = Object.entries(filesOfStarts(starts)).map(([start, parts]) => ({
     script: address(`start-${start}-${build}.js`),
     parts,
     start,
@@ -194,7 +198,7 @@ export function startQuickly(folder) {
   const rename = list => [...new Set(list.map(script => renamed.get(script)))];
   const loaded = Object.fromEntries(Object.entries(starts).map(([start, list]) => [start, rename(list)]));
 
-  // What is there when a script runs needs no mention in it.
+  // Scripts that are already loaded needn't be listed.
   const shorten = (list, start) => rename(list).filter(script => !loaded[start]?.includes(script));
   const tablesOf = ({ parts, start }) =>
     parts
@@ -206,10 +210,10 @@ export function startQuickly(folder) {
 
   for (const script of scripts.keys()) rmSync(join(folder, script));
   for (const file of files) {
-    let code = together(file.parts.map(part => scripts.get(part)));
+    let code = joinScripts(file.parts.map(part => scripts.get(part)));
     for (const [table, shorter] of tablesOf(file)) {
       const lists = shorter.map(([id, list]) => `${id}:${spell(list)}`);
-      // A start reads few of them.
+      // A getter, since a start needs only a few of these tables.
       code = code.replace(`"paths":${JSON.stringify(table)}`, `get paths(){return{${lists}}}`);
     }
     writeFileSync(join(folder, file.script), code);

@@ -1,4 +1,4 @@
-// What the commands of package.json share. Runs on the machine's own Node, before anything is installed.
+// Shared by the commands in package.json. Runs on the machine's own Node, before anything is installed.
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import {
@@ -12,7 +12,7 @@ import {
 } from 'node:fs';
 import { delimiter, dirname, join, relative, resolve } from 'node:path';
 import { createInterface } from 'node:readline';
-import { inSight } from './progress.mjs';
+import { withProgress } from './progress.mjs';
 import { finishScripts, startQuickly } from './quickStart.mjs';
 import { writeTexts } from './texts.mjs';
 
@@ -24,30 +24,30 @@ const environment = {
   PATH: bin + delimiter + process.env.PATH,
   EXPO_OFFLINE: '1',
   EXPO_NO_TELEMETRY: '1',
-  // It would rewrite tsconfig.json.
+  // Expo would rewrite tsconfig.json.
   EXPO_NO_TYPESCRIPT_SETUP: '1',
-  // Leaves out of the bundles what nobody imports: about half of them.
+  // Removes unused code from the bundles, which is about half of it.
   EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
   EXPO_UNSTABLE_TREE_SHAKING: '1',
-  // Node reads our sources as they are, and would say so at each file.
+  // Avoids a warning of Node's for each of our source files.
   NODE_OPTIONS: '--disable-warning=MODULE_TYPELESS_PACKAGE_JSON',
   FORCE_COLOR: process.stdout.isTTY ? '1' : '0',
 };
 
 /**
- * Runs a command of the project's. With `quiet` its output is returned instead of shown. `hear` gets each event
- * that the bundler writes down while it works.
+ * Runs a command of the project. With `quiet` its output is returned and not shown. `onEvent` is called with each event
+ * that the bundler logs.
  */
-export function run(command, { quiet = false, env = {}, cwd = root, hear } = {}) {
+export function run(command, { quiet = false, env = {}, cwd = root, onEvent } = {}) {
   return new Promise(done => {
     const output = quiet ? 'pipe' : 'inherit';
     const child = spawn(command, {
       cwd,
       shell: true,
-      env: { ...environment, ...env, ...(hear && { LOG_EVENTS: '3' }) },
-      stdio: ['ignore', output, output, ...(hear ? ['pipe'] : [])],
+      env: { ...environment, ...env, ...(onEvent && { LOG_EVENTS: '3' }) },
+      stdio: ['ignore', output, output, ...(onEvent ? ['pipe'] : [])],
     });
-    if (hear) createInterface({ input: child.stdio[3] }).on('line', hear);
+    if (onEvent) createInterface({ input: child.stdio[3] }).on('line', onEvent);
     let said = '';
     child.stdout?.on('data', text => (said += text));
     child.stderr?.on('data', text => (said += text));
@@ -55,7 +55,7 @@ export function run(command, { quiet = false, env = {}, cwd = root, hear } = {})
   });
 }
 
-/** A text that changes with the content of any of these files and folders, and is the same in a copy of them. */
+/** A hash of the content of these files and folders. A copy of them has the same. */
 export function fingerprint(paths) {
   const hash = createHash('sha1');
   const add = path => {
@@ -72,11 +72,11 @@ export function fingerprint(paths) {
 
 const markOf = name => join(root, 'node_modules/.cache/pellio', name);
 
-/** Whether a product is there, and nothing that it depends on has changed since. */
+/** Whether the result of a step exists and its inputs haven't changed since. */
 const isDone = (name, now, product) =>
   existsSync(join(root, product)) && existsSync(markOf(name)) && readFileSync(markOf(name), 'utf8') === now;
 
-/** Does a step unless its product is there already. */
+/** Runs a step, unless its result is up to date. */
 export async function unlessDone(name, inputs, product, step) {
   const now = fingerprint(inputs);
   if (isDone(name, now, product)) return;
@@ -85,27 +85,28 @@ export async function unlessDone(name, inputs, product, step) {
   writeFileSync(markOf(name), now);
 }
 
-/** The map computes beside the page, by a script that the browser loads on its own. */
+/** The map's worker script, which the browser loads by itself. */
 const MAP_WORKER = 'public/map-worker.mjs';
-/** What finds the numbers in pictures of barcodes. */
+/** The reader of barcodes. */
 const BARCODE_READER = 'public/barcode-reader.wasm';
 
-/** How much of what the lock file names is there already. */
+/** The share of the packages in the lock file that are already installed. */
 function shareInstalled() {
   const { packages } = JSON.parse(readFileSync(join(root, 'package-lock.json'), 'utf8'));
-  // The others are for some machines only.
+  // Optional packages are for some machines only.
   const needed = Object.keys(packages).filter(path => path && !packages[path].optional);
   const there = needed.filter(path => existsSync(join(root, path, 'package.json')));
   return `${Math.floor((100 * there.length) / needed.length)} %`;
 }
 
-/** What each command needs: the packages, and the list of texts. */
+/** Prepares what every command needs: the packages and the list of texts. */
 export function install() {
   writeTexts();
   return unlessDone('installed', ['package-lock.json', '.npmrc'], MAP_WORKER, async () => {
-    // What is there already is brought up to date, so that it goes on working for whoever uses it meanwhile.
+    // "install" updates the packages in place, so that programs that are using them go on working. "ci" would remove
+    // them first.
     const how = existsSync(bin) ? 'install' : 'ci';
-    const { ok, output } = await inSight('Installing packages', tell => {
+    const { ok, output } = await withProgress('Installing packages', tell => {
       tell(shareInstalled);
       return run(`npm ${how} --loglevel=error`, { quiet: true });
     });
@@ -131,22 +132,22 @@ const sources = [
   'tsconfig.json',
 ];
 
-const asItIs = { EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '0', EXPO_UNSTABLE_TREE_SHAKING: '0' };
+const withoutOptimising = { EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '0', EXPO_UNSTABLE_TREE_SHAKING: '0' };
 
 /**
- * A browser build. It finds the gateway on its own address. `isQuick` leaves out whatever makes the scripts small, which
- * takes most of the time.
+ * Builds the application for the browser, with the gateway at the same address. `isQuick` skips minifying, which takes
+ * most of the time.
  */
 export const buildForBrowser = (
   folder = 'dist',
   { inputs = [], env = {}, keepsNames = false, isQuick = false } = {},
 ) =>
   unlessDone(folder.replace('/', '-'), [...sources, ...inputs], `${folder}/index.html`, () =>
-    inSight(`Building ${folder} for the browser`, async tell => {
+    withProgress(`Building ${folder} for the browser`, async tell => {
       const { ok, output } = await run(`expo export --platform web --no-minify --output-dir ${folder}`, {
         quiet: true,
-        env: { PELLIO_GATEWAY: '', ...(isQuick ? asItIs : { PELLIO_LISTS_SCRIPTS: '1' }), ...env },
-        hear(event) {
+        env: { PELLIO_GATEWAY: '', ...(isQuick ? withoutOptimising : { PELLIO_LISTS_SCRIPTS: '1' }), ...env },
+        onEvent(event) {
           const [, share] = /"metro:bundling:progress".*"progress":([\d.]+)/.exec(event) ?? [];
           if (share)
             tell(share < 0.99 ? `${Math.floor(share * 100)} % of the files read` : 'joining the files');
@@ -160,7 +161,7 @@ export const buildForBrowser = (
     }),
   );
 
-/** For whoever only wants to look: the finished build if there is one, else a quick one. Returns its folder. */
+/** Returns the folder of a finished build if there is one, else makes a quick build. */
 export async function buildToTry() {
   if (isDone('dist', fingerprint(sources), 'dist/index.html')) return 'dist';
   await buildForBrowser('.build/trial', { isQuick: true });
@@ -171,6 +172,6 @@ export const buildGallery = () =>
   buildForBrowser('.build/gallery', {
     inputs: ['gallery'],
     env: { PELLIO_ENTRY: 'gallery/index.tsx' },
-    // Its test knows the components by their names, which a smaller build would take from them.
+    // The gallery's test finds components by their names.
     keepsNames: true,
   });

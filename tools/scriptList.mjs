@@ -1,23 +1,23 @@
-// What the bundler says of the scripts of a browser build: written by it, read when the build is there.
+// The list of scripts in a browser build. The bundler writes it, and it is read after the build.
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 
 const root = join(import.meta.dirname, '..');
 const file = join(root, '.build/scripts.json');
 
-/** `artifacts` is what the bundler has made. */
+/** `artifacts` are the files that the bundler has made. */
 export function writeScriptList(artifacts) {
   const scripts = artifacts.filter(({ type }) => type === 'js');
   const needed = Object.assign({}, ...scripts.map(({ metadata }) => metadata.entryChunks));
-  // What the bench has laid over a file stands for it.
+  // A file that the bench has replaced counts as the original.
   const over = `${process.env.PELLIO_LAID_OVER}/`;
   const inProject = path => relative(root, path).replaceAll('\\', '/').replace(over, '');
   const list = {
-    /** The scripts of each module that is loaded later than the page, with those that it shares. */
+    /** The scripts that each lazily loaded module needs, including shared ones. */
     needed: Object.fromEntries(
       Object.entries(needed).map(([module, names]) => [inProject(module), names.map(name => `/${name}`)]),
     ),
-    /** The tables in each script that say which scripts a module loads later, as they stand there. */
+    /** The tables in each script that say which scripts a module loads later, exactly as written there. */
     tables: Object.fromEntries(
       scripts.map(({ filename, metadata }) => [`/${filename}`, Object.values(metadata.paths)]),
     ),

@@ -1,4 +1,4 @@
-// The application in the browser, with the local gateway behind it, on one address.
+// Serves the application for the browser, with the local gateway at the same address.
 import { buildToTry, install, run } from './run.mjs';
 
 await install();

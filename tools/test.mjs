@@ -1,4 +1,4 @@
-// Everything that must hold. `npm test -- lint unit` runs only the checks so named.
+// Runs all checks. `npm test -- lint unit` runs only these two.
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { stripVTControlCharacters } from 'node:util';
@@ -7,7 +7,7 @@ import { buildForBrowser, buildGallery, install, root, run } from './run.mjs';
 
 const command = (text, options) => () => run(text, { quiet: true, ...options });
 
-/** What the journeys look at. A build that is there already takes no time. */
+/** Builds what the journeys in the browser test. A finished build is used again. */
 async function build() {
   await buildForBrowser();
   await buildGallery();
@@ -20,7 +20,7 @@ const checks = {
   types: command('tsc -p . && tsc -p tsconfig.web.json'),
   format: command('oxfmt --check'),
   lint: command('oxlint'),
-  // The second time without tests and gallery: what only they reach isn't used.
+  // The second run leaves out tests and the gallery, to find code that only they use.
   unused: command(
     'knip --include files,dependencies,unlisted && knip --production --include files,exports,types,duplicates',
   ),
@@ -35,18 +35,20 @@ const checks = {
   },
 };
 
-/** What runs side by side. Each group keeps the machine busy without starving anything that measures time. */
+/** The checks of a group run at the same time. Those that measure time have a group of their own. */
 const groups = [['types', 'format', 'lint', 'unused', 'native', 'browser'], ['unit'], ['journeys']];
 
-/** Each takes minutes on one core: they begin with the first group, and only the last one waits for them. */
+/** These take minutes on one core. They begin with the first group, and only the last one waits for them. */
 const beside = ['android', 'ios'];
 
-/** What has passed, and the way through other people's code, is noise beside a failure. */
+/** Lines that distract from a failure: passed tests, and the stack inside of packages. */
 const isNoise = line => /^PASS |^\s+✓|^\s+at .*node_modules/.test(line);
 const isTitle = line => /^FAIL |^ {2}● /.test(line);
 
-/** What a failed check has said: if that is long, all titles and the first failures. The whole stands in a file. */
-function gist(name, output) {
+/**
+ * Shortens the output of a failed check to all titles and the first failures. The whole output is written into a file.
+ */
+function summaryOf(name, output) {
   const folder = '.build/failed';
   const file = join(folder, `${name}.txt`);
   mkdirSync(join(root, folder), { recursive: true });
@@ -68,7 +70,7 @@ async function check(name) {
   console.log(`${ok ? '✓' : '✗'} ${name} (${((Date.now() - start) / 1000).toFixed(1)} s)`);
   if (ok) return;
   failed.push(name);
-  console.log(gist(name, output));
+  console.log(summaryOf(name, output));
 }
 
 const chosen = process.argv.slice(2);

@@ -1,17 +1,17 @@
-// Finds all texts in the sources, and those that each screen reads, and writes both down for the application.
+// Finds all texts, and those that each screen reads, and writes lists of both for the application.
 import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join, normalize, relative } from 'node:path';
 
 const source = join(import.meta.dirname, '../src');
 const made = 'app/start/texts/made';
 
-/** The texts of features, built or not, come with the first screen that reads them. All others are there from the start. */
+/** Texts of features are loaded with the first screen that reads them. All others are loaded at the start. */
 const comesLater = room => /^(features|base\/texts)\/./.test(room);
 
 const plural = /_(zero|one|two|few|many|other)$/;
 const endings = ['', '.ts', '.tsx', '.web.ts', '.web.tsx', '/index.ts', '/index.web.ts'];
 
-/** `folders` are sources of which the later ones lie over the first. */
+/** Files in `folders` replace those of the source with the same path, and later folders those of earlier ones. */
 export function findTexts(...folders) {
   const files = new Map(
     [source, ...folders].flatMap(folder =>
@@ -20,7 +20,7 @@ export function findTexts(...folders) {
   );
   const read = file => readFileSync(files.get(file), 'utf8');
 
-  /** Each room with its files by language. One that is named otherwise is the same in all of them. */
+  /** The files of each room by language. A file that isn't named after a language is used for both. */
   const rooms = {};
   for (const file of [...files.keys()].sort()) {
     const [, folder, name] = /^(.+\/texts(?:\/\w+)?)\/(\w+)\.json$/.exec(file) ?? [];
@@ -28,7 +28,7 @@ export function findTexts(...folders) {
     else if (name) rooms[`${folder}/${name}`] = { en: file, ar: file };
   }
   const roomOf = new Map();
-  /** What each text has to be given to be whole. */
+  /** The placeholders of each text. */
   const placeholders = new Map();
   for (const [room, { en }] of Object.entries(rooms))
     for (const [form, text] of Object.entries(JSON.parse(read(en)))) {
@@ -42,14 +42,14 @@ export function findTexts(...folders) {
     }
   const keys = [...roomOf.keys()];
 
-  /** What a file runs, at once or later, and the rooms whose texts it names. */
+  /** For each file: the files it imports, at once or later, and the rooms of the texts it names. */
   const seen = new Map();
   function look(file) {
     if (seen.has(file)) return seen.get(file);
     const code = read(file);
     const named = pattern => Array.from(code.matchAll(pattern), found => found[1]);
     const imported = named(/^(?:import|export) (?!type\b)(?:[^;']*? from )?'([@.][^']+)';/gm);
-    // What these load later has an entry of its own, or that of the home.
+    // Screens and payments have entries of their own, and blocks belong to the home.
     const later = /\/(routes|purchases|pageBlocks)\.ts$/.test(file)
       ? []
       : named(/\bimport\('([@.][^']+)'\)/g);
@@ -72,7 +72,7 @@ export function findTexts(...folders) {
     return endings.map(ending => path + ending).filter(file => /\.tsx?$/.test(file) && files.has(file));
   }
 
-  /** The rooms that are read from a file on. */
+  /** The rooms whose texts are read by a file and all that it imports. */
   function roomsFrom(file) {
     const reached = new Set([file]);
     const found = new Set();
@@ -94,7 +94,7 @@ export function findTexts(...folders) {
       if (path) screens[name] = roomsFrom(filesOf(path, file)[0]);
     }
   }
-  // Payments go on without their screen.
+  // Payments continue in the background, without a screen that would load their texts.
   const purchases = 'app/start/purchases.ts';
   for (const [, name, path] of read(purchases).matchAll(/(\w+): {[^{}]*\bimport\('([^']+)'\)/g))
     screens[`purchase:${name}`] = roomsFrom(filesOf(path, purchases)[0]);
@@ -105,10 +105,10 @@ const note =
   '// Found in the sources by tools/texts.mjs, which writes this anew before each build and each test.\n';
 const quoted = names => names.map(name => `'${name}'`).join(', ');
 
-/** What lies over the source has no other place. */
+/** The import path of a file. Those in other folders than the source need a relative one. */
 const address = file => (existsSync(join(source, file)) ? `@/${file}` : relative(made, file));
 
-/** Into the folder in which the application looks for it, or into one that lies over the source. */
+/** Writes the lists into `folder`, for the application to import. */
 export function writeTexts(folder = source, ...others) {
   const { rooms, screens, placeholders, start } = findTexts(...others);
   const names = Object.keys(rooms);
@@ -117,7 +117,7 @@ export function writeTexts(folder = source, ...others) {
     const file = join(folder, made, name);
     const text = `${note}${lines.join('\n')}\n`;
     mkdirSync(dirname(file), { recursive: true });
-    // A file that is as before isn't built again.
+    // An unchanged file isn't written, so that it isn't built again.
     try {
       if (readFileSync(file, 'utf8') === text) return;
     } catch {}
@@ -143,7 +143,7 @@ export function writeTexts(folder = source, ...others) {
       return `  '${room}': { ${load('en')}, ${load('ar')} },`;
     }),
     '};',
-    // Everybody waits for this list, so it names each room once.
+    // This list is a part of every start, so it names each room only once.
     `const all = [${quoted(names.filter(comesLater))}] as const;`,
     'const at = (...places: number[]) => places.map(place => all[place]!);',
     'export const roomsRead: Record<string, readonly (keyof typeof rooms)[]> = {',

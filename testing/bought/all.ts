@@ -4,5 +4,5 @@ import { order } from './order';
 import { healthPackage, partnerPackage } from './packages';
 import { visit } from './visit';
 
-/** A row for each kind that the application registers. */
+/** One for each kind that the application registers. */
 export const allBought: readonly Bought[] = [visit, healthPackage, partnerPackage, order, care];

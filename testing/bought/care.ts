@@ -4,7 +4,7 @@ import { careAtHome, heldVisit } from '../care';
 import { press } from '../person';
 import { newCard, type Bought, type Gateway } from './kind';
 
-/** What was booked before isn't counted. */
+/** Without the bookings of the seed. */
 const careBookings = ({ state }: Gateway) =>
   Object.values(state.careBookings).filter(
     ({ id, isCancelled, accountId }) => !isCancelled && id > 'HC700100' && accountId !== 'somebody else',
@@ -27,7 +27,7 @@ export const care: Bought = {
   },
   buy: 'Pay now',
   unpaid: { way: 'Pay at the visit', buy: 'Confirm booking' },
-  // The times are kept before: now they are told for whom and what for.
+  // The time is held before; this request adds the patient and the services.
   orders: ['PUT', '/homecare/'],
   pays: ['POST', 'homecare/initiate'],
   asks: ['GET', 'homecare/status'],

@@ -5,47 +5,50 @@ import { press } from '../person';
 
 export type Gateway = ReturnType<typeof createGateway>;
 
-/** A kind of thing that can be bought, as the rules on money try it. */
+/** A kind of thing that can be bought, for the tests of payments that all kinds have to pass. */
 export interface Bought {
   kind: string;
   screens: readonly ScreenEntry[];
-  /** What it costs, in whole minor units. */
+  /** The price in whole minor units. */
   amount: number;
-  /** Opens its checkout for who is signed in, with a new card as the way to pay. */
+  /** Opens the checkout for the signed-in user and chooses a new card. */
   open: (gateway: Gateway) => Promise<void>;
-  /** Goes on with the one that stands as on another phone, as far as the payment's page. */
+  /** Opens the payment page for the thing that is already ordered, as another phone would. */
   openElsewhere: (gateway: Gateway) => Promise<void>;
-  /** The button that orders it and pays. */
+  /** The button that orders and pays. */
   buy: string;
-  /** How one would pay without a card, and the button that then orders it. */
+  /** Another way to pay than a card, and its button. */
   unpaid?: { way: string | RegExp; buy: string };
-  /** The request that orders it, and the one that opens its payment where that is another one. */
+  /** The request that orders the thing, and the one that opens its payment if that is separate. */
   orders: [method: string, path: string];
   pays?: [method: string, path: string];
-  /** Where one asks how its payment stands, if that isn't the payment service itself. */
+  /** The request for the state of the payment, if it doesn't go to the payment service. */
   asks?: [method: string, path: string];
-  /** The request that has it confirmed after its payment, where that isn't the same. */
+  /** The request that confirms the thing after the payment, if it isn't the one that orders it. */
   confirms?: [method: string, path: string];
-  /** What one reads when it is paid, and when its money goes back. */
+  /** The texts on the screen after the payment, and after a refund. */
   paid: string | RegExp;
-  /** When another phone has paid it, and its service doesn't say so. */
+  /** The text after another phone has paid, if the server doesn't say that it is paid. */
   confirmed?: string | RegExp;
   returned: string | RegExp;
-  /** The page on which one finds it afterwards, by its id. What is only held until it is paid has none. */
+  /** The page of the ordered thing. Things that are only held until they are paid have none. */
   page?: { name: RouteName; params: (id: string) => object; screens?: readonly ScreenEntry[] };
-  /** How many stand. */
+  /** The number of things that are ordered and not cancelled. */
   count: (gateway: Gateway) => number;
-  /** What only one person can have: how somebody else gets it, and what its buyer reads and presses for the money. */
+  /**
+   * For things that only one buyer can have: gives it to somebody else. `gone` and `refund` are the text and the button
+   * that the first buyer sees.
+   */
   loss?: {
     lose: (gateway: Gateway) => void;
     gone: string | RegExp;
     refund: string;
-    /** Where the money is asked back. */
+    /** The path of the request for a refund. */
     refunds: string;
   };
-  /** The other phone tells its server of the payment, where the bank doesn't. */
+  /** Confirms the payment of the other phone at the server, if the bank doesn't do so. */
   confirmElsewhere?: (gateway: Gateway, reference: string) => void;
-  /** Its buyer calls it off on another phone; it costs 10 more from now on. */
+  /** `cancel`: the buyer cancels it on another phone. `raise`: the price rises by 10. */
   cancel: (gateway: Gateway) => void;
   raise: (gateway: Gateway) => void;
 }

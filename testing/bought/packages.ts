@@ -16,7 +16,7 @@ import { homeWith } from '../booking';
 import { press } from '../person';
 import { newCard, type Bought, type Gateway } from './kind';
 
-/** A payment stays at the price for which it was opened. That there is another, only a new one says. */
+/** An open payment keeps its price. These are closed, so that the next one has the new price. */
 function closePayments({ state }: Gateway) {
   for (const order of Object.values(state.orders)) order.state = 'FAILED';
 }

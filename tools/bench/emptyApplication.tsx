@@ -4,7 +4,7 @@ import { Text } from 'react-native';
 
 const EmptyScreen = lazy(async () => ({ default: (await import('./emptyScreen')).EmptyScreen }));
 
-// The page's own first picture would lie above it.
+// The page's launch picture would cover it.
 document.getElementById('opening')?.remove();
 
 registerRootComponent(function EmptyApplication() {

@@ -1,4 +1,4 @@
-// Makes features up, so that what they will add to the start is seen before they are built.
+// Adds many made-up features, to see how the start changes when the application grows.
 import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { root } from '../run.mjs';
@@ -38,14 +38,17 @@ ${many(SCREENS, row => `  { name: 'Made${feature}_${row}', screen: async () => (
 ];`,
 });
 
-/** Writes the made-up features, and copies of the lists that name them, into a folder that is laid over the source. */
+/**
+ * Writes the made-up features, and copies of the lists that name them, into a folder whose files replace those of the
+ * source.
+ */
 export function grow(folder) {
   const write = (path, text) => {
     const file = join(root, folder, path);
     mkdirSync(dirname(file), { recursive: true });
     writeFileSync(file, text);
   };
-  /** A list of the start with a line for each feature before `anchor`. */
+  /** Copies a list of the start, with a line for each feature before `anchor`. */
   const lengthen = (path, anchor, line, first = () => '') => {
     const code = readFileSync(join(root, path), 'utf8');
     if (!code.includes(anchor)) throw new Error(`${path} has no "${anchor}" any more.`);

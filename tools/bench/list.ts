@@ -1,10 +1,10 @@
-// What a long list costs: whether it grows with what somebody has scrolled past.
+// Measures a long list: its costs mustn't grow with the number of rows scrolled past.
 import { chromium, type Browser, type Page } from '@playwright/test';
 import { open } from '../../e2e/everyScreen.ts';
 import { host, openPhone, SLOWDOWN } from './phone.ts';
 
 const [FEW, MANY] = [40, 1000];
-/** Two beside each other. */
+/** The height of a row, which has two products. */
 const ROW = 340;
 const SMOOTH_MS = 50;
 
@@ -18,8 +18,8 @@ interface TraceEvent {
 }
 
 /**
- * Notes what the page's thread does until it is told to stop, and gives the milliseconds of each task. Only the
- * processor's own time counts: on a shared machine a page waits now and then.
+ * Records the tasks of the page's main thread. Returns a function that stops it and returns the milliseconds of each
+ * task. Only processor time counts, since a page on a shared machine sometimes has to wait.
  */
 async function watchTasks(browser: Browser) {
   const session = await browser.newBrowserCDPSession();
@@ -40,9 +40,9 @@ async function watchTasks(browser: Browser) {
   };
 }
 
-/** Scrolls until so many products have passed, and counts what the page holds then. */
+/** Scrolls past so many products, and returns the number of elements on the page. */
 async function scrollTo(page: Page, products: number) {
-  // What is highest scrolls. To ask every element each time would cost more than the list.
+  // The element with the most to scroll is the list. It is found once, since the search costs more than scrolling.
   const scroller = await page.evaluateHandle(() =>
     Array.from(document.querySelectorAll('*')).reduce((highest, element) =>
       element.scrollHeight - element.clientHeight > highest.scrollHeight - highest.clientHeight &&
@@ -60,7 +60,7 @@ async function scrollTo(page: Page, products: number) {
     still = now > at ? 0 : still + 1;
     at = now;
   }
-  // While it moves, a list draws ahead.
+  // While it scrolls, a list draws more rows than it keeps.
   await page.waitForTimeout(2000);
   return page.evaluate(() => document.querySelectorAll('*').length);
 }

@@ -1,4 +1,4 @@
-// A phone of the middle class with a middling network, where code and bytes have their price.
+// Imitates an average phone with an average network, where the size of the code matters.
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { serve } from '@hono/node-server';
@@ -8,7 +8,7 @@ import { createGateway } from '../../gateway/gateway.ts';
 export const SLOWDOWN = 4;
 const NETWORK = { offline: false, latency: 40, downloadThroughput: 1_250_000, uploadThroughput: 625_000 };
 
-/** Serves a build with a gateway of its own. */
+/** Serves a build together with its own gateway. */
 export async function host(folder: string) {
   const { fetch } = createGateway({ pages: join(import.meta.dirname, '../..', folder) });
   const server = serve({ fetch, port: 0 });
@@ -16,7 +16,7 @@ export async function host(folder: string) {
   return `http://localhost:${(server.address() as AddressInfo).port}`;
 }
 
-/** `kept` is what the browser has kept of earlier starts at an address. It is there before the page, not put in by it. */
+/** `kept` is the browser's storage from earlier starts at an address. It is set before the page loads, not by it. */
 export async function openPhone(browser: Browser, origin = '', kept: Record<string, string> = {}) {
   const localStorage = Object.entries(kept).map(([name, value]) => ({ name, value }));
   const context = await browser.newContext({
@@ -32,7 +32,7 @@ export async function slowDown(page: Page) {
   await client.send('Network.emulateNetworkConditions', NETWORK);
 }
 
-/** What the browser keeps of somebody who has chosen a market, seen its slides and the home. */
+/** The browser's storage after a first start: the market is chosen, and the slides and the home were seen. */
 export async function keptOfGuest(browser: Browser, address: string) {
   const page = await browser.newPage();
   await page.goto(address);
@@ -51,5 +51,5 @@ export async function keptOfGuest(browser: Browser, address: string) {
   };
 }
 
-/** The mark of a start that shows no splash: nothing but the loading is left to measure. */
+/** Storage with which the start shows no splash, so that only the loading is measured. */
 export const withoutSplash = { 'values/splashHidden': 'hide' };

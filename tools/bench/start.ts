@@ -1,4 +1,4 @@
-// What the start costs in a browser, beside an empty application of the same stack.
+// Measures the start in a browser, against an empty application of the same stack.
 import { chromium, type Browser } from '@playwright/test';
 import { host, keptOfGuest, openPhone, slowDown, withoutSplash } from './phone.ts';
 
@@ -6,9 +6,9 @@ const ROUNDS = 7;
 
 interface Start {
   address: string;
-  /** What the browser has kept of earlier starts. */
+  /** The browser's storage from earlier starts. */
   kept?: Record<string, string>;
-  /** What is in sight when the start is over. */
+  /** The element whose appearance ends the start. */
   until: string;
 }
 
@@ -60,7 +60,7 @@ const starts: Record<string, Start> = {
   'The same with ten times the features': { address: grownAddress, ...home },
 };
 
-/** The least of all rounds: whatever else the machine does only ever adds. */
+/** The lowest values of all rounds: other work on the machine can only add to them. */
 const least = new Map<Start, Cost>();
 for (let round = 0; round < ROUNDS; round++) {
   for (const start of [empty, ...Object.values(starts)]) {

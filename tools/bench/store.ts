@@ -39,7 +39,7 @@ function millisecondsFor(work: () => void) {
   return performance.now() - start;
 }
 
-/** The best of a few runs: whatever else the machine does only ever adds. */
+/** The lowest value of a few runs: other work on the machine can only add to it. */
 const best = (work: () => void) => Math.min(...Array.from({ length: 5 }, () => millisecondsFor(work)));
 
 type Whole = { velmocore: Slots };
@@ -116,7 +116,7 @@ async function storageRatios() {
   return { bytes, restore: restoring / parsing, size: texts.join('').length };
 }
 
-/** What the requests of all features add to a start, though none of them is sent. */
+/** How much the declarations of all requests add to a start, though none is sent. */
 function declarationRatio() {
   const startWith = (count: number) => () => {
     load(count);

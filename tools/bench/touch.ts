@@ -1,4 +1,4 @@
-// What a touch costs, the first time and the second, beside the same touch in an empty application.
+// Measures the answer to a touch, the first time and the second, against an empty application.
 import { chromium, type Browser, type Page } from '@playwright/test';
 import { completion } from '../../e2e/completion.ts';
 import { host, keptOfGuest, openPhone, slowDown } from './phone.ts';
@@ -6,7 +6,7 @@ import { host, keptOfGuest, openPhone, slowDown } from './phone.ts';
 const ROUNDS = Number(process.env.ROUNDS ?? 3);
 
 interface Touch {
-  /** The touches that lead to it from the home. Playwright finds each. */
+  /** The touches that lead there from the home, as Playwright selectors. */
   way?: string[];
   touched: string;
   /** The next screen is there when an element of this kind shows this text. */
@@ -19,7 +19,7 @@ const doctors = 'role=link[name="Cardiology"]';
 const doctor = 'role=button[name=/Samir Toukan/]';
 const products = 'role=button[name=/^View all, Less/]';
 
-/** What people do most. */
+/** The most common touches. */
 const touches: Record<string, Touch> = {
   'The search': { touched: 'role=button[name="Search"]', opens: ['input:focus'], back },
   'The doctors': { touched: doctors, opens: ['[role=button]', 'Elena Petrova'], back },
@@ -49,10 +49,13 @@ const emptyTouch: Touch = {
   back: 'data-testid=next screen',
 };
 
-/** So long a finger stays on what it touches. */
+/** How long a finger stays on the screen. */
 const HELD_MS = 80;
 
-/** Milliseconds until the picture changes, and from the lifting of the finger until the next screen is there. */
+/**
+ * `answered`: milliseconds until anything on the screen changes. `opened`: from the lifting of the finger until the
+ * next screen is there.
+ */
 interface Answer {
   answered: number;
   opened: number;
@@ -91,7 +94,7 @@ async function touch(page: Page, { touched, opens }: Touch) {
   return page.evaluate(() => (window as unknown as { answer: Promise<Answer> }).answer);
 }
 
-/** The first touch and the second, each after the page has come to rest. */
+/** Measures the first touch and the second, each after the page has finished its work. */
 async function measure(browser: Browser, address: string, kept: Record<string, string>, what: Touch) {
   const page = await openPhone(browser, address, kept);
   const rest = completion(page);
@@ -119,7 +122,7 @@ const guest = await keptOfGuest(browser, address);
 
 type Cost = Awaited<ReturnType<typeof measure>>;
 
-/** The least of all rounds: whatever else the machine does only ever adds. */
+/** The lowest values of all rounds: other work on the machine can only add to them. */
 async function least(from: string, what: Touch): Promise<Cost> {
   const costs: Cost[] = [];
   for (let round = 0; round < ROUNDS; round++)

@@ -1,5 +1,5 @@
-// import('x') becomes Promise.resolve().then(() => require('x')). As in a bundle, what is no ES module, such as a JSON
-// file, is its own default.
+// Turns import('x') into Promise.resolve().then(() => require('x')). As in a bundle, a module that isn't an ES module,
+// such as a JSON file, is its own default export.
 module.exports = ({ template }) => {
   const now = template.expression(`Promise.resolve().then(() =>
     (found => (found.__esModule ? found : { ...found, default: found }))(require(SOURCE)))`);

@@ -1,4 +1,4 @@
-// What tests need of a phone: the settings of the build, chance, and a key chain that remembers.
+// Replaces the parts of a phone that tests need: build settings, random numbers, and a key chain that keeps values.
 jest.mock('expo-constants', () => {
   const { default: expoConfig } = require('../../app.config.ts');
   return { __esModule: true, default: { expoConfig } };
@@ -37,7 +37,7 @@ jest.mock('expo-secure-store', () => {
   };
 });
 
-// Reports go nowhere, and the service's client would keep a test running while it looks for an address.
+// No crash reports are sent. The real client would also keep a test running while it looks for an address.
 jest.mock('@sentry/react-native', () => ({
   init: () => {},
   captureMessage: () => {},
@@ -46,7 +46,7 @@ jest.mock('@sentry/react-native', () => ({
   wrap: root => root,
 }));
 
-// The application's log is silent in builds, and so it is here.
+// Tests don't show the application's log, as in a build.
 console.log = () => {};
 
 // A phone without a push service.
@@ -64,19 +64,19 @@ jest.mock('expo-notifications', () => {
   };
 });
 
-// A phone that puts its windows away at once.
+// Windows close at once, without an animation.
 jest.mock('../../src/platform/windows', () => ({ LEAVING_MS: 0 }));
 
-// A phone whose web pages keep nothing.
+// There are no cookies of web pages.
 jest.mock('@preeternal/react-native-cookie-manager', () => ({
   __esModule: true,
   default: { set: async () => true, clearAllStores: async () => true },
 }));
 
-// Tests compare what is shown with blanks that one can type. What this does has a test of its own.
+// The real one adds non-breaking spaces, which the expected texts in tests don't have. It has a test of its own.
 jest.mock('@/base/texts/keepTogether', () => ({ keepTogether: text => text }));
 
-// A phone that hears whether a page may be loaded. The view itself is the real one, unless a test replaces it.
+// Lets pages load. The view itself is the real one, unless a test replaces it.
 jest.mock('react-native-webview/lib/NativeRNCWebViewModule', () => ({
   __esModule: true,
   default: { shouldStartLoadWithLockIdentifier() {} },

@@ -1,14 +1,14 @@
 import { relative, resolve } from 'node:path';
 import { isHookOrComponent, storeReaders } from './readers.mjs';
 
-/** The rooms that a feature shows to the others. */
+/** The folders of a feature from which others may import. */
 const open = ['data', 'shared'];
 
 /** The floors of the house, lowest first: a file imports from its own floor or from below. */
 const floors = ['platform', 'base', 'server', 'components', 'features', 'app'];
 /**
- * The features, lowest first: each imports only from those before it, so that no two know each other. Behind a colon
- * stand the parts of a large one, in the same order.
+ * The features, lowest first: each imports only from those before it, so that no two import each other. After a colon
+ * stand the parts of a large feature, in the same kind of order.
  */
 const features = [
   'person: signIn profile family',
@@ -33,11 +33,11 @@ const features = [
   'cards',
 ].map(line => line.split(': '));
 const source = resolve(import.meta.dirname, '../../src');
-/** Where a file stands in `src`; this begins with ".." for all others. */
+/** The path of a file below `src`; for others it begins with "..". */
 const placeOf = file => relative(source, file).replaceAll('\\', '/');
 const isUnder = (path, folder) => path === folder || path.startsWith(`${folder}/`);
 const floorOf = path => floors.indexOf(path.split('/')[0]);
-/** Where a feature stands among all, and its part among those of the feature. Both are -1 elsewhere. */
+/** The feature's place in the order, and the part's place within its feature. Both are -1 for other files. */
 function orderOf(path) {
   const [, name, part] = /^features\/([^/]+)\/([^/]+)/.exec(path) ?? [];
   const at = features.findIndex(([feature]) => feature === name);
@@ -113,12 +113,15 @@ const colours = {
   },
 };
 
-/** Whose callbacks run at once, as a part of what is being drawn. */
+/** Methods that call their callback at once, and so while drawing. */
 const atOnce = ['map', 'flatMap', 'filter', 'find', 'some', 'every', 'reduce', 'forEach'];
 const isFunction = ({ type }) =>
   ['FunctionDeclaration', 'FunctionExpression', 'ArrowFunctionExpression'].includes(type);
 
-/** The name of the function in which a node runs when that is reached; undefined in one that is called later. */
+/**
+ * The name of the function that runs this node when it is called itself; undefined if the node is in a callback that
+ * runs later.
+ */
 function runsIn(node) {
   for (let at = node.parent; at; at = at.parent) {
     if (!isFunction(at)) continue;
@@ -128,7 +131,7 @@ function runsIn(node) {
   }
 }
 
-/** Lists of words that somebody reads or hears. Reports have the same comma in every language. */
+/** Refuses `join(', ')` for texts that users see or hear. Reports have the same comma in every language. */
 const commas = {
   create(context) {
     if (floorOf(placeOf(context.filename)) < floors.indexOf('components')) return {};
@@ -143,7 +146,9 @@ const commas = {
 
 let found;
 
-/** React Compiler computes a call once for each mount: what is read while drawing is read by a hook. */
+/**
+ * Refuses to read the store through its handle while drawing: React Compiler would keep the first value. Hooks read it.
+ */
 const drawing = {
   create(context) {
     if (floorOf(placeOf(context.filename)) < 0 || /\.test\.tsx?$/.test(context.filename)) return {};

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 
-/** What changes only with a restart of the application: one may read it at any time. */
+/** These values only change with a restart, so they can be read at any time. */
 const settled = /store\.getState\(\)\.userReducer\.stored(Country|Language)Code/g;
 const readsStore = /\bstore\.getState\(\)/;
 const isCode = file => /\.tsx?$/.test(file) && !file.includes('.test.');
@@ -10,7 +10,7 @@ export const isHookOrComponent = name => /^use[A-Z]|^[A-Z]/.test(name);
 const runsAtOnce = /\.(map|flatMap|filter|find|some|every|reduce|forEach)\([^()]*=>/;
 const opensFunction = /=>|^\s+(async )?(function )?(?!if|for|while|switch|catch)\w+\(.*\) {$/;
 
-/** What a function does when it is called: without the functions in it, which somebody calls later. */
+/** The code that a function runs itself, without that of functions inside it, which are called later. */
 function ownText(text) {
   let depth = Infinity;
   return text
@@ -29,7 +29,9 @@ function ownText(text) {
     .join('\n');
 }
 
-/** Each function of a file with its text, and where its imports come from. All code stands formatted alike. */
+/**
+ * The functions of a file with their code, and the files of its imports. This relies on the formatter's line breaks.
+ */
 function read(path, exists) {
   const code = readFileSync(path, 'utf8');
   const imports = new Map();

@@ -1,28 +1,28 @@
 import type { Appointment } from 'fhir/r4';
 
-/** With whom something is booked, and what was chosen on the way. */
+/** The doctor to book, and what has been chosen on earlier screens. */
 export interface DoctorBookingParams {
   id?: string;
-  /** Some screens hand over the doctor's record in place of the id. */
+  /** Some screens pass the doctor's record instead of the id. */
   selectedDoctor?: { id?: string };
-  /** For whom: the patient of another visit, or `nextBookingFor`. Otherwise the account holder. */
+  /** The patient: that of another visit, or `nextBookingFor`. Without it, the account holder. */
   profileId?: string;
-  /** Chosen on the doctor's card: the mode, and the next free time, whose clinic counts. */
+  /** Chosen on the doctor's card: the mode, and the next free time with its clinic. */
   selectedConsultation?: string | { value: string };
   slotDetails?: { qmxID?: string; startTime?: string };
-  /** The clinic that the card has named. */
+  /** The clinic named on the card. */
   viaSpeciality_facilityID?: string;
   facilityList?: readonly { qmxId?: string }[];
-  /** What reports call the screen before. */
+  /** The previous screen's name in reports. */
   previousScreen?: string;
-  /** The list behind is read again when somebody goes back to it. */
+  /** Reads the list of doctors again when the user returns to it. */
   callDoctorListApi?: (filter?: unknown) => void;
   filterParam?: unknown;
-  /** A guest's choice is taken up after the sign-in. */
+  /** Resumes a guest's choice after the sign-in. */
   cachingFlow?: boolean;
 }
 
-/** An appointment that is moved to another time, or after which another one comes. */
+/** An appointment that is moved, or for which a follow-up is booked. */
 export interface MoveParams {
   appoinmentData: Appointment;
   isFollowup?: boolean;

@@ -9,7 +9,7 @@ declare module '@/base/navigation/routes' {
   }
 }
 
-/** The same doctor for somebody else is another booking. */
+/** The screen is opened anew for another patient, even with the same doctor. */
 const aboutWhom = ({ id, selectedDoctor, profileId }: DoctorBookingParams) =>
   `${id ?? selectedDoctor?.id} ${profileId}`;
 

@@ -5,7 +5,7 @@ import type { Reported } from '@/base/navigation/routes';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    /** `lp` is the name of the page in the content service. */
+    /** `lp` is the page's name in the content service. */
     DynamicLandingPageContainer: (Reported & { lp?: string }) | undefined;
   }
 }

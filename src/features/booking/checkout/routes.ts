@@ -35,7 +35,7 @@ export const checkoutScreens: readonly ScreenEntry[] = [
   },
 ];
 
-/** It lies in the home tab: the way back from it leads home. */
+/** It is in the home tab, so that going back opens the home. */
 export const confirmationScreens: readonly ScreenEntry[] = [
   {
     name: 'BookingConfirmationScreen',

@@ -40,7 +40,7 @@ interface Props {
   params: DoctorBookingParams;
 }
 
-/** Where, when and for whom a doctor is seen. */
+/** Chooses the clinic, the time and the patient for a visit to a doctor. */
 export function Booking({ doctor, params }: Props) {
   const t = useText();
   const favourites = useFavouriteDoctors();

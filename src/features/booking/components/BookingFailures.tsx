@@ -13,7 +13,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** A screen on which something is booked, and what stands over it or in its place when that is refused. */
+/** A screen that books something, with the dialog or page for an error of the booking. */
 export function BookingFailures({ failure, booking, next, children }: Props) {
   if (failure?.kind === 'conflict') return <ConflictNotice {...failure} onClose={next.closeFailure} />;
   return (

@@ -11,7 +11,7 @@ interface Props {
   next: Continue;
 }
 
-/** What is chosen, what stands in its way, and the way on. */
+/** The chosen time, the reason if it can't be booked, and the button that continues. */
 export function BookingFooter({ booking, next }: Props) {
   const t = useText();
   const { chosen, person } = booking;

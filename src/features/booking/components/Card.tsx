@@ -5,17 +5,17 @@ import { Press } from '@/components/buttons/Press';
 
 interface Props {
   title: string;
-  /** At the end of the title. */
+  /** The text of a link at the end of the title. */
   action?: string;
-  /** What a screen reader calls it, where the word alone says too little. */
+  /** What screen readers say for the link, if its text alone isn't clear. */
   actionLabel?: string;
   onPress?: () => void;
-  /** Without a frame, for what needs the whole width. */
+  /** Without a frame and padding, for content that needs the whole width. */
   isBare?: boolean;
   children?: ReactNode;
 }
 
-/** One thing that is decided on the way to an appointment, and perhaps the way to decide otherwise. */
+/** A section of the booking, with a link that changes it. */
 export function Card({ title, action, actionLabel, onPress, isBare, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (

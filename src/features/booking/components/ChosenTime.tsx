@@ -8,7 +8,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import type { SlotChoice } from '../shared/choice';
 import { isVideo } from '../shared/modes';
 
-/** What is about to be booked, whatever else is looked at. */
+/** The chosen time. It stays in sight while other days are opened. */
 export function ChosenTime({ chosen }: { chosen?: SlotChoice }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -18,11 +18,11 @@ interface Props {
   clinics: readonly DoctorFacility[];
   clinic: DoctorFacility;
   onOpen?: () => void;
-  /** Only where there is a choice. */
+  /** Undefined if the doctor has only one clinic. */
   onChoose?: (clinic: DoctorFacility) => void;
 }
 
-/** Where the doctor is seen, and the doctor's other clinics. */
+/** The chosen clinic, and the doctor's other clinics. */
 export function ClinicCard({ clinics, clinic, onOpen, onChoose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -5,11 +5,11 @@ import { useCompleteProfile } from '../logic/useCompleteProfile';
 
 interface Props {
   person: Pick<Booking['person'], 'choose' | 'patient'>;
-  /** What reports call the screen. */
+  /** The name of the screen in reports. */
   referrer: string;
 }
 
-/** Whoever books has to say who they are first. */
+/** Opens the profile, which has to be complete before booking. */
 export const CompleteProfileButton = ({ person, referrer }: Props) => (
   <ThemedSubmitButton
     title={useText()('Booking.completeProfile')}

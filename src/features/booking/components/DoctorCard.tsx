@@ -16,16 +16,16 @@ import { isVideo } from '../shared/modes';
 
 interface Props {
   doctor: BookableDoctor;
-  /** The doctor's next time, if there is one. */
+  /** The doctor's next free time, if there is one. */
   visit?: Visit;
   favourites?: FavouriteDoctors;
-  /** Tells more of the doctor. */
+  /** Opens the doctor's page. */
   onPressDoctor?: () => void;
-  /** What can be done with it. */
+  /** The buttons of the card. */
   children?: ReactNode;
 }
 
-/** A doctor, and when, how and where they can be seen next. */
+/** A doctor with the next free time, the place and the kind of visit. */
 export function DoctorCard({ doctor, visit, favourites, onPressDoctor, children }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

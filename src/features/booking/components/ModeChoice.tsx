@@ -17,13 +17,13 @@ interface Props {
   modes: readonly Mode[];
   mode: Mode;
   onChoose: (mode: Mode) => void;
-  /** It belongs to the appointment, not to the doctor. */
+  /** The mode is that of an existing appointment, and can't be chosen. */
   isGiven?: boolean;
-  /** Otherwise it says what a doctor is available for. */
+  /** Replaces the usual title. */
   title?: string;
 }
 
-/** In the clinic or by video. A doctor who offers one way only says so. */
+/** Chooses between a visit in person and one by video. If the doctor offers only one, it shows that. */
 export function ModeChoice({ modes, mode, onChoose, isGiven, title }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -29,12 +29,12 @@ import { Obstacles } from './Obstacles';
 const ids = AutomationIds.RESCHEDULE_AND_FOLLOW_UP;
 
 interface Props {
-  /** As far as the appointment goes. */
+  /** The doctor, limited to the appointment's clinic and modes. */
   doctor: CmsDoctorAttributes;
   params: MoveParams;
 }
 
-/** Another time for an appointment, or a time for the one after it: the same doctor, place and patient. */
+/** Moves an appointment, or books its follow-up, with the same doctor, place and patient. */
 export function MoveAppointment({ doctor, params }: Props) {
   const t = useText();
   const { appoinmentData: appointment, isFollowup } = params;

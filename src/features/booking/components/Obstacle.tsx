@@ -8,12 +8,12 @@ import { LiveView } from '@/components/visibility/LiveView';
 
 interface Props {
   message: string;
-  /** What leads on from here. */
+  /** The text of a link that helps. */
   link?: string;
   onPressLink?: () => void;
 }
 
-/** Why this can't be booked now. */
+/** Says why this can't be booked now. */
 export function Obstacle({ message, link, onPressLink }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (

@@ -15,7 +15,7 @@ interface Props {
   next: Pick<Continue, 'failure' | 'closeFailure'>;
 }
 
-/** Why this patient can't book this time, if they can't. */
+/** Says why this patient can't book this time, if there is a reason. */
 export function Obstacles({ booking: { person }, next: { failure, closeFailure } }: Props) {
   const t = useText();
   const navigation = useNavigation();

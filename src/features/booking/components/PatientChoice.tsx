@@ -9,7 +9,7 @@ interface Props {
   onChange?: () => void;
 }
 
-/** For whom a doctor of a speciality is. A guest is nobody yet. */
+/** Chooses the patient, among those whom the speciality treats. A guest has none yet, so it is hidden. */
 export function PatientChoice({ person, speciality, onChange }: Props) {
   const t = useText();
   return person.patient ? (

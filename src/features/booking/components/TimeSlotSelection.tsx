@@ -12,7 +12,7 @@ import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextCompon
 
 const FIRST = 12;
 
-/** The days, and the times of one of them. */
+/** The days with free times, and the times of the open day. */
 export function TimeSlotSelection({ booking: { times, slots = [], chosen, choose } }: { booking: Booking }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -25,7 +25,7 @@ import { Card } from './Card';
 
 const FIRST = 4;
 
-/** The next free times, and the way to all others. */
+/** The next free times, and a link to all others. */
 export function TimesCard({ booking }: { booking: Booking }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

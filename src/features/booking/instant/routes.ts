@@ -3,9 +3,9 @@ import type { InstantDoctors } from '@/features/doctors/data/instantDoctor';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    /** For `patientId`; without one for whom the next booking is. */
+    /** `patientId` is the patient; without it, the patient of new bookings. */
     InformationView: { referrerPage?: string; patientId?: string } | undefined;
-    /** Without a doctor the screen asks for one itself. */
+    /** Without a doctor the screen searches for one itself. */
     InstantGP: { doctorInformationData?: InstantDoctors; patientId?: string } | undefined;
   }
 }

@@ -10,14 +10,14 @@ const FOLLOW_UP_DAYS = 7;
 
 export const modeIn = ({ extension }: Appointment) => getExtension(extension, 'appointmentMode') || '';
 
-/** The last day on which one can come back after an appointment. */
+/** The last day for a follow-up of an appointment. */
 export const lastFollowUpDay = ({ start }: Appointment) =>
   convertToGST({ timeString: dayjs(start).add(FOLLOW_UP_DAYS * 24, 'hour') });
 
-/** The doctor as far as this appointment goes: where it is, and in the ways that come into question. */
+/** The doctor, limited to an appointment: its clinic first, and only these modes. */
 export function doctorAt(doctor: CmsDoctorAttributes, appointment: Appointment, modes: string) {
   const clinic = clinicAt(doctor, actorOf(appointment, 'Location')?.reference);
-  // Without the clinic nothing can be chosen, rather than somewhere else.
+  // If the clinic isn't found, the list stays empty, so that nothing is booked at another one.
   const others = (doctor.facilityList ?? []).filter(other => other !== clinic);
   return { ...doctor, consultationType: modes, facilityList: clinic ? [clinic, ...others] : [] };
 }

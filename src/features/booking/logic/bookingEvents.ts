@@ -36,7 +36,7 @@ export interface About {
   doctor: CmsDoctorAttributes;
   clinic?: DoctorFacility;
   mode: Mode;
-  /** The screen before. */
+  /** The previous screen. */
   referrer?: string;
 }
 
@@ -73,7 +73,7 @@ export function gaEventViewDoctorDetails(about: About, firstDay?: string) {
   );
 }
 
-/** A time is chosen, or a day without any. */
+/** Reports the choice of a time, or of a day without free times. */
 export function gaEventSlotSelection(about: About, date: string, slotCount = 0, time?: string) {
   const { doctor, clinic, referrer } = about;
   const { screenName, name } = pageOf(about);
@@ -146,7 +146,7 @@ export function gaEventCallCenterClick(about: About) {
   });
 }
 
-/** The first time that somebody chooses on the screen. */
+/** Reports the first choice of a time on the screen. */
 export const bookingHasBegun = ({ doctor, mode }: About) =>
   fbAnalyticsAddToCartDC(
     isVideo(mode) ? FB_CONSTANT.VIDEO_CONSULTATION : FB_CONSTANT.IN_PERSON,
@@ -180,7 +180,7 @@ export function gaEventBeginCheckout(
   if (getExtension(appointment.extension, 'paymentAmount') === '-') pendingFeesGAEvent(appointment);
 }
 
-/** A guest has chosen, and signs in before it goes on. */
+/** Reports that a guest has chosen a time and has to sign in. */
 export function signInHasBegun({ referrer }: About) {
   const initiationSource = INITIATION_SOURCES.DOCTOR_DETAILS_PAGE;
   store.dispatch(userPreferencesCreators.setGAInitiationSource({ initiationSource }));
@@ -190,7 +190,7 @@ export function signInHasBegun({ referrer }: About) {
   });
 }
 
-/** What a visit costs isn't known yet. */
+/** Reports that the price isn't known yet. */
 export const feesArePending = (insurer = '') =>
   void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.PENDING_FEES, {
     screen_name: 'Doctor Details page',
@@ -202,13 +202,13 @@ export function pendingFeesGAEvent({ extension }: Appointment) {
   feesArePending(isPaidByInsurance ? getExtension(extension, 'insuranceName') : undefined);
 }
 
-/** The screen on which a booking was refused, and what kind it was. */
+/** Names in reports: the screen on which a booking was refused, and its kind. */
 export interface RefusedAt {
   screen_name: string;
   booking_type: string;
 }
 
-/** Another time for an appointment, or the one that comes after it. */
+/** For appointments that are moved, and for follow-ups. */
 export const atFollowUp: RefusedAt = {
   screen_name: GA_BOOK_APPOINTMENT.FOLLOWUP_APPOINTMENT,
   booking_type: 'Standard Booking',
@@ -234,12 +234,12 @@ export const bookingIsRefused = (
     error,
   });
 
-/** A section of what there is to know about the doctor was opened or closed. */
+/** Reports that a section about the doctor was opened or closed. */
 export function gaEventInfoTabClick(about: About, title: string) {
   analyticsDoctorDetailsTabsClick(pageOf(about).screenName, about.doctor.id, title);
 }
 
-/** The clinics whose follow-ups the advertising services hear of. */
+/** Tells the advertising services of a follow-up, but only for these clinics. */
 export function followUpHasBegun({ clinic, mode }: Pick<About, 'clinic' | 'mode'>) {
   const key = isVideo(mode) ? eventKey.FOLLOWUP_TELECONSILT : eventKey.FOLLOWUP_INPERSON;
   for (const name of clinicListForAdjustEvent)

@@ -8,13 +8,16 @@ type Meant = (visit: AppointmentView) => boolean;
 
 export const isUnpaid: Meant = ({ isPaid, amount }) => !isPaid && Number(amount) > 0;
 
-/** Whoever has left the payment of a visit finds its time taken: by themselves. */
+/**
+ * Whether an appointment has this doctor and time. If a patient books a time that their own unpaid visit has, the
+ * service says that it is taken.
+ */
 export const isAt =
   (doctorId: string | undefined, startTime: string): Meant =>
   ({ start, doctor }) =>
     Date.parse(start) === Date.parse(startTime) && doctor.id === doctorId;
 
-/** An appointment that a patient has already, and means when they book. */
+/** Finds an existing appointment of the patient, which they mean when they book again. */
 export async function ownVisit(
   patientId: string,
   isMeant: Meant,
@@ -25,7 +28,7 @@ export async function ownVisit(
   return found.map(({ resource }) => readAppointment(resource!)).find(isMeant);
 }
 
-/** Leads to the payment of such an appointment, or to itself when there is nothing to pay. */
+/** Opens the payment of such an appointment, or its page if nothing has to be paid. */
 export function goOnWith(visit: AppointmentView) {
   if (isUnpaid(visit)) navigationRef.navigate('Checkout', { appointmentData: visit.appointment });
   else

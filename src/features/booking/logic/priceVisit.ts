@@ -10,7 +10,7 @@ import { checkoutParams } from '../shared/checkoutParams';
 import { toChoice } from '../shared/toChoice';
 import type { Visit } from '../shared/soonestVisit';
 
-/** What a patient has said when the insurance refused to pay. */
+/** The patient's answers after the insurance has refused to pay. */
 export interface Said {
   isReferral?: boolean;
   paysThemselves?: boolean;
@@ -21,7 +21,10 @@ interface Wanted extends Said {
   isInstantGP?: boolean;
 }
 
-/** Asks who pays how much for a visit, and gives all that its checkout opens with. Without insurance the patient pays. */
+/**
+ * Asks for the price of a visit and who pays it. Returns the parameters of the checkout. Without an insurance card the
+ * patient pays.
+ */
 export async function priceVisit(
   visit: Visit,
   { profile, isInstantGP, isReferral = false, paysThemselves = false }: Wanted,

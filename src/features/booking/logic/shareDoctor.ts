@@ -10,14 +10,14 @@ const slugOf = ({ title, fullName }: CmsDoctorAttributes) =>
     .map(part => part!.trim().toLowerCase().replace(/\s+/g, '-'))
     .join('-');
 
-/** Sends the address of the doctor's page to somebody else. */
+/** Shares a link to the doctor's page. */
 export async function shareDoctor(doctor: CmsDoctorAttributes) {
   const page = `${DYNAMIC_WEBSITE_URL()}doctor-consultation/d/${encodeURIComponent(slugOf(doctor))}/${encodeURIComponent(doctor.id ?? '')}`;
   const words = getLocalizedText('DoctorDetails.shareDoctorMsg', { doctorName: doctor.fullName });
   try {
     await Share.share({ message: `${words}\n\n${page}` });
   } catch (error) {
-    // A browser calls it a failure too when somebody has thought better of it.
+    // In a browser, cancelling the dialog counts as an error too.
     if ((error as Error).name !== 'AbortError') errorMessageToast(getLocalizedText('Button.alertMsg'));
   }
 }

@@ -14,12 +14,12 @@ import { useChoice } from './useChoice';
 import { useFreeTimes } from '../shared/useFreeTimes';
 import { useInsurance } from './useInsurance';
 
-/** The same time in a newer answer. Its id may be another by now. */
+/** Finds the chosen time in a newer answer, where it may have another id. */
 const findAgain = (slots: readonly SlotItem[], { slotData, ...chosen }: SlotChoice) =>
   slots.find(({ selectedResource }) => selectedResource.slotId === slotData.selectedResource.slotId) ??
   slots.find(slot => isSameTime(slot, chosen));
 
-/** Everything that is chosen before the checkout, and what there is to choose from. */
+/** All choices before the checkout, with their options. */
 export function useBooking(doctor: CmsDoctorAttributes, params: DoctorBookingParams, lastDate?: string) {
   const person = useBookingPatient(doctor, params.profileId);
   const { patient } = person;
@@ -33,7 +33,7 @@ export function useBooking(doctor: CmsDoctorAttributes, params: DoctorBookingPar
   const slots = times.slots?.map(slot => toSlotItem(slot, mode, coversAt(slot.facilityRegistrationNumber)));
   const isCoveredNow = !!chosen && coversAt(chosen.slotData.selectedResource.facilityRegistrationNumber);
 
-  // What is chosen has to be among the times that are free now. Another patient may not have them all.
+  // The chosen time has to be free in the newest answer, which also depends on the patient.
   const found = slots && chosen && times.date === chosen.date ? findAgain(slots, chosen) : undefined;
   const isChosenFree = !!found && !found.isBooked;
   const isGone = !!slots && !!chosen && times.date === chosen.date && !isChosenFree;
@@ -41,7 +41,7 @@ export function useBooking(doctor: CmsDoctorAttributes, params: DoctorBookingPar
     if (!isGone) return;
     let isWanted = true;
     async function giveUp({ profileId, slotData }: SlotChoice) {
-      // Whoever comes back from paying may have it themselves, and goes on with that.
+      // The patient may have just booked this time themselves, and continues with that appointment.
       const { startTime } = slotData.selectedResource;
       if (patient?.id && (await ownVisit(patient.id, isAt(doctor.id, startTime), false))) return;
       if (!isWanted) return;
@@ -75,7 +75,7 @@ export function useBooking(doctor: CmsDoctorAttributes, params: DoctorBookingPar
     chosen: chosen && { ...chosen, slotData: found ?? chosen.slotData },
     insurance: {
       ...insurance,
-      /** One covered time of the day on show is enough to ask the insurance. The service decides. */
+      /** The insurance is asked as soon as it covers one time of the day shown. The service then decides. */
       isCovered: isCoveredNow || !!slots?.some(({ insuranceCovered }) => insuranceCovered),
     },
     times,

@@ -18,7 +18,7 @@ interface Reason {
   isIncomplete?: boolean;
 }
 
-/** Why a doctor can't be booked for somebody. The doctors' own line can help with children. */
+/** The reason why this patient can't see this doctor. With `isChild`, the support line for doctors can help. */
 export function obstacleFor(profile: { resource: Patient }, doctor: Speciality): Reason | undefined {
   const refused = getBookAppointmentMessage(doctor, profile);
   if (refused) return { message: refused, isChild: (getPatientAge(profile.resource.birthDate) ?? 13) < 13 };
@@ -29,7 +29,10 @@ export function obstacleFor(profile: { resource: Patient }, doctor: Speciality):
     : undefined;
 }
 
-/** For whom an appointment is, at first whom the way here has named, and whether it can be. A guest is nobody yet. */
+/**
+ * The patient of an appointment, and whether they can see the doctor. At first it is the one given by `profileId`. A
+ * guest has none.
+ */
 export function useBookingPatient(doctor: Speciality, profileId?: string) {
   const { userId, userProfileList } = useSelector(loggedInUserSelector());
   const holder = useSelector(accountHolder);
@@ -38,11 +41,11 @@ export function useBookingPatient(doctor: Speciality, profileId?: string) {
   const profile = patient && { resource: patient };
   const isHolder = patient === holder;
   const found = profile && obstacleFor(profile, doctor);
-  // The account holder is asked to complete their own.
+  // Only the account holder is asked to complete the profile here.
   const needsCompleting = isHolder && !!profile && isIncomplete(profile);
   const reason = found?.isIncomplete && isHolder ? undefined : found;
   const mayHavePassed = !!userId && (reason?.isStatus || (!!profile && isIncomplete(profile)));
-  // Somebody may have been approved since the list was read.
+  // The profile may have been approved since the list was read.
   useWhenSeen(() => mayHavePassed && refreshProfiles({ showLoader: false }).catch(() => {}));
 
   return {
@@ -51,7 +54,7 @@ export function useBookingPatient(doctor: Speciality, profileId?: string) {
     patient,
     choose,
     eligible: getProfileListArray(doctor, userProfileList),
-    /** The account holder has to say who they are first. */
+    /** The account holder's profile has to be completed first. */
     needsCompleting,
     obstacle: reason,
   };

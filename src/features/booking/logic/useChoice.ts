@@ -7,10 +7,10 @@ import { leftBooking } from '../shared/leftBooking';
 import { toChoice } from '../shared/toChoice';
 import { isVideo, modeOf, offeredModes, type Mode } from '../shared/modes';
 
-/** At most one time in each mode, by the mode's value. */
+/** The chosen time of each mode, by the mode's value. */
 type Choices = Record<string, SlotChoice | undefined>;
 
-/** The time on the card is chosen already. What it is called when it is booked comes with the times of its day. */
+/** The time that was chosen on the doctor's card. It gets its id when the times of its day are read. */
 function chosenOnCard(clinic: DoctorFacility, mode: Mode, { slotDetails }: DoctorBookingParams) {
   if (!slotDetails?.startTime || slotDetails.qmxID !== clinic.qmxId) return undefined;
   const slot = {
@@ -44,7 +44,7 @@ function start({ consultationType, facilityList = [] }: CmsDoctorAttributes, par
   return { modes, mode, clinic, choices };
 }
 
-/** How, where and when somebody wants to see a doctor. Each mode remembers its time while the other is looked at. */
+/** The choice of mode, clinic and time. Each mode keeps its own time. */
 export function useChoice(doctor: CmsDoctorAttributes, params: DoctorBookingParams) {
   const [first] = useState(() => start(doctor, params));
   const [mode, setMode] = useKept<Mode>('mode', first.mode);
@@ -62,14 +62,14 @@ export function useChoice(doctor: CmsDoctorAttributes, params: DoctorBookingPara
     modes: first.modes,
     mode,
     setMode,
-    /** Where one goes. */
+    /** The clinic for a visit in person. */
     clinic,
     changeClinic(other: DoctorFacility) {
       if (other.qmxId === clinic?.qmxId) return;
       setClinicId(other.qmxId);
       keep(undefined);
     },
-    /** Whose appointment it becomes: by video the clinic of the doctor at that time. */
+    /** The clinic that gets the appointment. By video it is the one where the doctor is at that time. */
     bookedClinic: isVideo(mode) ? ofChosen : clinic,
     chosen,
     choices: Object.values(choices).filter(choice => choice !== undefined),

@@ -3,7 +3,7 @@ import type { Patient } from 'fhir/r4';
 import { useAnswer } from '@/base/navigation/useAnswer';
 import type { Booking } from './useBooking';
 
-/** Leads whoever books to say who they are. They come back to what they have chosen. */
+/** Opens the profile to be completed. Afterwards this screen is back, with all choices. */
 export function useCompleteProfile(person: Pick<Booking['person'], 'choose' | 'patient'>, referrer: string) {
   const navigation = useNavigation();
   const goOn = useAnswer('profile', (_: unknown, patient: Patient) => person.choose(patient.id));

@@ -28,17 +28,17 @@ import type { Booking } from './useBooking';
 import { useGuestReturn } from './useGuestReturn';
 
 interface Options {
-  /** A guest has chosen before the sign-in. */
+  /** A guest has made the choice before the sign-in. */
   isResumed?: boolean;
-  /** The appointment after which this one comes. */
+  /** The appointment whose follow-up is booked. */
   followUpOf?: Appointment;
 }
 
-/** From the choice to the checkout: what it costs is asked, and a guest signs in before. */
+/** Leads from the chosen time to the checkout: a guest signs in first, then the price is asked for. */
 export function useContinue(booking: Booking, { isResumed = false, followUpOf }: Options = {}) {
   const navigation = useNavigation();
   const { about, doctor, person, insurance, chosen, mode, bookedClinic } = booking;
-  // What stands in the way of one time says nothing about another.
+  // An error belongs to one time, and is hidden when another is chosen.
   const startTime = chosen?.slotData.selectedResource.startTime;
   const [refused, setRefused] = useState<{ startTime?: string; failure: BookingFailure }>();
   const failure = refused?.startTime === startTime ? refused?.failure : undefined;
@@ -83,7 +83,7 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
     if (!chosen || !profile) return;
     if (!bookedClinic) return errorMessageToast(getLocalizedText('Button.alertMsg'));
     const isInstantGP = getExtension(followUpOf?.extension, 'isInstantGPAppointment');
-    // The card that has paid for the visit before pays for this one, as long as the patient has it.
+    // A follow-up is paid by the same insurance card, if the patient still has it.
     const lastCardId = getExtension(followUpOf?.extension, 'insuranceId');
     const card = insurance.cards.find(({ resource }) => resource.id === lastCardId) ?? insurance.card;
     const payerType = getPayerType({
@@ -109,7 +109,7 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
     });
     try {
       const appointment = await ask(getPreBookCharges, { params: question, showLoader: true });
-      // Whoever has gone elsewhere meanwhile isn't led away from there.
+      // If the user has left the screen meanwhile, the checkout doesn't open.
       if (!navigation.isFocused()) return;
       if (followUpOf) followUpHasBegun(about);
       gaEventBeginCheckout(about, chosen, appointment, insurance.isCovered);
@@ -140,7 +140,7 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
   const canContinue =
     !!chosen && !person.obstacle && !person.needsCompleting && insurance.isKnown && !act.isActing;
 
-  // What a guest has chosen before the sign-in goes on by itself, if it still can. Later choices wait for a press.
+  // After a guest's sign-in this continues without a press, if the chosen time is still free. It does so only once.
   const isDecided = useRef(!isResumed);
   useEffect(() => {
     if (isResumed) forgetLeftBooking();
@@ -158,7 +158,7 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
     goOn: () => void act.run(false),
     failure,
     closeFailure,
-    /** The insurance wants a referral, and there is one. */
+    /** Called when the insurance needs a referral and the patient has one. */
     goOnWithReferral() {
       closeFailure();
       void act.run(true);

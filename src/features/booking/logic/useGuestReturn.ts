@@ -2,7 +2,9 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { store } from '@/base/store/handle';
 
-/** Whoever has come back without signing in isn't led on by a later sign-in. */
+/**
+ * Forgets a guest's choice when they return without having signed in. Otherwise a later sign-in would continue with it.
+ */
 export function useGuestReturn(forget: () => void) {
   const navigation = useNavigation();
   useEffect(

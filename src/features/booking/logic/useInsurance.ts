@@ -17,7 +17,10 @@ interface Visit {
   patient?: Patient;
 }
 
-/** The patient's insurance cards for this doctor, and where they pay. Without an answer the patient pays. */
+/**
+ * The patient's insurance cards for this doctor, and the clinics where they pay. If they can't be read, the patient
+ * pays.
+ */
 export function useInsurance({ doctor, mode, clinic, patient }: Visit) {
   const cards = useRead(
     patient?.id
@@ -41,7 +44,7 @@ export function useInsurance({ doctor, mode, clinic, patient }: Visit) {
       : null,
     async params => (await ask(getFacilityInsuranceMapping, { params })).data?.insuranceMapping ?? [],
   );
-  // The checkout lies over this screen, and takes new cards.
+  // New cards can be added on the checkout, which opens on top of this screen.
   useOnReturn(() => {
     cards.readAgain();
     covers.readAgain();

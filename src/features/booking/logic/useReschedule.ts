@@ -21,13 +21,13 @@ import type { Booking } from './useBooking';
 
 const FOLLOW_UP = 'followUp';
 
-/** The same appointment at another time. */
+/** The request that moves an appointment to another time. */
 function movedTo(appointment: Appointment, { slotData }: SlotChoice, isReferral: boolean): Appointment {
   const { id, extension = [], participant = [] } = appointment;
   const slot = slotData.selectedResource;
   const kept = extension.filter(({ url }) => ['insuranceId', 'encounterId', 'paymentAmount'].includes(url));
   const isFollowUp = getExtension(extension, 'appointmentCategory') === FOLLOW_UP;
-  // The hospital writes it with a time, the application as a day.
+  // The hospital stores this as a date with a time, the application as a day.
   const followedUp = extension.find(({ url }) => url === 'followUpStartDate');
   const category: Extension[] = isFollowUp
     ? [

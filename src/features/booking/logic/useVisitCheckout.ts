@@ -12,7 +12,7 @@ import { priceVisit, type Said } from './priceVisit';
 import type { Visit } from '../shared/soonestVisit';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
 
-/** A short way to an appointment, and the checkout at its end. */
+/** What differs between the screens that book a doctor's next time at once. */
 export interface ShortWay {
   checkout: 'QuickBookingCheckoutNewFlow' | 'DodCheckout';
   isInstantGP?: boolean;
@@ -22,11 +22,11 @@ export interface ShortWay {
 
 interface Options {
   profile?: { resource: Patient };
-  /** Somebody else has the time by now. */
+  /** Called when the time has been taken by somebody else. */
   onTaken: () => void;
 }
 
-/** From a doctor's next time to the checkout in one touch. */
+/** Opens the checkout for a doctor's next free time, without further choices. */
 export function useVisitCheckout(way: ShortWay, { profile, onTaken }: Options) {
   const navigation = useNavigation();
   const [refused, setRefused] = useState<{ visit: Visit; failure: BookingFailure }>();
@@ -50,7 +50,7 @@ export function useVisitCheckout(way: ShortWay, { profile, onTaken }: Options) {
     setRefused(undefined);
     try {
       const params = await priceVisit(visit, { ...said, profile, isInstantGP: way.isInstantGP });
-      // Whoever has gone elsewhere meanwhile isn't led away from there.
+      // If the user has left the screen meanwhile, the checkout doesn't open.
       if (!navigation.isFocused()) return;
       way.isPriced?.(visit, params.appointmentData);
       if (getExtension(params.appointmentData.extension, 'paymentAmount') === '-')

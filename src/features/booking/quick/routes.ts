@@ -2,15 +2,15 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Visit } from '../shared/soonestVisit';
 
 interface Wanted {
-  /** In the language in use. */
+  /** In the current language. */
   specialityName: string;
   /** "In-Person" or "Online". */
   appointmentMode: string;
-  /** For whom; nobody yet for a guest. */
+  /** The patient; a guest has none yet. */
   patientId?: string;
-  /** The patient doesn't want the insurance to pay. */
+  /** The patient pays although there is an insurance card. */
   paysThemselves?: boolean;
-  /** What they had touched before the sign-in. */
+  /** The time that a guest has touched before the sign-in. */
   resumed?: Visit;
 }
 

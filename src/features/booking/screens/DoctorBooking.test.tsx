@@ -23,7 +23,7 @@ import { bookingJourney } from '../shared/leftBooking';
 import { DoctorBooking } from './DoctorBooking';
 
 const KHALID = '501000007';
-/** Sees people in two clinics, of which the insurance pays for one. */
+/** A doctor with two clinics. The insurance pays at one of them. */
 const SARA = '1001';
 const PEDIATRICIAN = '1006';
 /** Khalid's daughter. */
@@ -84,7 +84,7 @@ test('what is chosen is what the checkout gets: clinic, time, patient and payer'
   expect(appointmentData.participant[2]?.actor).toMatchObject({ reference: 'H101', type: 'Location' });
 });
 
-test('what is chosen stays when it becomes known where somebody is', async () => {
+test('the choices stay when the user’s position becomes known', async () => {
   await open({ id: SARA }, KHALID);
   await times();
   await userEvent.press(await screen.findByRole('radio', { name: 'Video' }));
@@ -96,7 +96,7 @@ test('what is chosen stays when it becomes known where somebody is', async () =>
   expect(screen.getByRole('radio', { name: 'Video' })).toBeChecked();
 });
 
-test('a doctor of whom the editors have written nothing but the name has a page', async () => {
+test('a doctor with nothing but a name has a page', async () => {
   const send = globalThis.fetch;
   globalThis.fetch = async (address, init) => {
     const reply = await send(address, init);
@@ -111,7 +111,7 @@ test('a doctor of whom the editors have written nothing but the name has a page'
   globalThis.fetch = send;
 });
 
-test('an insurance card that was added at the checkout pays after the way back, too', async () => {
+test('an insurance card that was added at the checkout is still used after going back', async () => {
   const { insurances } = application.gateway.state;
   const cards = insurances['9715010000070']!;
   insurances['9715010000070'] = [];
@@ -128,7 +128,7 @@ test('an insurance card that was added at the checkout pays after the way back, 
   expect(handedOver().payerType).toBe('Insurance');
 });
 
-test('the time on a card is chosen already, at the clinic where it is', async () => {
+test('the time on the doctor’s card is chosen at first, with its clinic', async () => {
   const doctor = doctors.find(({ id }) => id === SARA)!;
   const qmxID = doctor.clinicIds[1]!;
   const { id, start } = nextSlot(application.gateway.state, Date.now(), doctor, 'offline', qmxID)!;
@@ -161,7 +161,7 @@ test('a guest is back at the same time after the sign-in, and goes on from there
   expect(behind).toEqual(['TabBar', 'DoctorBookAppointment', 'RegularBookingCheckout']);
 });
 
-test('whose session ends at a doctor is back there after the sign-in, with the time and the child', async () => {
+test('after an ended session the sign-in returns to the doctor, with the chosen time and child', async () => {
   await open({ id: PEDIATRICIAN, profileId: LATIFA }, KHALID);
   const second = (await times())[1]!;
   const { accessibilityLabel: time } = second.props;
@@ -180,7 +180,7 @@ test('whose session ends at a doctor is back there after the sign-in, with the t
   expect(handedOver().selectedProfile.resource.id).toBe(LATIFA);
 });
 
-test('a guest who comes back without signing in has left nothing', async () => {
+test('a guest’s choice is forgotten when they return without signing in', async () => {
   await open({ id: SARA });
   await userEvent.press((await times())[0]!);
   await press('Continue');
@@ -191,7 +191,7 @@ test('a guest who comes back without signing in has left nothing', async () => {
   expect(await screen.findByRole('button', { name: 'Continue' })).toBeEnabled();
 });
 
-test('whose time was taken during the sign-in chooses another one, and goes on when they want to', async () => {
+test('if the time was taken during the sign-in, another one is chosen and the booking waits for a press', async () => {
   await open({ id: SARA });
   await userEvent.press((await times())[0]!);
   await press('Continue');
@@ -210,7 +210,7 @@ test('a time that was taken meanwhile is said so, and the next ones are offered'
   const [first] = await times();
   const { accessibilityLabel: taken } = first!.props;
   await userEvent.press(first!);
-  // Somebody else is quicker.
+  // Somebody else takes these times.
   application.gateway.state.takenSlots.push(...morning);
   await press('Continue');
   await waitFor(() => expect(toast()).toMatch(/has just been taken/));
@@ -218,7 +218,7 @@ test('a time that was taken meanwhile is said so, and the next ones are offered'
   expect((await times()).map(({ props }) => props.accessibilityLabel)).not.toContain(taken);
 });
 
-test('another appointment stands in the way of its own time only', async () => {
+test('another appointment of the patient only blocks its own time', async () => {
   const { state } = application.gateway;
   const sara = doctors.find(({ id }) => id === SARA)!;
   const { start, end } = nextSlot(state, Date.now(), sara, 'offline')!;
@@ -236,7 +236,7 @@ test('another appointment stands in the way of its own time only', async () => {
   await isCheckout();
 });
 
-test('a day whose last times go after they were counted gives way to the next one', async () => {
+test('if a day’s last times have been taken since the days were read, the next day opens', async () => {
   const { troubles, state } = application.gateway;
   troubles.push({ path: 'slot/availibility', mode: 'late', status: 200, times: 1, ms: 300 });
   application.sent.length = 0;
@@ -246,16 +246,16 @@ test('a day whose last times go after they were counted gives way to the next on
   const sara = doctors.find(({ id }) => id === SARA)!;
   const today = slotsOn(state, Date.now(), sara, clinics[0]!, 'offline', '2026-12-24');
   state.takenSlots.push(...today.map(({ id }) => id));
-  // Nobody is there on a Friday.
+  // The doctor doesn't work on Fridays.
   expect(await screen.findByText(/^Saturday, 26 December/, {}, { timeout: 3000 })).toBeOnTheScreen();
 });
 
-test('whose own unpaid booking has the time goes on with that', async () => {
+test('booking a time that one’s own unpaid booking has continues with that booking', async () => {
   await open({ id: SARA }, KHALID);
   await userEvent.press((await times())[0]!);
   await press('Continue');
   await isCheckout();
-  // It was booked there, and its payment was left by the way back.
+  // It was booked on the checkout, and going back has left it unpaid.
   const question = handedOver().appointmentData;
   const extension = [
     ...question.extension!.filter(({ url }) => url !== 'getPreBookingAppointmentCharges'),
@@ -284,7 +284,7 @@ test('a doctor who doesn’t treat the account holder can be booked for the chil
   expect(chosenSlot().doctorHisId).toBe('D1006');
 });
 
-test('whoever is being checked by the hospital hears whom to ask, and adds nobody', async () => {
+test('a patient under review reads whom to ask, and can’t add members', async () => {
   const { gateway } = application;
   const mariam = gateway.state.patients['9715010000000']!;
   setExtension(mariam, 'status', 'Under review');

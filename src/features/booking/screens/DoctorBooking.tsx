@@ -10,14 +10,14 @@ import { Booking } from '../components/Booking';
 import { readDoctor } from '@/features/doctors/shared/readDoctor';
 import { useStaying } from '@/features/doctors/shared/useStaying';
 
-/** A doctor, and the choice of a time with them. */
+/** A doctor's page, with the choice of a time. */
 export function DoctorBooking({ route: { params } }: ScreenProps<'DoctorBookAppointment'>) {
   const t = useText();
   const { lat, long } = usePlace();
   const id = params.id ?? params.selectedDoctor?.id ?? '';
   const doctor = useRead({ doctorId: id, lat, long }, readDoctor, 'doctor');
   const shown = useStaying(doctor.data, id);
-  // What a guest has left is taken up by a choice that begins with it.
+  // The key resets the state when a guest's choice is resumed.
   if (shown) return <Booking key={String(params.cachingFlow)} doctor={shown} params={{ ...params, id }} />;
   return (
     <Screen

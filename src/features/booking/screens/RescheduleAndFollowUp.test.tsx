@@ -13,7 +13,7 @@ import { appointmentAt } from '../shared/preBooking';
 import { RescheduleAndFollowUp } from './RescheduleAndFollowUp';
 
 const [KHALID, NOURA] = ['9715010000070', '9715010000071'];
-/** It has paid for the visit, and isn't the one that a new booking would begin with. */
+/** The insurance card that has paid for the first visit. A new booking would begin with another one. */
 const OTHER_CARD = 'C9715010000071-2';
 const [sara, downtown] = [doctors[0]!, clinics[0]!];
 
@@ -99,7 +99,7 @@ test('an appointment moves to another time for the same price, and its old one i
   expect(takenSlots).not.toContain(before.slot![0]!.reference);
 });
 
-test('one comes back within a week, for the same patient and at the same place', async () => {
+test('a follow-up is within a week, for the same patient and at the same place', async () => {
   const before = await open(true);
   expect(await day('Saturday 2 January')).toBeEnabled();
   expect(screen.queryByRole('radio', { name: /^Monday 4 January/ })).toBeNull();

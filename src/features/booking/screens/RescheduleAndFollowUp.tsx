@@ -15,7 +15,7 @@ import { doctorAt, modeIn } from '../logic/appointmentInHand';
 import { readDoctor } from '@/features/doctors/shared/readDoctor';
 import { useStaying } from '@/features/doctors/shared/useStaying';
 
-/** Moves an appointment, or books the one that comes after it. */
+/** Moves an appointment, or books its follow-up. */
 export function RescheduleAndFollowUp({ route: { params } }: ScreenProps<'RescheduleAndFollowUp'>) {
   const t = useText();
   const { lat, long } = usePlace();
@@ -24,7 +24,7 @@ export function RescheduleAndFollowUp({ route: { params } }: ScreenProps<'Resche
   const read = useRead({ doctorId, id: appointment.id!, lat, long }, async ({ id, ...wanted }) => {
     const doctor = await readDoctor(wanted);
     if (!isFollowup) return doctorAt(doctor, appointment, modeIn(appointment));
-    // The hospital says how one may come back; otherwise it is as before.
+    // The hospital says in which modes the follow-up can be. If it doesn't, the mode stays the same.
     const { entry = [] } = await ask(getAppointmentDetailsWithLatLong, { params: { id, lat, long } });
     const modes = getExtension(entry[0]?.resource?.extension, 'followUpConsultAppointmentModes');
     return doctorAt(doctor, appointment, modes || modeIn(appointment));

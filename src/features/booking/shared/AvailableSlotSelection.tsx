@@ -24,15 +24,15 @@ interface Props {
   days: readonly Day[];
   selectedDate?: string;
   onDateSelected: (day: Day) => void;
-  /** Those of the selected day. Nothing while they load. */
+  /** The times of the selected day; undefined while they load. */
   slots?: readonly SlotItem[];
   isSelected: (slot: SlotItem) => boolean;
   onSelectedTimeSlot: (slot: SlotItem) => void;
-  /** Somebody calls to book. */
+  /** Called when the patient calls to book. */
   onCall?: () => void;
 }
 
-/** All days and times at which a doctor can be seen. */
+/** The days and times at which a doctor is free. */
 export function AvailableSlotSelection({ slots, ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -9,11 +9,13 @@ import { Screen } from '@/components/screen/Screen';
 import type { BookingFailure } from './bookingFailure';
 
 interface Props extends BookingFailure {
-  /** Back to where another time or doctor can be chosen. */
+  /** Returns to the choice of a time or doctor. */
   onClose?: () => void;
 }
 
-/** The hospital's records stand in the way, and only people can put them right. */
+/**
+ * Says that the hospital's records prevent the booking. Only its staff can correct them, so there is a number to call.
+ */
 export function ConflictNotice({ title, message, supportNumber, onClose }: Props) {
   const t = useText();
   return (

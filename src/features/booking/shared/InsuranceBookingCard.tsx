@@ -10,7 +10,7 @@ interface Props {
   info: string;
 }
 
-/** What a patient should know about their insurance and this visit. */
+/** A note about the patient's insurance for this visit. */
 export function InsuranceBookingCard({ title, info }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (

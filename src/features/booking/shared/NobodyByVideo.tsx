@@ -3,7 +3,7 @@ import { useText } from '@/base/texts/text';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 
-/** No doctor can see the patient by video within the time that is looked at. */
+/** Says that no doctor has a free time by video in the next days. */
 export function NobodyByVideo() {
   const t = useText();
   return (

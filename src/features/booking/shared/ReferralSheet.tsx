@@ -12,15 +12,15 @@ interface Props {
   message: string;
   isVideo: boolean;
   onHaveReferral: () => void;
-  /** For a visit by video, one of the two. */
+  /** For a visit by video: the patient pays without the insurance. */
   onPayThemselves?: () => void;
   onCancel?: () => void;
-  /** What is to be put right before somebody looks for a general practitioner. */
+  /** Runs before the list of general practitioners opens. */
   onSeePractitioner?: () => void;
   onClose: () => void;
 }
 
-/** The insurance pays only with a referral. A general practitioner writes one. */
+/** Says that the insurance needs a referral, which a general practitioner can write. */
 export function ReferralSheet({ title, message, isVideo, onClose, ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -2,7 +2,7 @@ import { INVALID_SLOT_ERROR } from '@/base/constants/appointments';
 import { firstIssue, type Failure, handleErrorMessageAndGetSupportNumber } from '@/base/helpers/errors';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 
-/** The hospital's own records stand in the way. Each has the code 409, so the title tells them apart. */
+/** Errors in the hospital's own records. They all have the code 409, so the title tells them apart. */
 export const DOCTOR_HIS_ERROR = {
   USER_INSURANCE_ERROR: { ERROR: 'HIS_CONNECTOR_FAILS', CODE: 409 },
   DOCTOR_ID_CONFLICT_ERROR: { ERROR: 'DOCTOR_HISID_CONFLICT', CODE: 409 },
@@ -16,11 +16,11 @@ const insuranceTexts = {
 
 interface Row {
   code: number;
-  /** Without one the code alone decides. */
+  /** Without a title the code is enough. */
   title?: string;
   kind: 'referral' | 'slot' | 'appointment' | 'conflict';
   texts?: { title: TextKey; description: TextKey };
-  /** The hospital reports it itself. */
+  /** The hospital reports this error itself. */
   isUnreported?: boolean;
 }
 
@@ -58,7 +58,10 @@ const rows: readonly Row[] = [
 ];
 
 export interface BookingFailure {
-  /** `referral`: the insurance wants one. `slot`: somebody else has the time. `appointment`: the patient has another one then. */
+  /**
+   * `referral`: the insurance needs one. `slot`: somebody else has the time. `appointment`: the patient has another
+   * appointment at that time.
+   */
   kind: Row['kind'];
   title: string;
   message: string;
@@ -68,13 +71,16 @@ export interface BookingFailure {
   isUnreported?: boolean;
 }
 
-/** As if the server had said so: what it has booked isn't what was asked for. */
+/**
+ * The error for an appointment that the server has booked at another time than requested, in the form of the server's
+ * own.
+ */
 export const takenSlot = (message: string) => ({
   errorCode: INVALID_SLOT_ERROR.CODE,
   data: { issue: [{ details: { coding: [{ code: INVALID_SLOT_ERROR.ERROR, display: message }] } }] },
 });
 
-/** What a refused booking, or question for its price, means for the patient. Nothing when it has no name of its own. */
+/** The kind of error of a refused booking, or of a refused request for its price; undefined if it is none of these. */
 export function bookingFailure(error: unknown): BookingFailure | undefined {
   const failed = error as Failure;
   const issue = firstIssue(failed);

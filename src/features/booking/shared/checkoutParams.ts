@@ -9,19 +9,19 @@ import type { Booking } from '../logic/useBooking';
 interface Priced {
   chosen: SlotChoice;
   profile: { resource: Patient };
-  /** The answer to the question what it costs. */
+  /** The server's answer with the price. */
   appointment: Appointment;
   payerType: string;
   isReferral: boolean;
   paysThemselves: boolean;
 }
 
-/** Whom somebody sees, how and where, and their cards. */
+/** The doctor, the mode, the clinic and the insurance cards. */
 interface Booked extends Pick<Booking, 'doctor' | 'mode' | 'bookedClinic'> {
   insurance: Pick<Booking['insurance'], 'cards' | 'card'>;
 }
 
-/** What the checkout opens with. */
+/** The parameters of a checkout. */
 export function checkoutParams(
   booking: Booked,
   { appointment, chosen, profile, payerType, ...priced }: Priced,

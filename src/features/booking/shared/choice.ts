@@ -1,11 +1,11 @@
 import type { Coverage } from '@/features/payment/data/insurance';
 import type { SlotResource } from '@/features/doctors/data/types';
 
-/** A time that can be chosen. */
+/** A time to choose from. */
 export interface SlotItem {
-  /** As in "09:30 AM", on the clocks of the market. */
+  /** As in "09:30 AM", in the market's time zone. */
   time: string;
-  /** The market's day, as "YYYY-MM-DD". */
+  /** The day in the market's time zone, as "YYYY-MM-DD". */
   date: string;
   /** The value of a mode. */
   consultationType: string;
@@ -14,7 +14,7 @@ export interface SlotItem {
   selectedResource: SlotResource;
 }
 
-/** A time that was chosen, for whom and where. */
+/** The chosen time, with its patient and clinic. */
 export interface SlotChoice {
   date: string;
   time: string;

@@ -17,6 +17,6 @@ test('a chosen day and its time', async () => {
   ]);
   await speak('ar');
   expect(renderdate('2024-05-03')).toBe('غدًا، 3 مايو 2024');
-  // To be compared and sent, so in English.
+  // Always in English, since it is compared and sent.
   expect(slotTimeOf('2024-05-03T12:05:00+04:00')).toBe('12:05 PM');
 });

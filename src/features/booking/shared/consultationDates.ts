@@ -3,7 +3,10 @@ import { isRTL } from '@/base/texts/language';
 import { dayjs, inUserLanguage, type DateInput } from '@/base/helpers/datesLibrary';
 import { convertToGST, renderDay } from '@/base/helpers/marketTime';
 
-/** "09:30 AM": what times of a consultation are written in, to be shown through `getLocalizedTimeWithMeridiem`. */
+/**
+ * "09:30 AM", the format in which times of visits are stored. `getLocalizedTimeWithMeridiem` turns it into a text to
+ * show.
+ */
 export const slotTimeOf = (time: DateInput) => convertToGST({ timeString: time, format: TIME_FORMAT });
 
 /** A day of the market with its name: "Tomorrow, 24 December 2026". */

@@ -24,7 +24,7 @@ test.each([
   ['Obstetrics and Gynaecology', profile(eighteen, 'Male'), false],
   ['Obstetrics and Gynaecology', profile(eighteen), true],
   ['Cardiology', profile(twelve), true],
-  // Nothing is known of them yet: the form that completes the profile comes first.
+  // The profile isn't complete, and the form for that comes first.
   ['General Medicine', profile(undefined), true],
   ['General Medicine', profile(twelve, 'male', false), true],
   [undefined, profile(twelve), true],
@@ -32,7 +32,7 @@ test.each([
   expect(getBookAppointmentMessage({ primarySpeciality }, patient) === '').toBe(isTreated);
 });
 
-test('those whom a doctor treats are offered', () => {
+test('only patients whom the doctor treats can be chosen', () => {
   const family = [profile(eighteen, 'male'), profile(twelve), profile(undefined)];
   const offered = (primarySpeciality?: string, profiles = family) =>
     getProfileListArray({ primarySpeciality }, profiles).map(entry => profiles.indexOf(entry));
@@ -44,7 +44,7 @@ test('those whom a doctor treats are offered', () => {
   expect(offered('Cardiology', [family[0]!])).toEqual([]);
 });
 
-test('insurances pay neither for teeth nor for diets, in either language', () => {
+test('insurances pay neither for dentists nor for dietitians, in either language', () => {
   const specialities = ['Dentistry', 'التغذية العلاجية', 'Cardiology', undefined];
   expect(specialities.map(primarySpeciality => isThisSpecialityAllowed({ primarySpeciality }))).toEqual([
     false,

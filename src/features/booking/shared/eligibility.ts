@@ -15,7 +15,7 @@ interface Profile {
 
 const { GENERAL_MEDICINE, INTERNAL_MEDICINE, PEDIATRICS, OBS } = SPECIALITIES;
 
-/** The content service names specialities in the reader's language. The rules hold in both. */
+/** The content service names specialities in the current language, so the rules need their Arabic names too. */
 const arabicNames: Record<string, string> = {
   'الطب العام': GENERAL_MEDICINE,
   'الطب الباطني': INTERNAL_MEDICINE,
@@ -35,11 +35,11 @@ const isSmall = (patient: Patient) => (ageOf(patient) ?? 13) < 13;
 interface Rule {
   refuses: (patient: Patient) => boolean;
   message: TextKey;
-  /** What a guest is told, of whom nothing is known yet. */
+  /** The text for guests, whose age and gender aren't known. */
   forGuests?: TextKey;
-  /** Who is offered when somebody else is to be chosen. Without it everybody is. */
+  /** Who can be chosen as another patient. Without it, everybody. */
   offers?: (patient: Patient) => boolean;
-  /** What is said when nobody is left. */
+  /** The text when nobody can be chosen. */
   nobody: { title: TextKey; description: TextKey };
 }
 
@@ -81,14 +81,17 @@ const rules: Record<string, Rule> = {
   },
 };
 
-/** Why somebody can't see a doctor of this speciality; "" when they can, and for profiles that aren't complete. */
+/**
+ * The reason why this patient can't see a doctor of this speciality; "" if they can, or if their profile isn't
+ * complete.
+ */
 export function getBookAppointmentMessage(doctor: Speciality, { resource }: Profile) {
   const rule = rules[nameOf(doctor)];
   const isBarred = getExtension(resource.extension, 'completeProfile') === true && rule?.refuses(resource);
   return isBarred ? getLocalizedText(rule!.message) : '';
 }
 
-/** Whom a speciality is for, told to a guest; nothing when it is for everybody. */
+/** The text for guests about whom a speciality is for; undefined if it is for everybody. */
 export function getGuestMessage(doctor: Speciality) {
   const message = rules[nameOf(doctor)]?.forGuests;
   return message && getLocalizedText(message);
@@ -98,14 +101,14 @@ export function getGuestMessage(doctor: Speciality) {
 export const isThisSpecialityAllowed = (doctor: Speciality) =>
   ![SPECIALIZATION.DENTISTRY, SPECIALIZATION.DIETETICS].some(name => name === nameOf(doctor));
 
-/** For whom else an appointment can be; nobody when the account holder is alone. */
+/** Other patients who can be chosen; empty if the account holder is alone. */
 export function getProfileListArray<Entry extends Profile>(doctor: Speciality, profiles: readonly Entry[]) {
   const offers = rules[nameOf(doctor)]?.offers;
   if (offers) return profiles.filter(({ resource }) => offers(resource));
   return profiles.length === 1 ? [] : [...profiles];
 }
 
-/** Invites to add a family member whom the doctor treats. */
+/** The text that invites to add a family member whom the doctor treats. */
 export function noMemberMessage(doctor: Speciality) {
   const { title, description } = rules[nameOf(doctor)]?.nobody ?? {
     title: 'BookAppointment.familyMember',

@@ -9,8 +9,8 @@ const countOf = (day: DayAvailability, mode: Mode) =>
     : day.availableOfflineSlots && (day.numberOfOfflineSlots ?? 1);
 
 /**
- * The days on which a doctor works, the earliest first, with the number of free times. In person those of one clinic
- * count; by video a doctor is nowhere in particular, and the first clinic with free times speaks for the day.
+ * The days on which a doctor works, in order, with the number of free times. In person, only one clinic counts. By
+ * video any clinic does, and the first one with free times stands for the day.
  */
 export function freeDays({ facility = [] }: SlotCounts, mode: Mode, facilityId?: string): Day[] {
   const places = isVideo(mode)

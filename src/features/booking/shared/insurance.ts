@@ -7,21 +7,21 @@ import { getExtension } from '@/base/helpers/fhir';
 export const toCards = (entry: readonly { resource: Coverage }[] = []): InsuranceEntry[] =>
   entry.map(card => ({ ...card, isSelected: false }));
 
-/** The card that a patient uses: the one they have said, else the first. */
+/** The patient's main insurance card: the one marked as such, else the first. */
 export const defaultCard = (cards: readonly InsuranceEntry[]) =>
   cards.find(({ resource }) => getExtension(resource.extension, 'defaultInsurance') === true) ?? cards[0];
 
-/** For a doctor who sees the patient now: the card of the care programme comes before the one that they have said. */
+/** The card for an instant visit: that of the care programme, if there is one, else the main card. */
 export const cardForNow = (cards: readonly InsuranceEntry[]) =>
   cards.find(({ resource }) => getExtension(resource.extension, 'isCDMInsurance') === true) ??
   defaultCard(cards);
 
-/** A card that has run out, or that says itself that it doesn't pay. */
+/** Whether a card has expired, or is marked as not paying. */
 export const isUnusableCard = ({ extension }: Coverage) =>
   getExtension(extension, 'status') === INSURANCE_STATUS.EXPIRED ||
   getExtension(extension, 'isInsuranceCovered') === false;
 
-/** Whether the patient's insurance pays at a clinic, known by its registration number. */
+/** Whether the insurance pays at the clinic with this registration number. */
 export const checkInsuranceCoverage = (covers: readonly InsuranceCover[], facilityId?: string) =>
   covers.some(cover => cover.covered && cover.facilityId === facilityId);
 
@@ -29,11 +29,11 @@ interface Payer {
   doctor: Speciality;
   isInsuranceCovered: boolean;
   cards: readonly InsuranceEntry[];
-  /** The patient has said that they pay. */
+  /** The patient has chosen to pay. */
   paysThemselves?: boolean;
 }
 
-/** Who is asked to pay. The service decides. */
+/** Who pays, as sent with the request for the price. The service's answer decides. */
 export const getPayerType = ({ doctor, isInsuranceCovered, cards, paysThemselves }: Payer) =>
   isInsuranceCovered && cards.length && !paysThemselves && isThisSpecialityAllowed(doctor)
     ? PAYER_TYPE.INSURANCE.key

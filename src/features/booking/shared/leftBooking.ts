@@ -8,19 +8,19 @@ import type { Routes } from '@/base/navigation/routes';
 import type { SlotChoice } from './choice';
 import type { Visit } from './soonestVisit';
 
-/** Which kind of booking a guest has left for the sign-in. */
+/** The kind of booking that a guest has begun before the sign-in. */
 export const CACHED_APPOINTMENT_JOURNERY = {
   REGULAR_BOOKING: 'REGULAR_BOOKING',
   QUICK_BOOK: 'QUICK_BOOK',
 } as const;
 
-/** What somebody had chosen when the sign-in came in between. */
+/** A guest's choice on a doctor's page, to be resumed after the sign-in. */
 export interface LeftBooking {
   cachedAppointmentJourney: string;
   doctorId: string;
   doctorDetails: CmsDoctorAttributes;
   slotData?: SlotChoice;
-  /** What was chosen in each mode. */
+  /** The chosen time of each mode. */
   cachedSlotArray: SlotChoice[];
 }
 
@@ -33,7 +33,7 @@ function keep(journey: keyof typeof CACHED_APPOINTMENT_JOURNERY, left: object) {
 export const leaveBooking = (left: Omit<LeftBooking, 'cachedAppointmentJourney'>) =>
   keep('REGULAR_BOOKING', left);
 
-/** A time that a guest has touched in the list of those who are free soonest, and what the list was opened with. */
+/** The time that a guest has touched in the list of the soonest doctors, and the parameters of that list. */
 export interface LeftQuickBooking {
   doctorId: string;
   visit: Visit;
@@ -60,17 +60,17 @@ export function leftBooking(doctorId?: string) {
     : undefined;
 }
 
-/** After the sign-in a guest is back at the same doctor, day and time, and the booking goes on from there. */
+/** After the sign-in, opens the same doctor with the same day and time, and continues the booking. */
 export const bookingJourney: Journey = {
   isPending: () => !!leftBooking(),
   resume() {
-    // The screen that was left lies in front again, if it is still there, and takes its choice up.
+    // If the doctor's page is still open, it comes to the front and resumes its choice.
     const params = { id: leftBooking()!.doctorId, cachingFlow: true };
     navigationRef.navigate('DoctorBookAppointment', params, { merge: true });
   },
 };
 
-/** Back in the list, which goes on to the checkout by itself. Where that time is gone it offers the others. */
+/** After the sign-in, opens the list again, which continues to the checkout. If the time is gone, it offers others. */
 export const quickBookingJourney: Journey = {
   isPending: () => !!leftQuickBooking(),
   resume() {

@@ -11,7 +11,7 @@ interface Actor {
   type: 'Patient' | 'Practitioner' | 'Location';
 }
 
-/** The part that every request for an appointment has in common. */
+/** The part that all requests about an appointment have in common. */
 export const appointmentAt = (slot: SlotResource, people: readonly Actor[], extension: Extension[]) =>
   ({
     resourceType: RESOURCE_TYPE_APPOINTMENT,
@@ -24,7 +24,7 @@ export const appointmentAt = (slot: SlotResource, people: readonly Actor[], exte
     extension,
   }) as Appointment;
 
-/** Where the patient is, as extensions of a booking. */
+/** The patient's position, as extensions of a booking. */
 export function position(): Extension[] {
   const { lat, long } = store.getState().app.AppReducer.userData.userLocation;
   return [
@@ -35,7 +35,7 @@ export function position(): Extension[] {
 
 interface PreBooking {
   doctor: CmsDoctorAttributes;
-  /** Otherwise with a blank after the title. */
+  /** The doctor's name, if it isn't to be written with a space after the title. */
   doctorDisplay?: string;
   clinic: DoctorFacility;
   patient: Patient;
@@ -45,16 +45,16 @@ interface PreBooking {
   payerType: string;
   insuranceCovered: boolean;
   insuranceId?: string;
-  /** The patient has said that they have a referral. */
+  /** The patient says that they have a referral. */
   isReferral?: boolean;
-  /** The hospital's system, when it isn't that of the doctor's first clinic. */
+  /** The hospital's system, if it differs from that of the doctor's first clinic. */
   hisSystem?: string;
   isInstantGPAppointment?: boolean;
-  /** Another visit to the same doctor, also where the first one was to whoever was free. */
+  /** A follow-up with the same doctor, even if the first visit was an instant one. */
   isFollowUp?: boolean;
 }
 
-/** The question what a time costs and who pays, before anything is booked. */
+/** The request for the price of a visit and who pays it. It books nothing. */
 export function buildPreBooking({ doctor, clinic, patient, slot, payerType, ...given }: PreBooking) {
   const people: Actor[] = [
     { reference: patient.id, display: patient.name?.[0]?.text, type: 'Patient' },

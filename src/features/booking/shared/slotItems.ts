@@ -6,7 +6,7 @@ import type { SlotResource } from '@/features/doctors/data/types';
 import type { SlotItem } from './choice';
 import type { Mode } from './modes';
 
-/** A time as the service answers it, on the clocks of the market. */
+/** Reads a time from the service, in the market's time zone. */
 export const toSlotItem = (slot: SlotResource, { value }: Mode, insuranceCovered: boolean): SlotItem => ({
   time: slotTimeOf(slot.startTime),
   date: convertToGST({ timeString: slot.startTime }),
@@ -19,7 +19,7 @@ export const toSlotItem = (slot: SlotResource, { value }: Mode, insuranceCovered
 const hourOf = ({ selectedResource }: SlotItem) =>
   Number(convertToGST({ timeString: selectedResource.startTime, format: DATE_FORMATTER.HH }));
 
-/** The times of a day, in its three parts. */
+/** The times of a day, divided into morning, afternoon and evening. */
 export function partsOfDay(slots: readonly SlotItem[]) {
   const between = (from: number, to: number) =>
     slots.filter(slot => hourOf(slot) >= from && hourOf(slot) < to);
@@ -30,6 +30,6 @@ export function partsOfDay(slots: readonly SlotItem[]) {
   ];
 }
 
-/** Two lists never hold the same record of a time, so it is known by what was chosen. */
+/** Compares times by their values, since each answer has new records. */
 export const isSameTime = (slot: SlotItem, other?: Pick<SlotItem, 'date' | 'time' | 'consultationType'>) =>
   slot.time === other?.time && slot.date === other.date && slot.consultationType === other.consultationType;

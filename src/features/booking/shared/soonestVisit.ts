@@ -8,7 +8,7 @@ import type {
 import type { InstantDoctors } from '@/features/doctors/data/instantDoctor';
 import { isVideo, modeOf, type Mode } from './modes';
 
-/** A time of a doctor that can be booked as it is. */
+/** A free time of a doctor, with all that a booking needs. */
 export interface Visit {
   doctor: CmsDoctorAttributes;
   clinic: DoctorFacility;
@@ -16,7 +16,7 @@ export interface Visit {
   mode: Mode;
 }
 
-/** What tells a clinic from the doctor's others. Who sees patients now is listed without its registration number. */
+/** The id that tells the doctor's clinics apart. For instant visits the registration number is missing. */
 const numberOf = (clinic: BookableClinic) => clinic.facilityRegistrationNumber ?? clinic.id;
 
 const toFacility = (clinic: BookableClinic): DoctorFacility => ({
@@ -34,7 +34,7 @@ const toFacility = (clinic: BookableClinic): DoctorFacility => ({
   contact: clinic.contact,
 });
 
-/** As the screens of a booking know a doctor. The name comes with its title. */
+/** The doctor in the form that the booking screens use, with the title as a part of the name. */
 const toDoctor = ({
   facilityDetails = [],
   profileImageWeb,
@@ -47,7 +47,7 @@ const toDoctor = ({
   facilityList: facilityDetails.map(toFacility),
 });
 
-/** The next time of a doctor in the wanted way, at whichever clinic it is. Without one, that in the other way. */
+/** The doctor's next free time in this mode, at any clinic. If there is none, the next one in the other mode. */
 export function soonestVisit(doctor: BookableDoctor, wanted: Mode): Visit | undefined {
   const other = modeOf(isVideo(wanted) ? 'In-Person' : 'Online');
   for (const mode of [wanted, other]) {
@@ -76,7 +76,7 @@ export function soonestVisit(doctor: BookableDoctor, wanted: Mode): Visit | unde
   return undefined;
 }
 
-/** The doctor who is proposed, and their next time by video. There may be none. */
+/** The proposed doctor with the next free time by video; undefined if there is none. */
 export function proposedBy({ data = [] }: InstantDoctors) {
   for (const doctor of data) {
     const visit = soonestVisit(doctor, modeOf('Online'));

@@ -3,7 +3,7 @@ import { isVideo } from './modes';
 import { toSlotItem } from './slotItems';
 import type { Visit } from './soonestVisit';
 
-/** The time of a visit, as if it had been chosen among others. */
+/** Turns a free time into a choice, as if it had been chosen in a list. */
 export function toChoice({ slot, mode, clinic }: Omit<Visit, 'doctor'>, isCovered = false): SlotChoice {
   const slotData = toSlotItem(slot, mode, isCovered);
   return {

@@ -13,7 +13,7 @@ export interface WantedDay {
   kycVerified?: boolean;
 }
 
-/** The times of a day. A day that was looked at before is there at once. */
+/** Reads the times of a day. Those of a day that was opened before are shown at once. */
 export function useDaySlots(wanted: WantedDay | null) {
   const key = JSON.stringify(wanted);
   const [known, setKnown] = useState<Record<string, SlotResource[]>>({});
@@ -28,7 +28,7 @@ export function useDaySlots(wanted: WantedDay | null) {
     data: known[key],
     error: read.error,
     isLoading: !known[key] && read.isLoading,
-    /** Somebody may have taken one meanwhile. */
+    /** Called when one of them may have been taken. */
     readAgain() {
       setKnown({});
       read.readAgain();

@@ -12,7 +12,7 @@ import { freeDays } from './freeDays';
 import { useDaySlots } from './useDaySlots';
 
 const DAYS = 30;
-/** After so many full days in a row it is something else. */
+/** After this many full days in a row it stops looking further. */
 const FULL_DAYS = 3;
 const dayIn = (days: number) => convertToGST({ timeString: dayjs().add(days * 24, 'hour') });
 
@@ -20,15 +20,15 @@ interface Wanted {
   clinic?: DoctorFacility;
   mode: Mode;
   patient?: Patient;
-  /** The day of what is chosen already. */
+  /** The day of the chosen time. */
   chosenDate?: string;
-  /** What was wanted for this day and is gone is looked for there first, then on the days after it. */
+  /** The day to show first when a time on it was lost. If it is full, the days after it follow. */
   near?: string;
-  /** Later days don't come into question. */
+  /** Later days can't be chosen. */
   lastDate?: string;
 }
 
-/** When a doctor is free: the days of the next weeks, and the times of the one that is looked at. */
+/** A doctor's free days in the next weeks, and the times of the open day. */
 export function useFreeTimes({ clinic, mode, patient, chosenDate, near = '', lastDate }: Wanted) {
   const shared = clinic && {
     doctorHisId: clinic.doctorHisId,
@@ -41,7 +41,7 @@ export function useFreeTimes({ clinic, mode, patient, chosenDate, near = '', las
     ? freeDays(counts.data, mode, clinic?.facilityId).filter(day => !lastDate || day.date <= lastDate)
     : [];
 
-  // A day is looked at in one mode and clinic; elsewhere the first one with free times is shown.
+  // The open day counts for one mode and clinic. After a change the first day with free times is shown.
   const about = `${mode.value} ${isVideo(mode) ? '' : clinic?.qmxId}`;
   const [lookedAt, setLookedAt] = useState<{ about: string; date: string }>();
   const [found, setFound] = useState<{ about: string; full: readonly string[] }>();
@@ -62,7 +62,8 @@ export function useFreeTimes({ clinic, mode, patient, chosenDate, near = '', las
       : null,
   );
 
-  // The last times of a day may have gone since they were counted. Nobody has asked for that day, so the next one is shown.
+  // The last times of a day may have been taken since the days were read. Unless the user has opened that day, the next
+  // one is shown.
   const isFull = !wanted && !!slots.data && slots.data.every(({ statusText }) => statusText !== 'Available');
   if (isFull && full.length < FULL_DAYS && !full.includes(date!)) setFound({ about, full: [...full, date!] });
 

@@ -20,18 +20,18 @@ const ADVANCE_MS = 8000;
 
 interface Props {
   slides: readonly ContentItem[];
-  /** As the reports call such a banner. */
+  /** The name of such banners in reports. */
   bannerName: string;
-  /** What they call one without a title. */
+  /** The title in reports for a banner without one. */
   untitled?: string;
   height: number;
-  /** What the slides have in common, for those who don't see them. */
+  /** What screen readers say for the whole carousel. */
   label?: string;
-  /** Lies over the picture. */
+  /** Drawn on top of the picture. */
   children?: (slide: ContentItem) => ReactNode;
 }
 
-/** Banners that take turns. Each is reported once for each visit, when one has really seen it. */
+/** Banners that follow each other by themselves. Each is reported once per visit, when it has been in view. */
 export function BannerCarousel({ slides, bannerName, untitled, height, label, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   const page = useBlockAnalytics();
@@ -90,7 +90,7 @@ const Styles = ({ colors }: TokenizedTheme) =>
       marginHorizontal: 16,
       borderRadius: 8,
       overflow: 'hidden',
-      // The ground on which the picture arrives.
+      // Shown until the picture is loaded.
       backgroundColor: colors.neutral_100,
     },
   });

@@ -9,11 +9,11 @@ interface Props {
   slide: ContentItem;
   /** For a low banner. */
   isSmall?: boolean;
-  /** Leaves the lower half to something else. */
+  /** Keeps the lower half free. */
   isAbove?: boolean;
 }
 
-/** What a banner says, over its picture. */
+/** The title and subtitle of a banner, on top of its picture. */
 export function BannerWords({ slide: { title, subTitle, textColor }, isSmall, isAbove }: Props) {
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
@@ -44,7 +44,7 @@ export function BannerWords({ slide: { title, subTitle, textColor }, isSmall, is
 
 const Styles = ({ typography }: TokenizedTheme) =>
   StyleSheet.create({
-    // The picture has its motif at the other side.
+    // The other side is left to what the picture shows.
     words: { flex: 1, width: '70%', justifyContent: 'center', gap: 8, padding: 20 },
     low: { gap: 2, paddingVertical: 0 },
     above: { justifyContent: 'flex-start', gap: 4, paddingVertical: 16 },

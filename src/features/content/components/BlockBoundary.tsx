@@ -1,7 +1,7 @@
 import { Component, type PropsWithChildren } from 'react';
 import { crashReports } from '@/platform/crashReports';
 
-/** A block that can't be drawn leaves the rest of the page as it is. */
+/** Hides a block that fails while drawing, so that the rest of the page stays. */
 export class BlockBoundary extends Component<PropsWithChildren, { hasFailed: boolean }> {
   state = { hasFailed: false };
 

@@ -7,16 +7,16 @@ import { openContentLink } from '../logic/openContentLink';
 
 interface Props {
   data: ContentComponent;
-  /** Opens the whole of which the block shows a part, when the editor hasn't said where that is. */
+  /** Opens the complete list, if the editor hasn't given a link to it. */
   onViewAll?: () => void;
-  /** What the whole is to know of this place, where the editor has said where it is. */
+  /** Parameters for the screen behind the editor's link. */
   aboutHere?: Record<string, unknown>;
-  /** Hears that somebody wants to see the whole. */
+  /** Called when "View all" is pressed, for reports. */
   reportViewAll?: () => void;
   children: ReactNode;
 }
 
-/** The ground of a block and its title. A colour of its own sets it off; without one a line does. */
+/** The background and title of a block. Without a background of its own it has a line as its border. */
 export function BlockFrame({ data, onViewAll, aboutHere, reportViewAll, children }: Props) {
   const { backgroundColor, title, subTitle, textColor, viewAll, room } = data;
   const styles = Styles(useTokenizedTheme());
@@ -54,7 +54,7 @@ export function BlockFrame({ data, onViewAll, aboutHere, reportViewAll, children
 const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     block: { paddingVertical: 16 },
-    // The heading is as high as a finger needs.
+    // "View all" is high enough for a finger, so the heading needs less space around it.
     heading: { marginTop: -8, marginBottom: 4 },
     subtitle: { ...typography.content_semibold, paddingHorizontal: 16, color: text.text_body },
     plain: {

@@ -12,27 +12,27 @@ interface Props extends Pick<ScrollViewProps, 'onScroll'> {
   empty: ReactElement;
 }
 
-/** At first, and each time that somebody comes near the last one. */
+/** The number of blocks drawn at first, and added each time. */
 const SOME = 3;
-/** By then it is known how high the last ones are. */
+/** After this time the height of new blocks is known. */
 const MEASURED_MS = 50;
 
-/** While the page opens, blocks join it several times. Those that are there aren't drawn anew for that. */
+/** Blocks are added several times while a page opens. `memo` keeps the others from being drawn again. */
 const Block = memo(({ draw, block }: Pick<Props, 'draw'> & { block: ContentComponent }) => draw(block));
 
 /**
- * The blocks of a page, drawn as somebody comes near them. There are a dozen, so they stay: what has gone would read its
- * data anew, and be reported anew, whenever somebody scrolls back. A browser would also wait for the library's list.
+ * The blocks of a page, drawn as the user scrolls towards them. They are never removed, since each would read its data
+ * and be reported again on the way back. A page has only about a dozen.
  */
 export function BlockList({ data, keyOf, draw, header, empty, onScroll }: Props) {
   const [count, setCount] = useState(SOME);
   const seen = useRef({ height: 0, whole: 0, offset: 0 });
-  /** Two windows more than one sees are there before somebody gets to them. */
+  /** Draws more blocks until there are two screens of them below the visible part. */
   const goOn = (changed: Partial<typeof seen.current> = {}) => {
     const { height, whole, offset } = Object.assign(seen.current, changed);
     if (!height || whole - offset < 3 * height) setCount(drawn => Math.min(drawn + SOME, data.length));
   };
-  // Blocks that have nothing to show don't change the height.
+  // Empty blocks don't change the height, so `onContentSizeChange` isn't called for them.
   useEffect(() => {
     const timer = setTimeout(goOn, MEASURED_MS);
     return () => clearTimeout(timer);
@@ -62,7 +62,8 @@ export function BlockList({ data, keyOf, draw, header, empty, onScroll }: Props)
 }
 
 const styles = StyleSheet.create({
-  // A search and a card can lie over its ends. What gets the focus in a browser comes out from under them.
+  // The search and a card may cover the ends of the page. In a browser this keeps the focused element out from under
+  // them.
   page: { scrollPaddingTop: 130, scrollPaddingBottom: 130 } as ViewStyle,
   content: { flexGrow: 1 },
 });

@@ -10,18 +10,18 @@ export interface Blog {
   imageMobile?: string;
   linkMobile?: string;
   blogCategory?: string;
-  /** How many minutes it takes to read. */
+  /** The reading time in minutes. */
   blogDurationTime?: number;
   authorName?: string;
   authorImageMobile?: string;
-  /** Its place in reports. */
+  /** Its position, for reports. */
   order?: number;
 }
 
 const picture = { width: 175, height: 140 };
 const author = { width: 20, height: 20 };
 
-/** An article in a few words. */
+/** The preview of an article. */
 export function BlogItem({ blog, onPress }: { blog: Blog; onPress: () => void }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -24,16 +24,16 @@ import { BannerWords } from './BannerWords';
 import { BlockFrame } from './BlockFrame';
 
 interface Banner {
-  /** Width by height. */
+  /** Width divided by height. */
   ratio: number;
-  /** Gives what opens the booking. */
+  /** A hook that returns the function which opens the booking. */
   useWay: () => () => void;
   reportPress: (banner: ContentItem) => void;
   reportSeen?: () => void;
   automationID?: string;
 }
 
-/** A picture that leads into a booking. */
+/** Makes a banner that opens a booking. */
 const createBanner = ({ ratio, useWay, reportPress, reportSeen, automationID }: Banner) =>
   function BookingBanner({ data }: BlockProps) {
     const { width, height } = useWindowDimensions();
@@ -53,7 +53,7 @@ const createBanner = ({ ratio, useWay, reportPress, reportSeen, automationID }: 
     }
     return (
       <BlockFrame data={data}>
-        {/* Lower down the tabs and a thumb cover it. */}
+        {/* Counts as seen only above the part that the tabs and a thumb cover. */}
         <InViewPort onChange={see} disabled={!reportSeen} parentViewSize={{ width, height: height * 0.8 }}>
           <Press
             accessibilityRole="link"
@@ -84,7 +84,7 @@ const page = {
 const openInformation = () => navigationRef.navigate('InformationView');
 const openQuickBooking = () => navigationRef.navigate('QuickBooking');
 
-/** To the doctor who is free now. Members of the care programme have a way of their own. */
+/** Opens an instant visit. Members of the care programme get its own checkout. */
 export const InstantBookingBanner = createBanner({
   automationID: AutomationIds.AT_HOME_SCREEN.INSTANT_BOOKING_BANNER,
   ratio: 382 / 186,
@@ -98,7 +98,7 @@ export const InstantBookingBanner = createBanner({
     ),
 });
 
-/** To whoever of a speciality is free soonest. */
+/** Opens a quick booking, for the soonest doctors of a speciality. */
 export const QuickBookingBanner = createBanner({
   ratio: 2,
   useWay: () => openQuickBooking,

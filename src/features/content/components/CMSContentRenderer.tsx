@@ -14,13 +14,13 @@ interface Props {
   /** Stands above the first block and scrolls away with it. */
   header: ReactElement | null;
   headerColor?: string | null;
-  /** Stands below the search that takes the header's place. */
+  /** Shown below the search that replaces the header once that has scrolled away. */
   belowSearch?: ReactNode;
-  /** Stands in place of the blocks while there are none. */
+  /** Shown while there are no blocks. */
   empty: ReactNode;
 }
 
-/** The blocks of a page, each drawn as its kind says. */
+/** The blocks of a page, and a bar with the search once the header has scrolled away. */
 export function CMSContentRenderer({
   components,
   identifier,

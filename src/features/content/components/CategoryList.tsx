@@ -20,7 +20,7 @@ export function CategoryList({ data }: BlockProps<Look>) {
   const lines = singleLine ? 1 : 2;
   return (
     <GridBlock
-      // The link goes its own way, to be reported first.
+      // The editor's link is left out here, since `openAll` reports the press before it follows that link.
       data={{ ...data, viewAll: { showViewAllLink: !!openAll && !!data.viewAll?.showViewAllLink } }}
       grid={{
         columns,

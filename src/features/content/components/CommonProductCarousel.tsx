@@ -10,29 +10,29 @@ import { BlockFrame } from './BlockFrame';
 
 type CarouselRecord = Parameters<typeof useCarousel>[0];
 
-/** Beside these, a row of products says what it holds as every row does. */
+/** The fields of this block, besides those of every row of products. */
 type Own = Omit<CarouselRecord, 'source_type'> & {
   source: string;
   /** "Mini" or "Large". */
   displayType: string;
-  /** Products that need no asking, under their other name. */
+  /** Products that come with the block and needn't be read. They may also be in `data`. */
   products?: CarouselRecord['data'];
 };
 type Props = Pick<BlockProps<Own>, 'data'>;
 
-/** Editors call the products that the person has saved so. */
+/** The editors' name for the products that the user has saved. */
 const SAVED = 'Recent Saved Products';
 
-/** Products of the pharmacy beside each other. Without any it takes no room. */
+/** A row of the pharmacy's products. It is hidden if there are none. */
 export const CommonProductCarousel = ({ data }: Props) =>
   data.source === SAVED ? (
     <SavedProductCarousel data={data} />
   ) : (
-    // An empty list is none: then the row's source is asked.
+    // An empty list counts as missing, so the products are read from the row's source.
     <ProductCarouselsV2 data={{ ...data, data: [data.products, data.data].find(list => list?.length) }} />
   );
 
-/** The shop knows what it shows here: reports don't hear of it. */
+/** Saved products aren't reported as seen. */
 const SavedProductCarousel = ({ data }: Props) => (
   <ProductCarouselsV2 data={{ ...data, source: undefined, data: useSavedRow() }} isReported={false} />
 );
@@ -43,7 +43,7 @@ function ProductCarouselsV2({ data, isReported = true }: Props & { isReported?: 
   const page = useBlockAnalytics();
   const openWhole = useOpenWhole(page);
   const cart = useSelector(cartInfoSelector);
-  // What fits beside the cart leaves the row as soon as it is in it.
+  // Small rows suggest additions to the cart, so products that are in it are left out.
   const shown =
     data.displayType === 'Mini'
       ? products.filter(({ sku }) => !cart.some(line => line.sku === sku))

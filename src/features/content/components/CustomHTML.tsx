@@ -14,7 +14,7 @@ import { openContentLink } from '../logic/openContentLink';
 
 const ids = ContentAutomationIds.HTML_CARD;
 
-/** What the editor leaves behind: line breaks as letters, and paragraphs with nothing in them. */
+/** Removes what the editor's program leaves in the text: line breaks written as letters, and empty paragraphs. */
 export const cleanHTML = (html: string) =>
   ['\\n', '<p><br></p>', '<strong><br></strong>'].reduce((text, waste) => text.replaceAll(waste, ''), html);
 
@@ -32,7 +32,7 @@ interface Card {
   imagePosition: string;
 }
 
-/** A card with a text, and beside it a picture. Both may lead on, also out of the application. */
+/** A card with a text and a picture. Both may have links, also to other sites. */
 export function CustomHTML({ data }: BlockProps<Card>) {
   const { title, description, buttonName, imageMobile, backgroundColor } = data;
   const styles = Styles(useTokenizedTheme());

@@ -20,7 +20,7 @@ const ids = ZekoAutomationIds.DYNAMIC_IMAGE;
 
 const PICTURE = 144;
 
-/** Hospitals, clinics and what else there is, a tab for each kind. Without any it takes no room. */
+/** Hospitals, clinics and other places, with a tab for each kind. It is hidden if there are none. */
 export function Facilities({ data }: BlockProps) {
   const { lat: latitude, long: longitude } = usePlace();
   const [chosen, setChosen] = useState<string>();
@@ -44,7 +44,7 @@ export function Facilities({ data }: BlockProps) {
         </View>
       )}
       <FlatList
-        // Each kind begins with its first card.
+        // The key scrolls back to the first card when the kind changes.
         key={kind}
         horizontal
         showsHorizontalScrollIndicator={false}

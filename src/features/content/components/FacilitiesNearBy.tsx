@@ -9,7 +9,7 @@ import { ask } from '@/server/network/wrapper';
 import type { BlockProps } from '../logic/components';
 import { BlockFrame } from './BlockFrame';
 
-/** The nearest clinics, side by side. Without any it takes no room. */
+/** A row of the nearest clinics. It is hidden if there are none. */
 export function FacilitiesNearBy({ data }: BlockProps) {
   const { width } = useWindowDimensions();
   const clinics = useRead({ ...usePlace(), pageSize: 10 }, params => ask(getClinicList, { params }));
@@ -24,7 +24,7 @@ export function FacilitiesNearBy({ data }: BlockProps) {
         renderItem={({ item }) => (
           <SearchClinicCard
             clinicData={item}
-            // The next one shows that there are more.
+            // Narrow enough for the edge of the next card to show.
             style={{ width: Math.min(width - 56, 360) }}
             onPressCard={() => navigationRef.navigate('ClinicDetails', { id: item.id })}
           />

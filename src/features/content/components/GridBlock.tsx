@@ -12,29 +12,29 @@ import { OncePerFocus } from './OncePerFocus';
 
 export interface Grid extends TileLook {
   columns: number;
-  /** Between two tiles. */
+  /** The space between two tiles. */
   gap: number;
-  /** The whole grid moves sideways instead of filling the width. */
+  /** The grid scrolls sideways and needn't fit the width. */
   isWide?: boolean;
-  /** The first picture stands above all others, twice as wide as high. */
+  /** The first picture has a row of its own and is twice as wide as high. */
   hasLead?: boolean;
-  /** Further ones aren't drawn. */
+  /** The highest number of tiles. */
   most?: number;
   reports?: GridReports;
 }
 
 interface Props extends Pick<BlockProps, 'data'> {
   grid: Grid;
-  /** Opens a tile in place of its link. */
+  /** Called in place of opening the tile's link. */
   onOpen?: (item: ContentItem, index: number) => void;
   onViewAll?: () => void;
 }
 
-/** For how wide a window the sizes are given. */
+/** The width of the window in the design, to which all sizes refer. */
 const WINDOW = 414;
 const EDGE = 16;
 
-/** The places of each row. The last row keeps those that it can't fill. */
+/** Divides the tiles into rows. The last row keeps its empty places. */
 function rowsOf(count: number, columns: number, hasLead = false) {
   const rows = hasLead ? [[0]] : [];
   for (let first = rows.length; first < count; first += columns)
@@ -42,7 +42,7 @@ function rowsOf(count: number, columns: number, hasLead = false) {
   return rows;
 }
 
-/** Small pictures in rows. Each opens what it leads to. */
+/** A grid of pictures, each with a link. */
 export function GridBlock({
   data,
   grid: { columns, gap, isWide, hasLead, most, reports, ...look },
@@ -57,11 +57,11 @@ export function GridBlock({
   const width = isWide
     ? scale(look.picture[0])
     : (scale(WINDOW) - 2 * EDGE + scale(gap)) / columns - scale(gap);
-  // Two names keep some space between them.
+  // Names beside each other keep a distance.
   const nameRoom = width + scale(gap) - 4;
   const nameSize = fittingLetters(
     tiles.map(({ name }) => name),
-    // A phone may enlarge all letters.
+    // Text may be enlarged in the phone's settings.
     nameRoom / fontScale,
     typography.content_bold.fontSize,
   );

@@ -8,17 +8,17 @@ import { Graphic } from '@/components/images/Graphic';
 import type { ContentItem } from '../logic/components';
 
 export interface TileLook {
-  /** Its width and height in the design. */
+  /** The picture's width and height in the design. */
   picture: readonly [width: number, height: number];
-  /** Larger, with its words in the picture. */
+  /** A larger picture, which contains its text. */
   isBanner?: boolean;
-  /** With neither ground nor round corners. */
+  /** Without background and round corners. */
   isBare?: boolean;
-  /** A circle this wide. */
+  /** The diameter, if the picture is a circle. */
   circle?: number;
-  /** Of the names. Without it they have two. */
+  /** The number of lines for the name; 2 if not given. */
   lines?: 0 | 1 | 2;
-  /** By these UI tests find its parts. */
+  /** Ids for test tools. */
   ids?: { IMAGE: string; NAME?: string };
 }
 
@@ -26,14 +26,14 @@ interface Props {
   item: ContentItem;
   look: TileLook;
   color?: string;
-  /** The room for the name, which may reach beyond the picture. */
+  /** The width for the name, which may be wider than the picture. */
   nameRoom: number;
-  /** Of the letters of all names. */
+  /** The font size of all names. */
   nameSize: number;
   onPress: () => void;
 }
 
-/** A picture with its name. The picture has its place before it comes. */
+/** A picture with its name. Its space is reserved before it is loaded. */
 export function GridTile({ item, look, color, nameRoom, nameSize, onPress }: Props) {
   const { picture, isBanner = false, isBare = false, circle, lines = 2, ids } = look;
   const styles = Styles(useTokenizedTheme());

@@ -4,7 +4,7 @@ import { headerBanners, type ContentComponent } from '../logic/components';
 import { BannerCarousel } from './BannerCarousel';
 import { BannerWords } from './BannerWords';
 
-/** The banners with which a page opens. */
+/** The banners at the top of a page. */
 export function HeaderBanners({ data }: { data?: ContentComponent }) {
   const banners = headerBanners(data);
   if (!banners.length) return null;

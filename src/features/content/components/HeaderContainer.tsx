@@ -21,18 +21,18 @@ export interface SkyBehind {
 }
 
 interface Props {
-  /** The page's own header. Pages without one have a plain bar. */
+  /** The page's own header. Without one there is a plain bar. */
   data?: ContentComponent;
   title?: string;
   identifier: string;
   sky?: SkyBehind;
-  /** Stands in place of the bar. */
+  /** Replaces the bar. */
   children?: ReactNode;
-  /** Stands between the search and the banners. */
+  /** Shown between the search and the banners. */
   belowSearch?: ReactNode;
 }
 
-/** How a page opens: who it is, the way back, and its banners. It scrolls away with the page. */
+/** The top of a page: title, back button, search and banners. It scrolls away with the page. */
 export function HeaderContainer({ data, title, identifier, sky, children, belowSearch }: Props) {
   const page = useBlockAnalytics();
   const { colors, text } = useTokenizedTheme();
@@ -56,7 +56,7 @@ export function HeaderContainer({ data, title, identifier, sky, children, belowS
           <TitleBar
             title={title}
             color={color}
-            // The partners' page is a place of its own, with nothing before it.
+            // The partners' page has no page before it.
             hasWayBack={identifier !== 'carevia'}
           />
           <LocationView />

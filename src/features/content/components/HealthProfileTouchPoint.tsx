@@ -9,7 +9,7 @@ const touchPoints = {
   keys: [FLAG_KEYS.TOUCHPOINTSENABLE, 'homePage'],
 };
 
-/** The account holder's health profile in short. Guests, and where it is switched off everybody, see nothing of it. */
+/** A short view of the account holder's health profile. It is hidden for guests, and where it is switched off. */
 export function HealthProfileTouchPoint({ data }: BlockProps) {
   const isOn = useEndFlagObject(touchPoints) === true;
   const { data: summary } = useHealthSummary(isOn);

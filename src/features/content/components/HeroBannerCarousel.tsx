@@ -8,7 +8,7 @@ import { BannerWords } from './BannerWords';
 import { BlockFrame } from './BlockFrame';
 import { OfferCountdownTimer } from './OfferCountdownTimer';
 
-/** Large banners, or promotional ones half as high. One whose offer is over leaves. */
+/** Large banners, or promotional ones of half the height. A banner is removed when its offer ends. */
 export function HeroBannerCarousel({ data }: BlockProps) {
   const [now, setNow] = useState(Date.now);
   const slides = data.media?.filter(slide => !hasEnded(slide, now)) ?? [];
@@ -17,19 +17,19 @@ export function HeroBannerCarousel({ data }: BlockProps) {
   const name = data.reportedAs ?? (isHero ? 'Hero Banner' : 'Promotional Banner');
   return (
     <BlockFrame data={data}>
-      {/* The dots bring room of their own. */}
+      {/* The dots below have a margin of their own. */}
       <View style={slides.length > 1 && { marginBottom: -12 }}>
         <BannerCarousel
           slides={slides}
           bannerName={name}
-          // Reports know those of the older pages so.
+          // The name in the reports for older pages.
           untitled={data.component_type && name}
           height={scale(isHero ? 188 : 88)}
           label={data.title}
         >
           {slide => (
             <>
-              {/* Without a colour for them, the words stand in the picture. */}
+              {/* Without a text colour, the text is a part of the picture. */}
               {!!slide.textColor && <BannerWords slide={slide} isSmall={!isHero} isAbove={slide.showTimer} />}
               {!!slide.showTimer && (
                 <OfferCountdownTimer

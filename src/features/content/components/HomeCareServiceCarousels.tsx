@@ -32,7 +32,7 @@ const carouselOf = (kind: 'services' | 'packages', type: string) =>
     );
   };
 
-/** Services at home beside each other. Where none are offered it takes no room. */
+/** A row of services at home. It is hidden if there are none. */
 export const HomecareServices = carouselOf('services', 'Services');
-/** The same of packages. */
+/** Likewise, of packages. */
 export const HomecarePackages = carouselOf('packages', 'Packages');

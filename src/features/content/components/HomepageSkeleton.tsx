@@ -8,7 +8,7 @@ const lines: Shape = [
   { width: 101, height: 16 },
 ];
 
-/** The outlines of a page that is on its way. */
+/** Placeholder shapes for a page that is loading. */
 export const HomepageSkeleton = () => (
   <Skeleton
     gap={16}

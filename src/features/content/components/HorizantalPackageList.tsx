@@ -10,10 +10,10 @@ import { useBlockAnalytics } from '../logic/useBlockAnalytics';
 import { BlockFrame } from './BlockFrame';
 
 const LIST = 'PackageList';
-/** The source is a house, whose packages are shown. */
+/** The source of packages that belong to one hospital or clinic. */
 const FACILITY = 'facility';
 
-/** The health packages of a source beside each other. Without any it takes no room. */
+/** A row of health packages from a source. It is hidden if there are none. */
 export function HorizantalPackageList({ data, identifier }: BlockProps) {
   const t = useText();
   const page = useBlockAnalytics();

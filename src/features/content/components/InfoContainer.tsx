@@ -11,7 +11,7 @@ import { openContentLink } from '../logic/openContentLink';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
 import { BlockFrame } from './BlockFrame';
 
-/** Cards that explain something, one below the other, each with a way on. */
+/** A list of cards that explain something, each with a link. */
 export function InfoContainer({ data }: BlockProps) {
   const { screen_name, page_type } = useBlockAnalytics();
   const { media = [] } = data;
@@ -27,7 +27,7 @@ export function InfoContainer({ data }: BlockProps) {
       <View style={styles.cards}>
         {media.map((card, index) => (
           <View key={card.id ?? index} style={styles.card}>
-            {/* The button below says where it leads. */}
+            {/* Hidden from screen readers: the button below has the same link. */}
             <Press
               aria-hidden
               tabIndex={-1}

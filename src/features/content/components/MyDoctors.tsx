@@ -51,20 +51,20 @@ function open({ active, doctorId, patientId, doctorName, speciality }: OwnDoctor
 }
 
 const face = { width: 72, height: 72, borderRadius: 36 };
-/** As high as the row that comes. */
+/** Placeholders with the height of the row. */
 const waiting = [
   { width: 160, height: 24 },
   [face, face, face, face],
   { width: '100%', height: 56 },
 ] as const;
 
-/** The doctors whom the patient has seen or marked. Without any it takes no room. */
+/** The doctors whom the patient has seen or marked. It is hidden if there are none. */
 export function MyDoctors({ data }: BlockProps) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const own = useRead({}, () => ask(getMyDoctorList));
   useOnReturn(own.readAgain);
-  // Those of the last time stand there until newer ones come, so nothing moves.
+  // The doctors shown last time stay until new ones are read, so that nothing moves.
   const kept = useSelector(requests.slots.getMyDoctorList).data;
   const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
   const list = (own.data ?? kept)?.data;

@@ -21,7 +21,7 @@ function open(doctor: DoctorItem, choice: CardChoice) {
   openDoctor(doctor, choice, { previousScreen: EPHARMACY_HOMEPAGE, isNewDoctor: true });
 }
 
-/** Two of the doctors who have joined lately. Without any it takes no room. */
+/** Two of the newest doctors. It is hidden if there are none. */
 export function NewDoctors({ data }: BlockProps) {
   const favourites = useFavouriteDoctors();
   const found = useRead({ isNewDoctor: true, pageSize: 2, ...usePlace() }, params =>

@@ -8,17 +8,17 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { timeLeft } from '../logic/offers';
 
 interface Props {
-  /** For light pictures. */
+  /** Dark text, for light pictures. */
   isDark?: boolean;
   /** Closer to the edges, for a small picture. */
   isInCorner?: boolean;
   offerStartTime?: string;
   offerEndTime?: string;
-  /** Told when there is nothing left to count. */
+  /** Called when the offer has ended. */
   onOver: () => void;
 }
 
-/** Lies over a banner and counts down to the start of its offer, then to the end. */
+/** Drawn on top of a banner: counts down to the start of its offer, then to the end. */
 export function OfferCountdownTimer({ offerStartTime, offerEndTime, onOver, ...look }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme(), look);
@@ -96,7 +96,7 @@ function Styles(
     },
     row: { flexDirection: 'row' },
     unit: { alignItems: 'center' },
-    // Arabic lines are higher than the box has room for.
+    // The usual line height for Arabic is too high for the box.
     number: { ...typography.subhead_bold, lineHeight: 20, color },
     word: { ...typography.small_bold, lineHeight: 16, color },
   });

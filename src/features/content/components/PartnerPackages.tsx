@@ -7,7 +7,7 @@ import { BlockFrame } from './BlockFrame';
 
 const LIST = 'PackageListing';
 
-/** The partner's packages beside each other. Where there are none it takes no room. */
+/** A row of the partner's packages. It is hidden if there are none. */
 export function PartnerPackages({ data }: BlockProps) {
   const { screen_name, page_type } = useBlockAnalytics();
   const packages = usePartnerPackages();

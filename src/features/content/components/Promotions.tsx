@@ -4,7 +4,7 @@ import type { BlockProps } from '../logic/components';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
 import { BlockFrame } from './BlockFrame';
 
-/** What banks and others give somebody who buys from the pharmacy. */
+/** Offers of banks and others for buyers at the pharmacy. */
 export function Promotions({ data }: BlockProps) {
   const promotions = usePromotions();
   const page = useBlockAnalytics();

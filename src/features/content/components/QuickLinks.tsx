@@ -16,7 +16,7 @@ import { BlockFrame } from './BlockFrame';
 
 const { QUICK_LINKS_LEFT_BOX, QUICK_LINKS_RIGHT_BOX } = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;
 
-/** What the screens behind them are told of the place they were opened from. */
+/** Parameters for the screens behind the links, which say where they were opened. */
 const navigationParams = {
   isFromQuickLink: true,
   fromModule: INITIATION_SOURCES.EPHARMACY_HOMEPAGE,
@@ -38,7 +38,7 @@ function press({ title, mobileLink }: ContentItem) {
   });
 }
 
-/** Up to four ways to other places, two in a row. */
+/** Up to four links, two in a row. */
 export function QuickLinks({ data }: BlockProps) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -76,7 +76,7 @@ const Styles = ({ border, colors, text, typography }: TokenizedTheme) =>
     links: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, paddingHorizontal: 16 },
     box: {
       minHeight: scale(55),
-      // Two in a row; one alone takes all of it.
+      // Two in a row. A single one fills the row.
       flexBasis: '40%',
       flexGrow: 1,
       flexDirection: 'row',

@@ -9,7 +9,7 @@ import type { BlockProps } from '../logic/components';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
 import { BlockFrame } from './BlockFrame';
 
-/** The brands that the pharmacy is proud of, beside each other. */
+/** A row of the pharmacy's selected brands. */
 export function ShopByBrand({ data }: BlockProps) {
   const brands = useFeaturedBrands();
   const open = useOpenBrand(data.title);

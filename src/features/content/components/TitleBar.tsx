@@ -14,7 +14,7 @@ interface Props {
   hasWayBack: boolean;
 }
 
-/** The name of a page and the way back. */
+/** The title of a page, and the back button. */
 export function TitleBar({ title, color, hasWayBack }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -85,7 +85,9 @@ function Banner({ data, member }: Pick<BlockProps<Own>, 'data'> & { member: Elig
   );
 }
 
-/** Invites a member of the care programme to its roadmap, while a consultation is due and its insurance pays for it. */
+/**
+ * Leads a member of the care programme to its roadmap. Shown while a consultation is due that the insurance pays for.
+ */
 export function WellnessProgramBanner({ data }: BlockProps<Own>) {
   const { eligibility, isCovered } = useHomeCDMServices();
   if (data.type !== 'CDM' || !eligibility?.bookAppointmentEligibility || !isCovered) return null;

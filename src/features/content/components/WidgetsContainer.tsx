@@ -12,7 +12,7 @@ const outlines = [
   { width: '100%', height: 140, borderRadius: 24 },
 ] as const;
 
-/** What the patient's health profile has to say. With less than the service wants to be shown it takes no room. */
+/** Cards from the patient's health profile. It is hidden if there are fewer than the service asks for. */
 export function WidgetsContainer({ data }: BlockProps) {
   const { surface } = useTokenizedTheme();
   const { data: feed, isLoading } = useHealthFeed(cards => cards === 1);

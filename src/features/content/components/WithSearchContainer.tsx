@@ -8,7 +8,7 @@ import { isRoute } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
 import { SearchBar } from '@/components/search/SearchBar';
 
-/** What the search looks in first, by the page on which it is opened. */
+/** Where the search looks first, by the page on which it is opened. */
 const modules = new Map<string, string>([
   ['carevia', SEARCH_TYPE.CAREVIA],
   ['teleconsultation', SEARCH_TYPE.TELECONSULTATION],
@@ -17,13 +17,13 @@ const modules = new Map<string, string>([
 ]);
 
 interface Props {
-  /** The page. Without one the search looks in the pharmacy. */
+  /** The page; without it the search looks in the pharmacy. */
   identifier?: string;
   handleSearchAnalytics?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The way to the search, once there is one. */
+/** The button that opens the search. It is hidden if the application has no search. */
 export function WithSearchContainer({ identifier = '', handleSearchAnalytics, style }: Props) {
   const navigation = useNavigation();
   const route = useRoute();
@@ -51,7 +51,7 @@ export function WithSearchContainer({ identifier = '', handleSearchAnalytics, st
         showButton
         onPress={search}
         placeholderText={hint && t(hint)}
-        // Care at home has no barcodes, and is all that is looked for there.
+        // On the page for care at home only services are searched, which have no barcodes.
         barcodeScanIconEnabled={moduleType !== SEARCH_TYPE.HOMECARE && isRoute('VelmoLens')}
         route={{ params }}
       />

@@ -35,7 +35,7 @@ async function draw(...components: Record<string, unknown>[]) {
 
 beforeEach(() => startStore());
 
-it('leaves out what it can’t draw, and shows the rest', async () => {
+it('leaves out blocks that it can’t draw, and shows the rest', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   await draw(
     { __component: 'block.from-next-year', title: 'Unknown' },
@@ -97,7 +97,7 @@ it.each([
   Dimensions.set({ window: { ...window, width: 360, fontScale } });
   await draw({ __component: 'grid.three-in-one', media: [{ title: 'My appointments' }] });
   const { fontSize, width } = StyleSheet.flatten(screen.getByText('My appointments').props.style);
-  // Twelve letters, each a little more than half as wide as high.
+  // Estimates the width of twelve letters, each a little wider than half its height.
   expect(12 * 0.55 * fontSize * fontScale).toBeLessThan(width);
   Dimensions.set({ window });
 });

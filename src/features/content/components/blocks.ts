@@ -16,15 +16,15 @@ import { HeaderBanners } from './HeaderBanners';
 import { HeroBannerCarousel } from './HeroBannerCarousel';
 
 interface Block {
-  /** A function, so that a page runs the modules of its own blocks alone. */
+  /** A function, so that only the modules of blocks on the page are run. */
   draw: () => ComponentType<BlockProps>;
-  /** Begins anew for another person, so that nobody sees what the former one was shown. */
+  /** Its state is reset for another account, so that nobody sees data of the former one. */
   isPersonal?: boolean;
 }
 
 type Further = typeof import('./furtherBlocks');
 
-/** A block that the home can open without. */
+/** A block that is loaded after the home has opened. */
 function further(name: keyof Further, Loading = unseen.Loading): Block['draw'] {
   const load = () => import('./furtherBlocks');
   const states = { ...unseen, Loading };
@@ -32,9 +32,9 @@ function further(name: keyof Further, Loading = unseen.Loading): Block['draw'] {
   return () => Further;
 }
 
-/** What each kind of block is drawn by. A kind that isn't here draws nothing. */
+/** The component for each kind of block. Unknown kinds aren't drawn. */
 export const blocks: Record<string, Block> = {
-  // The first one opens the page and isn't among its blocks.
+  // If it is the first block it becomes the page's header, and isn't drawn from here.
   [CMS_COMPONENTS.HEADER_BANNER]: { draw: () => HeaderBanners },
   [CMS_COMPONENTS.HERO_BANNER]: { draw: () => HeroBannerCarousel },
   'banner.promotional-banner': { draw: () => HeroBannerCarousel },

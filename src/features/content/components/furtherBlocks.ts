@@ -1,4 +1,4 @@
-// What `blocks.ts` loads after the first sight of a page.
+// The blocks that `blocks.ts` loads after a page has opened.
 export { InstantBookingBanner, QuickBookingBanner } from './BookingBanner';
 export { CategoryList } from './CategoryList';
 export { CustomHTML } from './CustomHTML';

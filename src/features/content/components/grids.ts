@@ -5,7 +5,7 @@ import { createGrid } from './GridBlock';
 
 const componentType = (data: ContentComponent) => data.component_type ?? 'Express Banner';
 
-// Sizes are those of a window 414 wide.
+// Sizes are for a window with a width of 414.
 
 export const ThreeInOne = createGrid({ columns: 3, gap: 12.5, picture: [119, 88], reports: asTiles('3in1') });
 export const SixInOne = createGrid({ columns: 3, gap: 12.5, picture: [119, 84], reports: asTiles('6in1') });

@@ -3,7 +3,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get } from '@/server/network/send';
 
-/** A house of ours or of a partner. Its texts come as they are shown. */
+/** A hospital, clinic or other place, of ours or of a partner. Its texts can be shown as they are. */
 export interface Facility {
   id: string | number;
   name: string;

@@ -9,7 +9,7 @@ export interface PageAnswer {
   data?: {
     title?: string;
     sections?: { components?: Record<string, unknown>[] }[];
-    /** The blocks of an older page, in place of sections. */
+    /** The blocks of an older page, which has these and no sections. */
     template?: TemplateComponent[];
   };
   meta?: { hasMore?: boolean; totalPages?: number };

@@ -1,7 +1,7 @@
 import type { ContentItem } from './components';
 import type { PageAnalytics } from './useBlockAnalytics';
 
-/** What the reports hear of a banner, both when it is seen and when it is pressed. */
+/** The fields for reports on a banner, when it is seen and when it is pressed. */
 export const toBannerRecord = (
   page: PageAnalytics,
   bannerName: string,

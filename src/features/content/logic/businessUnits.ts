@@ -1,23 +1,23 @@
 import { MODULE } from '@/base/helpers/businessLines';
 
-/** One side of the group, as the flag service lists it. */
+/** One business unit of the group, such as the pharmacy, from the flag service. */
 export interface BusinessUnitEntry {
-  /** Tells the units apart. */
+  /** The title, which also serves as id. */
   title?: string;
-  /** For a layout from right to left. */
+  /** The title for Arabic. */
   localizedTitle?: string;
   order?: number;
   defaultImage?: string;
   selectedImage?: string;
   selectedColor?: string;
-  /** The content page that opens in place of the present one. */
+  /** The content page that replaces the present one. */
   pageId?: string;
   moduleName?: string;
   businessUnit?: string;
-  /** As the reports call it. */
+  /** The name in reports. */
   businessMapping?: string;
   name?: string;
-  /** Opens a page of its own. */
+  /** Opens a new screen. */
   newPage?: boolean;
   linkMobile?: string;
   isInstantGP?: boolean;
@@ -28,7 +28,7 @@ export const unitsOf = (flag?: unknown): BusinessUnitEntry[] =>
     .filter(unit => typeof unit === 'object' && unit !== null)
     .sort((a: BusinessUnitEntry, b: BusinessUnitEntry) => (a.order ?? 0) - (b.order ?? 0));
 
-/** The place of the unit whose page was opened last, else of the pharmacy; -1 when none is meant. */
+/** The index of the unit whose page was opened last, else that of the pharmacy; -1 if there is neither. */
 export function firstSelected(units: readonly BusinessUnitEntry[], pageId?: string) {
   const last = pageId ? units.findIndex(unit => unit.pageId === pageId) : 0;
   return last || units.findIndex(({ moduleName }) => moduleName === MODULE.AE);

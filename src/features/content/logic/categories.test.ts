@@ -19,7 +19,7 @@ function opened(source_type: string | null | undefined, item: object) {
   return navigate.mock.lastCall ?? jest.mocked(openContentLink).mock.lastCall;
 }
 
-// Somebody has chosen for whom bookings are.
+// New bookings are for the son.
 beforeEach(() => holdState({ userReducer: { loggedInUser: { bookingForUser: { id: 'son' } } } }));
 
 const clinicPackage = { isCategory: true, categoryName: 'Heart', referrerPage: 'home page' };

@@ -13,15 +13,15 @@ import type { ContentComponent, ContentItem } from './components';
 import { openContentLink } from './openContentLink';
 import type { PageAnalytics } from './useBlockAnalytics';
 
-/** A link, or a screen and what it is told. */
+/** What a tile opens: a link, or a screen with its parameters. */
 type Target = string | [route: RouteName, params: object, how?: { pop: true }] | undefined;
 
 interface Kind {
   tile: (item: ContentItem, page: PageAnalytics) => Target;
-  /** Where the whole is when the editor hasn't said it. Without it there is no link to it. */
+  /** Opens the complete list, if the editor hasn't given a link. Without it there is no "View all". */
   all?: (data: ContentComponent) => Target;
   reportTile?: (item: ContentItem, page: PageAnalytics, data: ContentComponent) => void;
-  /** What the reports call it when somebody wants to see all. */
+  /** The name in reports for "View all". */
   category?: string;
 }
 
@@ -117,7 +117,7 @@ function open(target: Target) {
   else if (target && isRoute(target[0])) openRoute(...target);
 }
 
-/** What a grid of categories does: its tiles are specialities, products, doctors and so on, by their source. */
+/** What the tiles of a grid open. By its source they are specialities, products, doctors and so on. */
 export function categoriesOf(data: ContentComponent, page: PageAnalytics) {
   const kind = data.source_type === null ? doctors : kinds[data.source_type ?? ''];
   const { all, category } = kind ?? {};

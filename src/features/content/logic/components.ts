@@ -3,7 +3,7 @@ import type { PageAnswer } from '../data/pages';
 import { separateColorAndHex } from './colours';
 import { fromOlderPage } from './olderPages';
 
-/** As an editor has written it. */
+/** A record as an editor has written it. */
 type Entry = Record<string, unknown>;
 
 /** A tile or banner of a block. */
@@ -21,54 +21,54 @@ export interface ContentItem {
   buttonText?: string;
   textColor?: string;
   backgroundColor?: string;
-  /** An offer's time, which is shown as it runs. */
+  /** Whether to show the time left of an offer. */
   showTimer?: boolean;
   timerTheme?: 'Dark' | 'Light';
   launchDateTime?: string;
   endLaunchDateTime?: string;
 }
 
-/** One block of a page. Beside these, each kind of block has fields of its own. */
+/** A block of a page. Each kind of block has further fields of its own. */
 export interface ContentComponent {
   id?: number | string;
   __component: string;
-  /** How the older pages call it. */
+  /** The kind of block on older pages. */
   component_type?: string;
   isFromCms: true;
-  /** The title of the page it stands on. */
+  /** The title of the page that contains it. */
   screenTitle?: string;
   title?: string;
-  /** Goes on after the title. */
+  /** The second part of the title. */
   secondaryTitle?: string;
   subTitle?: string;
   textColor?: string;
   backgroundColor: string | null;
   media?: ContentItem[];
-  /** Where the entries come from that the application adds. */
+  /** The id of the source from which the application reads the entries. */
   source_id?: string;
   source_type?: string | null;
   headerDetails?: Entry[];
   viewAll?: { showViewAllLink?: boolean; mobileLink?: string; textColor?: string };
-  /** What reports call its banners, where that isn't their kind. */
+  /** The name for its banners in reports, if it isn't that of their kind. */
   reportedAs?: string;
-  /** Above and below the block, where it isn't the usual room. */
+  /** The space above and below, if it isn't the usual one. */
   room?: { paddingTop?: number; paddingBottom?: number };
 }
 
-/** What each block is given. It names the fields that only its kind has; editors may leave out any of them. */
+/** The props of a block. `Own` are the fields that only this kind has. Editors may leave out any of them. */
 export interface BlockProps<Own extends object = {}> {
   data: ContentComponent & Partial<Own>;
-  /** The page on which it stands. */
+  /** The name of the page. */
   identifier: string;
 }
 
-/** The keys by which blocks are told apart outside their table. */
+/** The kinds of blocks that are named outside of the table in `blocks.ts`. */
 export const CMS_COMPONENTS = {
   HEADER_BANNER: 'banner.main-hero-banner',
   HERO_BANNER: 'banner.hero-carousel',
 } as const;
 
-/** Editors leave gaps and odd entries. Each costs itself alone. */
+/** The valid entries of a list. Editors leave gaps and entries of other types in it. */
 const records = (list: unknown): Entry[] => (Array.isArray(list) ? list.filter(isRecord) : []);
 
 const toItem = (
@@ -85,7 +85,7 @@ const written = ({ template, sections = [] }: NonNullable<PageAnswer['data']>) =
     ? fromOlderPage(records(template))
     : records(sections).flatMap(({ components }) => records(components));
 
-/** The blocks of one answer that are meant for the application, all in one form. */
+/** The blocks of an answer that are for the application, with those of older pages in the same form. */
 export const toComponents = ({ data }: PageAnswer): ContentComponent[] =>
   written(data ?? {})
     .filter(({ visibility }) => visibility !== 'Web')
@@ -103,7 +103,7 @@ export const toComponents = ({ data }: PageAnswer): ContentComponent[] =>
 export const isHeader = (component?: ContentComponent) =>
   component?.__component === CMS_COMPONENTS.HEADER_BANNER;
 
-/** A page's own header, if its first block is one, and the blocks below it. */
+/** Separates a page's header, if its first block is one, from the blocks below it. */
 export const withHeader = (components: readonly ContentComponent[]) =>
   isHeader(components[0])
     ? { header: components[0], blocks: components.slice(1) }
@@ -115,8 +115,8 @@ export const headerBanners = (header?: ContentComponent): ContentItem[] =>
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 /**
- * What is shown after a renewal: a page's own header stays, so that it doesn't jump under the reader. Blocks that are as
- * they were stay the same objects, and aren't drawn again.
+ * The blocks after a page was read again. The old header stays, so that the page doesn't jump while it is being read.
+ * Unchanged blocks stay the same objects, and so aren't drawn again.
  */
 export function renewed(shown: ContentComponent[], fresh: readonly ContentComponent[]) {
   const { header } = withHeader(shown);
@@ -128,5 +128,5 @@ export function renewed(shown: ContentComponent[], fresh: readonly ContentCompon
   return hasChanged ? next : shown;
 }
 
-/** Its own pictures fill it from the top on: it has neither a head nor a search. */
+/** A page without header and search, since its pictures begin at the top. */
 export const MY_RADIA = 'myRadia';

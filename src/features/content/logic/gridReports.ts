@@ -8,7 +8,7 @@ import { toBannerRecord } from './bannerRecord';
 import type { ContentComponent, ContentItem } from './components';
 import type { PageAnalytics } from './useBlockAnalytics';
 
-/** What the reports hear of a grid: when it comes into view, and when one of its pictures is pressed. */
+/** Reports that a grid has come into view, and that one of its pictures was pressed. */
 export interface GridReports {
   seen: (data: ContentComponent, page: PageAnalytics) => void;
   pressed: (data: ContentComponent, page: PageAnalytics, item: ContentItem, index: number) => void;
@@ -16,7 +16,7 @@ export interface GridReports {
 
 const sectionOf = ({ title }: ContentComponent) => ({ section_name: title ?? '' });
 
-/** Tiles are one list, under the name of the grid. */
+/** Reports the tiles as one list, under the name of the grid. */
 export const asTiles = (type: string): GridReports => ({
   seen: (data, page) => analyticsViewItemListBanners(data.media, { ...page, ...sectionOf(data), type }),
   pressed: (data, page, item, index) =>
@@ -32,8 +32,8 @@ export const asTiles = (type: string): GridReports => ({
 });
 
 /**
- * Banners are told of one by one, under a name that may go by their count. What comes into view can have another name
- * than what is pressed.
+ * Reports the pictures as single banners. Their name may depend on their number, and be another when they are seen than
+ * when they are pressed.
  */
 export function asBanners(
   nameOf: (count: number) => string,

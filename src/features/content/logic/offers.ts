@@ -1,6 +1,6 @@
 import type { ContentItem } from './components';
 
-/** Whether the time of a banner's offer is over. One that can't be read never ends. */
+/** Whether a banner's offer has ended. If its end can't be read, it never does. */
 export const hasEnded = ({ showTimer, endLaunchDateTime }: ContentItem, now: number) =>
   Boolean(showTimer) && now >= Date.parse(endLaunchDateTime ?? '');
 
@@ -9,8 +9,8 @@ type TimeUnit = keyof typeof MS;
 const units = Object.keys(MS) as TimeUnit[];
 
 /**
- * What is left until an offer starts, and from then on until it ends: in days, hours, minutes and seconds. Nothing
- * when it is over or its times can't be read.
+ * The time until an offer starts and, from then on, until it ends. Undefined when it has ended or its times can't be
+ * read.
  */
 export function timeLeft(start: string | undefined, end: string | undefined, now: number) {
   const hasStarted = now >= Date.parse(start ?? '');

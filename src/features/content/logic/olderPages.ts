@@ -1,13 +1,13 @@
 import { isRecord } from '@/base/helpers/json';
 import { COMPONENT_TYPE } from '@/base/constants/content';
 
-/** A block as the older pages write it. Its entries stand in `items`. */
+/** A block of an older page. Its entries are in `items`. */
 export interface TemplateComponent {
   component_type?: string;
   platform?: string;
   bgColor?: string;
   items?: unknown;
-  /** The entries of information cards, whose title shows only if that is said. */
+  /** The entries of information cards. Their title is only shown with `showTitle`. */
   infoCardImages?: unknown;
   showTitle?: boolean;
   viewAll?: unknown;
@@ -18,13 +18,13 @@ export interface TemplateComponent {
 interface Kind {
   __component: string;
   reportedAs?: string;
-  /** The room above and below, where it isn't the usual one. */
+  /** The space above and below, if it isn't the usual one. */
   room?: { paddingTop?: number; paddingBottom?: number };
 }
 
 const narrow = { paddingTop: 8, paddingBottom: 8 };
 
-/** How the kinds of the older pages are called today. */
+/** The present kinds of blocks, by their names on older pages. */
 const kinds: Record<string, Kind | undefined> = {
   hero_banner: { __component: 'banner.hero-carousel', room: { paddingBottom: 28 } },
   [COMPONENT_TYPE.HERO_PROMO_BANNER]: { __component: 'banner.promotional-banner', room: narrow },
@@ -63,10 +63,10 @@ const toItem = (item: Record<string, unknown>) => ({
   mobileLink: item.linkMobile,
 });
 
-/** The blocks of an older page that are meant for phones, written as those of today. */
+/** Turns the blocks of an older page that are for phones into the present form. */
 export function fromOlderPage(template: readonly TemplateComponent[]): Record<string, unknown>[] {
   const isForPhones = ({ platform }: TemplateComponent) => platform === 'Both' || platform === 'Mobile';
-  // Nobody has said for whom they are.
+  // If no block says for which platform it is, all are shown.
   const shown = template.some(isForPhones) ? template.filter(isForPhones) : template;
   return shown.map(component => {
     const { component_type, bgColor, infoCardImages, viewAll, linkMobileViewAll } = component;

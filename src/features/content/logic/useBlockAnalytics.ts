@@ -8,7 +8,7 @@ const consultationHome: Partial<Record<string, string>> = {
   page_type: GA_EVENT_PAGE_TYPE.TELECONSULT_HOME,
 };
 
-/** What the events of a block say of the page on which it stands. */
+/** The fields about the page that all events of a block have. */
 export function useBlockAnalytics() {
   const params = (useRoute().params ?? {}) as Reported & {
     lp?: string;
@@ -18,7 +18,7 @@ export function useBlockAnalytics() {
   const own = params.lp === 'teleconsultation' ? consultationHome : undefined;
   const named = (field: 'screen_name' | 'page_type' | 'page_id') => {
     const said = (params.dynamic_props as typeof params | undefined)?.[field] ?? params[field];
-    // A page that nobody has named more closely goes by its own name, if it has one.
+    // The general name "landing page" is replaced by the page's own name, if it has one.
     return said === GA_EVENT_PAGE_TYPE.LANDING_PAGE ? (own?.[field] ?? said) : said;
   };
   return {

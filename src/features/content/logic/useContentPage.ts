@@ -12,10 +12,10 @@ import { ask } from '@/server/network/wrapper';
 import { getCms, getLandingPage } from '../data/pages';
 import { renewed, toComponents, type ContentComponent } from './components';
 
-/** The home pages are there at the next start too, before and without the network. */
+/** These pages are stored, so that the next start shows them at once and without a network. */
 const KEPT_PAGES = ['zeko', 'epharmacy', 'teleconsultation', 'homecare'];
 
-/** Whoever comes back sooner finds the page as it was. */
+/** A page isn't read again when the user returns within this time. */
 const FRESH_MINUTES = 5;
 
 const keptPage = (identifier: string): ContentComponent[] =>
@@ -31,7 +31,7 @@ function readPage(identifier: string, page: number) {
   return ask(getLandingPage, { params: { slugName: identifier, page, zone } });
 }
 
-/** All parts of a page, one after the other. `onPart` hears of what has come so far. */
+/** Reads all parts of a page, one after the other. `onPart` gets the blocks read so far. */
 async function readWhole(identifier: string, onPart: (soFar: ContentComponent[]) => void) {
   const all: ContentComponent[] = [];
   for (let page = 1, isMore = true; isMore; page++) {
@@ -45,8 +45,8 @@ async function readWhole(identifier: string, onPart: (soFar: ContentComponent[])
 }
 
 /**
- * The blocks of a page, read anew when the patient's zone changes. What is there stays until all of the new page has
- * come; only a page that is still empty fills part by part.
+ * The blocks of a page. They are read again when the delivery zone changes. Until all new ones are there, the old ones
+ * stay. Only an empty page fills part by part.
  */
 export function useContentPage(identifier: string) {
   const [components, setComponents] = useState(() => keptPage(identifier));
@@ -70,7 +70,7 @@ export function useContentPage(identifier: string) {
         keepPage(identifier, all);
       },
       (error: ApiError) => {
-        // What is there is tried again as soon as somebody returns.
+        // Counts as out of date, so that it is read again when the user returns.
         readAt.current = 0;
         if (isWanted) setEnded({ round, error });
       },
@@ -84,7 +84,7 @@ export function useContentPage(identifier: string) {
   const hasEnded = ended?.round === round;
   const error = isMissing && hasEnded ? ended.error : undefined;
   const loadAgain = () => setRound(count => count + 1);
-  // Half a page, or an old one, isn't what somebody waits for either.
+  // After an error it tries again even if a part of the page, or an old one, is shown.
   const tryAgain = useEffectEvent(() => hasEnded && (isMissing || ended.error) && loadAgain());
   useOnReturn(() => void (checkIfHomePageCacheTimerExpired(readAt.current, FRESH_MINUTES) && loadAgain()));
   useEffect(() => {

@@ -14,8 +14,8 @@ import { useBusinessUnits } from '../shared/useBusinessUnits';
 
 const keys = [FLAG_KEYS.NAVIGATION_COMPONENT];
 
-/** The home of a side of the group, from which one changes to the others. */
-function Side({ first }: { first: string }) {
+/** The home of a business unit, with buttons for the others. */
+function UnitHome({ first }: { first: string }) {
   const [pageId, setPageId] = useState(first);
   const sides = useBusinessUnits(pageId, setPageId);
   return (
@@ -27,15 +27,15 @@ function Side({ first }: { first: string }) {
   );
 }
 
-/** A page to which a link leads; the home page for a link without a usable name. */
+/** Opens the page named by a link; the home page if the name isn't valid. */
 export function DynamicLandingPageContainer({ route }: ScreenProps<'DynamicLandingPageContainer'>) {
   const slug = toSlug(route.params?.lp) || 'zeko';
   const units = unitsOf(useEndFlagObject({ flag: FLAGSMITH_FLAGS.APP_COMMON, keys }));
-  const Page = units.some(({ pageId }) => pageId === slug) ? Side : undefined;
+  const Page = units.some(({ pageId }) => pageId === slug) ? UnitHome : undefined;
   return (
     <Screen
       scrolls={false}
-      // This page has no head of its own.
+      // This page has no header of its own.
       header={slug === MY_RADIA && <WithIconsContainer handleNavigation={goBackOrHome} />}
     >
       {Page ? <Page key={slug} first={slug} /> : <CMSContainer key={slug} identifier={slug} />}

@@ -14,7 +14,7 @@ jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
 );
 
-/** Everything stands where one sees it. */
+/** All elements count as in view. */
 const { measureInWindow } = (View as unknown as { prototype: Record<string, jest.Mock> }).prototype;
 measureInWindow!.mockImplementation(answer => answer(0, 0, 300, 100));
 
@@ -23,7 +23,7 @@ const reported = (event: string) =>
     .filter(({ given }) => given[0] === event)
     .map(({ given }) => given[1]);
 
-/** In steps, between which React draws. */
+/** Waits in steps, so that React can draw in between. */
 async function wait(seconds: number) {
   for (let step = 0; step < seconds * 2; step++) await pass(500);
 }
@@ -40,7 +40,7 @@ const openPage = (lp: string, ...others: object[]) =>
   drawScreens([{ ...landingPage, initialParams: { lp, screen_name: 'landing' } }, ...others] as never);
 const userOf = () => userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
 
-test('a landing page leads on to the next one and back, and tells once a visit what has been seen', async () => {
+test('a landing page opens the next one and returns, and reports what was seen once per visit', async () => {
   await openPage('heart');
   await wait(10);
   expect(screen.getByRole('header', { name: 'A healthy heart' })).toBeOnTheScreen();
@@ -65,7 +65,7 @@ test('a landing page leads on to the next one and back, and tells once a visit w
   expect(reported('banner_impression')).toEqual([seen]);
 });
 
-test('pages lead to the search, which begins where one was', async () => {
+test('the search looks first in the section from which it was opened', async () => {
   const GlobalSearchView = () => null;
   await openPage('teleconsultation', { name: 'GlobalSearchView', component: GlobalSearchView });
   await wait(2);

@@ -2,11 +2,11 @@ import { HeroBannerCarousel } from '../components/HeroBannerCarousel';
 import { toComponents } from '../logic/components';
 
 interface Props {
-  /** As the content service gives it: the banners, and what the block has of its own. */
+  /** The block from the content service, with its banners. */
   entry?: { banners?: Record<string, unknown>[] };
 }
 
-/** Low banners on a page that isn't composed of blocks. Nothing without any. */
+/** Low banners for a screen that isn't made of blocks. Nothing if there are none. */
 export function Banners({ entry }: Props) {
   if (!Array.isArray(entry?.banners)) return null;
   const block = {

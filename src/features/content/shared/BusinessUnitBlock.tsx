@@ -17,11 +17,11 @@ interface Props {
   units: readonly BusinessUnitEntry[];
   chosen?: BusinessUnitEntry;
   press: (unit: BusinessUnitEntry) => void;
-  /** Small pictures, and only the name of the chosen side: for a bar that stays while the page scrolls. */
+  /** A small form for the bar that stays while the page scrolls: only the chosen unit shows its name. */
   isCompact?: boolean;
 }
 
-/** The sides of the group, side by side. Without any it takes no room. */
+/** The business units of the group, side by side. It is hidden if there are none. */
 export function BusinessUnitBlock({ units, chosen, press, isCompact = false }: Props) {
   const styles = Styles(useTokenizedTheme(), isCompact);
   const { scroller, placeOf } = useInSight(chosen?.title);

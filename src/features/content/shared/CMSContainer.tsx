@@ -8,21 +8,24 @@ import { isHeader, MY_RADIA, withHeader } from '../logic/components';
 import { useContentPage } from '../logic/useContentPage';
 
 interface Props {
-  /** "zeko" is the home page; any other name is that of a landing page. */
+  /** "zeko" for the home page, else the name of a landing page. */
   identifier: string;
-  /** Stands in place of the bar with the page's name and the way back. */
+  /** Replaces the bar with the page's title and the back button. */
   header?: ReactNode;
-  /** Stands behind that bar in place of its colour. */
+  /** A picture behind that bar, in place of its colour. */
   sky?: SkyBehind;
-  /** Stands between the search and the banners, and in a small form below the search that stays when the page scrolls. */
+  /**
+   * Shown between the search and the banners. When the page scrolls, a compact form is shown below the search that
+   * stays.
+   */
   belowSearch?: (isCompact: boolean) => ReactNode;
 }
 
-/** A page that the content service composes. Another page wants another `key`. */
+/** A page that editors compose. Give each page a `key` of its own. */
 export function CMSContainer({ identifier, header: ownBar, sky, belowSearch }: Props) {
   const page = useContentPage(identifier);
   const { header, blocks } = withHeader(page.components);
-  // The head is the same before and after the page has come: a touch on it at that moment isn't lost.
+  // The header is the same component before and after the page is read, so that a touch at that moment isn't lost.
   return (
     <CMSContentRenderer
       components={blocks}

@@ -13,7 +13,7 @@ import { Overlay, OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { plainStorage } from '@/platform/storage';
 
-/** Misspelt, but phones know it. */
+/** Misspelt, but stored on phones under this name. */
 const SHOWN = 'CoachMarrk';
 
 interface Content {
@@ -21,7 +21,7 @@ interface Content {
   image?: string;
 }
 
-/** Introduces the application once, if the service has something to show in this language. */
+/** Introduces the application once, if the content service has an introduction in this language. */
 export function CoachMark() {
   const keys = ['coachMark', processValues.languageCode];
   const introduction: Content | undefined = useEndFlagObject({ flag: FLAGSMITH_FLAGS.APP_COMMON, keys });
@@ -39,7 +39,7 @@ function Introduction({ title, image }: Content) {
       setIsVisible(true);
       await plainStorage.set(SHOWN, 'true');
     }
-    // Without the device's storage it stays hidden, or comes once more.
+    // If the device's storage fails, it isn't shown, or is shown again.
     checkFirstLaunch().catch(() => {});
   }, []);
 

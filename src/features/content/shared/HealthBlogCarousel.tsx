@@ -19,13 +19,13 @@ export interface BlogSection {
 
 interface Props {
   section?: BlogSection;
-  /** Where the articles stand, for reports. */
+  /** The page with these articles, for reports. */
   page: AnalyticsEventParams;
-  /** What they are about. The way to all articles is about nothing in particular. */
+  /** Fields for reports about the topic. "View all" leaves them out, since it shows all topics. */
   about?: AnalyticsEventParams;
 }
 
-/** Articles about health, side by side. Without any there is nothing. */
+/** A row of articles about health. Nothing if there are none. */
 export function HealthBlogCarousel({ section = {}, page, about }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -4,7 +4,7 @@ import type { RootState } from '@/base/store/state';
 import { drawable, drawBlock } from '../components/drawBlock';
 import { useContentPage } from '../logic/useContentPage';
 
-/** The blocks of a short page, for the middle of another screen. */
+/** The blocks of a short page, as a part of another screen. */
 export function PageBlocks({ identifier }: { identifier: string }) {
   const person = useSelector((state: RootState) => state.userReducer.loggedInUser.userId) || 'guest';
   return drawable(useContentPage(identifier).components).map((data, index) => (

@@ -13,7 +13,7 @@ import { firstSelected, unitsOf, type BusinessUnitEntry } from '../logic/busines
 const keys = [FLAG_KEYS.NAVIGATION_COMPONENT];
 const manager = UserManager.getInstance();
 
-/** The sides of the group and which of them is in front. `onOpenPage` shows another page in place of the present one. */
+/** The business units, and which one is selected. `onOpenPage` replaces the present page by another. */
 export function useBusinessUnits(page: string, onOpenPage: (pageId: string) => void) {
   const units = unitsOf(useEndFlagObject({ flag: FLAGSMITH_FLAGS.APP_COMMON, keys }));
   const programme = useProgrammeCheckout(useSelector(nextBookingFor));
@@ -21,7 +21,7 @@ export function useBusinessUnits(page: string, onOpenPage: (pageId: string) => v
   const [pressed, setPressed] = useState<BusinessUnitEntry>();
   const chosen =
     pressed ?? units.find(({ pageId }) => pageId === page) ?? units[firstSelected(units, cameFrom)];
-  // The page that one comes to knows by it where one is. After that it has served.
+  // `cameFrom` has read it, so it can be cleared.
   useEffect(() => manager.setLastProcessedPage({}), [page]);
 
   function press(unit: BusinessUnitEntry) {

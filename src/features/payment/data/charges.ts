@@ -2,7 +2,7 @@ import { store } from '@/base/store/handle';
 import { emptiedFor, type StatePart } from '@/base/store/parts';
 import { nameOf } from './openPayments';
 
-/** By the kind and the id of what is paid, in whole minor units. */
+/** Amounts in whole minor units, by the kind and the id of the thing they pay for. */
 type Amounts = Record<string, number | undefined>;
 
 const [CHARGED, AGREED] = ['PAYMENT_CHARGED', 'PAYMENT_AGREED'];
@@ -15,9 +15,12 @@ const amountsAt = (name: string, told: string): StatePart<Amounts> => ({
   isSealed: true,
 });
 
-/** What this device knows to have been charged. The record of a thing may say it later, or name another price. */
+/**
+ * What has been charged, as far as this device knows. The server's record of the thing may be behind, or name another
+ * price.
+ */
 export const chargesPart = amountsAt('charges', CHARGED);
-/** What was agreed on for what isn't paid yet, where its record only has the price that it has for everybody. */
+/** The price agreed with this buyer for a thing that isn't paid yet. Its record only names the general price. */
 export const agreedPart = amountsAt('agreedAmounts', AGREED);
 
 declare module '@/base/store/state' {

@@ -31,7 +31,7 @@ export interface InsuranceCover {
   insuranceId?: string;
 }
 
-/** Has the entry "message", which is shown. */
+/** Its entry "message" is shown to the patient. */
 interface Told {
   status?: number;
   meta?: Meta;

@@ -3,7 +3,7 @@ import { store } from '@/base/store/handle';
 import { emptiedFor, type StatePart } from '@/base/store/parts';
 import type { Payment } from '../shared/purchase';
 
-/** By the kind and the id of what they pay for: each thing has one at most. */
+/** By the kind and the id of the thing that is paid. A thing has one open payment at most. */
 export type OpenPayments = Record<string, Payment>;
 
 interface Remembered {
@@ -20,7 +20,7 @@ const isPayment = (payment: unknown) =>
   isRecord(payment.order) &&
   typeof payment.order.reference === 'string';
 
-/** Payments whose end isn't known for sure. Until it is, nothing else is charged for the same thing. */
+/** Payments whose result isn't known for sure. Until it is, the same thing can't be charged again. */
 export const openPaymentsPart: StatePart<OpenPayments> = {
   path: ['unsettledPayments'],
   initial: {},

@@ -21,9 +21,9 @@ export interface PaymentOrder {
   _links?: GatewayOrder['_links'];
   _embedded?: { payment?: { state?: string; savedCard?: Pick<SavedCardToken, 'maskedPan'> }[] };
   isPaymentCardExists?: boolean;
-  /** After a payment that has failed: whether the same can be paid in cash. */
+  /** Set after a failed payment: whether the buyer may pay in cash instead. */
   takesCash?: boolean;
-  /** Why it has failed, for people. */
+  /** Why the payment has failed, as a text to show. */
   reason?: string;
 }
 
@@ -36,7 +36,7 @@ interface Payment {
   savedCard?: SavedCardToken;
 }
 
-// Card tokens go with the session.
+// The answers hold card tokens, so they are deleted with the session.
 export const payments = requests('teleconsultant', {
   initiatePayment: {
     command: 'INITIATE_PAYMENT',

@@ -43,7 +43,7 @@ interface CardNumber {
   cardType: string;
 }
 
-/** The payment by which a card becomes known, and its own capture's address. */
+/** The payment that registers a card, with the address of its capture. */
 export interface CardPayment {
   state?: string;
   savedCard?: object;
@@ -57,7 +57,7 @@ interface CardOrder {
   _links?: GatewayOrder['_links'];
 }
 
-/** What is asked in the address about the card of a payment. */
+/** The query of a request about the card of a payment. */
 type Asked = Record<string, string | boolean>;
 type Told = { body?: { message?: string; errorMessage?: string } };
 
@@ -65,7 +65,7 @@ const at = (path: string) => EndpointConst.BASE_URL + path;
 const cardOf = ({ userId, cardId }: { userId: string; cardId: string }) =>
   at(recordAt(recordAt(`${EndpointConst.CARDS_V2}/`, userId) + '/', cardId));
 
-/** The cards that somebody keeps for the next payment. They stay out of the store: their tokens pay. */
+/** The saved cards. Their answers aren't kept in the store, since anybody could pay with the tokens in them. */
 export const savedCards = requests('velmocore', {
   getPaymentCards: {
     command: 'GET_PAYMENT_CARDS',
@@ -121,7 +121,7 @@ export const savedCards = requests('velmocore', {
     send: (card: { userId: string; cardId: string; markDefault: boolean }, token): Promise<Told> =>
       put(`${cardOf(card)}/markDefault?markDefault=${card.markDefault}`, token, card),
   },
-  // Without the card's id this would remove all of them, so it isn't sent.
+  // Without an id the address would mean all cards, so `recordAt` refuses it.
   deleteSavedCardV2: {
     command: 'DELETE_SAVED_CARD_V2',
     signal: 'DELETE_SAVED_CARD_V2_API',

@@ -2,12 +2,12 @@ import type { PaymentOrder } from '../data/payments';
 import type { Payment, Purchase, Way } from '../shared/purchase';
 import { glanceAtPayment, type PaymentStatus } from './paymentStatus';
 
-/** A payment that was begun before, here or on another phone, and how it stands. */
+/** A payment that has begun before, here or on another phone, with its state. */
 interface Begun extends PaymentStatus, Pick<Payment, 'order' | 'card' | 'isDone'> {}
 
 const lastDigits = (number?: string) => number?.slice(-4);
 
-/** A payment as the device remembers it from its beginning. */
+/** What the device stores of a payment when it begins. */
 export const toPayment = <Thing extends object>(
   row: Purchase<Thing>,
   thing: Thing,
@@ -23,7 +23,10 @@ export const toPayment = <Thing extends object>(
   begunAt: Date.now(),
 });
 
-/** What the device remembers of a payment counts. Its service needs to say no more than how it stands. */
+/**
+ * The payments already begun for a thing: the one that this device remembers, and the one that the server names
+ * (`seen`), if that is another. The stored fields are kept, since the payment service may answer with the state alone.
+ */
 export async function begunFor<Thing extends object>(
   row: Purchase<Thing>,
   thing: Thing,
@@ -41,13 +44,13 @@ export async function begunFor<Thing extends object>(
     const status = await glanceAtPayment(row, seen, thing);
     const { _links, amount, _embedded } = status.answer ?? {};
     const card = lastDigits(_embedded?.payment?.[0]?.savedCard?.maskedPan);
-    // Whoever began it elsewhere is asked there.
+    // Another phone has begun it. While the bank asks for consent there, `isDone` keeps this phone from paying too.
     begun.push({ ...status, order: { reference: seen, _links, amount }, card, isDone: true });
   }
   return begun;
 }
 
-/** Money is taken for it, or may be. */
+/** Whether the payment has taken money, or still may without the buyer doing anything. */
 export const isDecided = ({ state, isDone }: Begun) =>
   state === 'paid' ||
   state === 'open' ||
@@ -56,8 +59,9 @@ export const isDecided = ({ state, isDone }: Begun) =>
   (state === 'asking' && !!isDone);
 
 /**
- * Whether a page that was opened before can serve once more. One that nobody has filled in can't pay another price, or by
- * another card. To one on which the bank asks for consent, one has to go back: it can still take the money.
+ * Whether the payment page that was opened before can be used again. If no card has been entered there, only for the
+ * same price and the same card. If the bank is asking for consent, always: that payment can still take the money, so no
+ * other may begin.
  */
 export const canServe = ({ state, order, card }: Begun, amount: number, way: Way) =>
   state === 'asking' ||

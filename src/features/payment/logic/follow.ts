@@ -6,24 +6,27 @@ import { settle } from '../shared/settle';
 import { nextLook } from './nextLook';
 import { glanceAtPayment } from './paymentStatus';
 
-/** A payment page serves no longer than that. */
+/** A payment page expires after a day. */
 const DAY_MS = 24 * 60 * 60_000;
-/** A bank that takes its time is asked less and less often. */
+/** The pause between two queries grows from the first value to the last. */
 const [FIRST_MS, LAST_MS] = [10_000, 120_000];
 
 const referenceOf = ({ order }: Payment) => order.reference;
 
-/** Payments about which a screen asks that says how they end. */
+/** References of payments that an open screen is already asking about. */
 const onScreen = new Set<string>();
 
-/** Leaves a payment to its screen, until that is closed. */
+/** Lets a screen ask about the payment instead. Returns a function that ends this. */
 export function leaveToScreen(payment: Payment) {
   onScreen.add(referenceOf(payment));
   return () => void onScreen.delete(referenceOf(payment));
 }
 
-/** Nobody waits for this one: it is spoken of only when there is money to give back, or the bank has refused it. */
-export async function takeUpQuietly(payment: Payment) {
+/**
+ * Checks a payment that no screen is waiting for. Its buyer is only told when money has to go back, or when the bank
+ * has refused a payment that was undecided.
+ */
+export async function checkInBackground(payment: Payment) {
   const row = await purchaseOf(payment.kind);
   if (!row) return;
   const { thing, order, isNew, begunAt } = payment;
@@ -50,12 +53,12 @@ async function follow() {
   let wait = FIRST_MS;
   while (undecided().length) {
     await nextLook(wait);
-    for (const payment of undecided()) await takeUpQuietly(payment);
+    for (const payment of undecided()) await checkInBackground(payment);
     wait = Math.min(wait * 1.5, LAST_MS);
   }
 }
 
-/** As long as nobody knows how a payment ends, or its thing isn't confirmed, it is asked about, wherever its person is. */
+/** Asks about all undecided payments in the background until each result is known and each thing is confirmed. */
 export function followPayments() {
   if (isFollowing) return;
   isFollowing = true;

@@ -1,7 +1,9 @@
 import { AppState } from 'react-native';
 import { ofSession } from '@/base/helpers/sessionBound';
 
-/** Ends after this time, or as soon as somebody comes back to the application: a bank may have decided meanwhile. */
+/**
+ * Resolves after this time, or as soon as somebody returns to the application: the bank may have decided meanwhile.
+ */
 export const nextLook = (ms: number) =>
   ofSession(
     new Promise<void>(resolve => {

@@ -8,14 +8,17 @@ import type { Purchase } from '../shared/purchase';
 
 const QUERIES = 4;
 const BETWEEN_MS = 10_000;
-/** A query that hangs counts as one without an answer. */
+/** A query that takes longer counts as unanswered. */
 const PATIENCE_MS = 20_000;
 
 const { CAPTURED, AUTHORISED, PARTIALLY_CAPTURED, FAILED, STARTED, AWAIT_3DS, REVERSED } = PAYMENT_STATUS;
 
 /**
- * "started": nobody has given a card yet. "asking": the bank asks whoever pays for their consent. "open": the bank is
- * looking at it. "unknown": nobody could be asked. "unseen": its service knows of no such payment.
+ * - "started": no card has been entered yet.
+ * - "asking": the bank is asking the buyer for consent.
+ * - "open": the bank is still checking.
+ * - "unknown": the payment service didn't answer.
+ * - "unseen": the payment service doesn't know this payment.
  */
 export type PaymentState =
   | 'started'
@@ -52,13 +55,13 @@ const statusOfVisit = (reference: string) => {
   return ask(getPaymentOrderstatus, { params: { reference, userId } });
 };
 
-/** A refusal is an answer. */
+/** Whether the service itself has refused the query, which means that it doesn't know the payment. */
 function isRefused(error?: Partial<ApiError>) {
   const status = Number(error?.errorCode);
   return status >= 400 && status < 500 && !saysNothing(error);
 }
 
-/** How an order stands at this moment. */
+/** Asks once for the state of a payment. */
 export async function glanceAtPayment<Thing extends object>(
   { status }: Purchase<Thing>,
   reference: string,
@@ -73,8 +76,8 @@ export async function glanceAtPayment<Thing extends object>(
 }
 
 /**
- * Asks until an order is over, four times at most. Where nobody has paid yet, there is nothing to wait for. `isDone`: its
- * page has said that it is paid.
+ * Asks for the state of a payment until it is final, four times at most. `isDone` means that the payment page has
+ * reported success: then "started" and "asking" are out of date, and it asks again.
  */
 export async function checkPaymentStatus<Thing extends object>(
   row: Purchase<Thing>,

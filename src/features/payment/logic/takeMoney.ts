@@ -10,8 +10,8 @@ import type { Way } from '../shared/purchase';
 const BETWEEN_MS = 10_000;
 
 /**
- * Shows the page on which one pays, or asks the phone for somebody's word. `isOver` says whether there is nothing to pay
- * any more, since that can change on another phone: then the page goes.
+ * Shows the payment page, or Apple Pay's sheet. `isOver` says whether there is nothing left to pay, for example because
+ * another phone has paid: then the page closes by itself.
  */
 export async function takeMoney(
   order: GatewayOrder,

@@ -11,11 +11,11 @@ import { writtenAmount } from './amounts';
 const ids = AutomationIds.CHECKOUT;
 
 interface Props {
-  /** What the amount is. */
+  /** Says what the amount is, such as "Total". */
   label: string;
   /** Whole minor units. */
   amount?: number;
-  /** Stands in place of an amount that nobody knows yet. */
+  /** Shown while there is no amount. */
   unknown?: string;
   title: string;
   isDisabled?: boolean;

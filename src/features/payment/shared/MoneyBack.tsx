@@ -7,15 +7,15 @@ import { MoneyCard } from './MoneyCard';
 import type { KnownMoney } from './moneyOf';
 
 interface Back {
-  /** How it stands, before something is called off and ever after. */
+  /** The state of the payment, before or after the cancellation. */
   money: KnownMoney;
-  /** What was paid, or comes back, in whole minor units. Nothing where nobody knows; 0 where there was nothing to pay. */
+  /** What was paid or comes back, in whole minor units. Undefined if unknown, 0 if there was nothing to pay. */
   amount?: number;
-  /** What comes back may be less, as for some products of an order. */
+  /** The amount is an upper limit, as when only some products of an order are returned. */
   isMost?: boolean;
 }
 
-/** What becomes of the money; nothing where none can have been paid. */
+/** The text that says what happens to the money; undefined when none can have been paid. */
 export function moneyBack({ money, amount, isMost }: Back): TextKey<'amount'> | undefined {
   if (money === 'atBank' || money === 'unknown') return 'Payment.mayGoBack';
   if (money === 'due' || money === 'failed' || amount === 0) return undefined;
@@ -25,13 +25,13 @@ export function moneyBack({ money, amount, isMost }: Back): TextKey<'amount'> | 
 }
 
 interface Props extends Back {
-  /** What comes back as points, in whole minor units of money. */
+  /** The part that comes back as points, as an amount of money in whole minor units. */
   points?: number;
-  /** What holds for whoever calls it off, where that is written. */
+  /** The cancellation policy, if there is one. */
   policy?: { title: string; open: () => unknown };
 }
 
-/** How much comes back for what is called off, or can be: where to, and when. */
+/** Tells how much money comes back after a cancellation, where to, and when. */
 export function MoneyBack({ points = 0, policy, ...back }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();

@@ -12,11 +12,11 @@ const card = line(CreditCard);
 interface Props {
   /** In the currency. */
   amount?: number | string;
-  /** What there is to say of it. */
+  /** The text below the amount. */
   children: ReactNode;
 }
 
-/** Money that has gone from one to the other, or will. */
+/** A card about money that has been paid or refunded, or will be. */
 export function MoneyCard({ amount, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   const currency = useCurrency();

@@ -8,11 +8,11 @@ import type { useGivingBack } from './useGivingBack';
 
 interface Props {
   refund: ReturnType<typeof useGivingBack>;
-  /** Whom to call, where it isn't the general number. */
+  /** The number to call, if it isn't the general one. */
   number?: string;
 }
 
-/** Money that should go back, and doesn't yet: one can ask again, or call. */
+/** For a refund that hasn't worked yet: a button to ask again, and a number to call. */
 export function MoneyDue({ refund, number: own }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -5,7 +5,10 @@ import type { KnownMoney } from './moneyOf';
 
 const notes: Partial<Record<KnownMoney, TextKey>> = { atBank: 'Payment.atBank', unknown: 'Payment.unknown' };
 
-/** Why nobody can pay for a thing just now: the page and the card of every kind of thing say it alike. */
+/**
+ * Says why a thing can't be paid at the moment. Pages and cards of all kinds of things use it, so that they say the
+ * same.
+ */
 export function MoneyNote({ money }: { money: KnownMoney }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

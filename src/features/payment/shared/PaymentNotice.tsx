@@ -8,7 +8,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Takes the place of a checkout whose payment hasn't worked, until one tries again. */
+/** Replaces a checkout whose payment has failed, until the buyer tries again. */
 export function PaymentNotice({ kind, onClose }: Props) {
   const t = useText();
   const isFailed = kind === 'payment failed';

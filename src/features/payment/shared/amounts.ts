@@ -1,8 +1,8 @@
 import { convertWithPrecision } from '@/base/helpers/money';
 
 /**
- * "19.99" as 1999, in whole minor units, so that nothing is lost on the way. An amount that isn't known yet ("-") has
- * none; an empty one is nothing to pay.
+ * "19.99" as 1999, in whole minor units, which add up without rounding errors. An amount that isn't known yet ("-") is
+ * undefined; an empty one is 0.
  */
 export function toMinorUnits(amount: string | number | undefined) {
   const value = Number(amount ?? '-');

@@ -1,7 +1,7 @@
 import { settings } from '@/platform/settings';
 import { isApplePaySupported } from '@/platform/payments/applePay';
 
-/** Who gets the money: Apple knows the clinics and the hospitals of the group as two merchants. */
+/** The group has two merchants at Apple: one for its clinics, one for its hospitals. */
 export const applePayMerchant = (isHospital: boolean) => ({
   merchantIdentifier: isHospital ? settings.applePayHospitals : settings.applePayClinics,
   merchantName: 'Pellio',

@@ -2,12 +2,12 @@ import { openPayments } from '../data/openPayments';
 import { glanceAtPayment, type PaymentState } from '../logic/paymentStatus';
 import type { Payment, Purchase } from './purchase';
 
-/** Such a payment takes no money any more, or only if its person goes back to its page. */
+/** In these states a payment takes no money unless the buyer goes back to its page. */
 const harmless: PaymentState[] = ['started', 'failed', 'returned', 'unseen'];
 
 /**
- * A payment that may still take money for the same thing, though it was ordered under another number. Until that is known,
- * it isn't sold once more; other things are.
+ * An earlier payment that may still take money for the same thing, even if that was ordered under another number. While
+ * there is one, the thing can't be bought again.
  */
 export async function chargingFor<Thing extends object>(
   row: Purchase<Thing>,

@@ -3,7 +3,10 @@ import type { PaymentCard } from '../data/savedCards';
 import { applePayMerchant } from './applePayMerchant';
 import type { Way } from './purchase';
 
-/** As the payment service calls the parts of a card. Without its number it can't pay there: a new one is asked for. */
+/**
+ * A saved card in the payment service's own terms. Without its number the service can't use it, and the buyer enters a
+ * new one.
+ */
 const tokenOf = ({ maskedCardNumber, cardType, cardHolderName, ...card }: PaymentCard) =>
   maskedCardNumber
     ? {
@@ -16,7 +19,7 @@ const tokenOf = ({ maskedCardNumber, cardType, cardHolderName, ...card }: Paymen
       }
     : undefined;
 
-/** How our own clinics and hospitals are paid by the option that somebody has chosen. Only one of them takes a saved card. */
+/** The way to pay at our own clinics and hospitals for the chosen option. Only "pay by card" uses the saved card. */
 export const chosenWay = (method: string, card?: PaymentCard, isHospital = false): Way => ({
   method,
   savedCard: method === PAYMENT_OPTIONS.PAY_VIA_CARD.key && card ? tokenOf(card) : undefined,

@@ -4,7 +4,7 @@ import { chargeOf } from '../data/charges';
 import { paymentNamed } from '../data/openPayments';
 import type { Payment, PaymentEnd } from './purchase';
 
-/** What the record of a thing says of its money. It may be older than its payment, or say nothing of it. */
+/** What the server's record of a thing says about its payment. It may be out of date. */
 export interface WrittenMoney {
   isPaid: boolean;
   isCancelled: boolean;
@@ -12,12 +12,12 @@ export interface WrittenMoney {
 }
 
 /**
- * What every page says of the money for a thing. "atBank" and "unknown": it may still be taken, so nothing else is paid.
- * "due": nobody has paid yet.
+ * The state of the payment, as all pages show it. With "atBank" and "unknown" money may still be taken, so no other
+ * payment can begin. "due" means that nothing is paid yet.
  */
 export type Money = 'paid' | 'returned' | 'cancelled' | 'atBank' | 'unknown' | 'failed' | 'due';
 
-/** "confirmed": there is nothing to pay, and nobody says whether somebody has. */
+/** "confirmed": there is nothing left to pay, but the server doesn't say whether it was paid. */
 export type KnownMoney = Money | 'confirmed';
 
 const ends: Partial<Record<PaymentEnd['end'], Money>> = {
@@ -28,7 +28,10 @@ const ends: Partial<Record<PaymentEnd['end'], Money>> = {
   failed: 'failed',
 };
 
-/** Paid is what the payment's end or the record calls paid. What was called off or given back since then is said too. */
+/**
+ * Combines the record with the result of a payment (`end`). A refund or a cancellation counts before "paid", since it
+ * came later.
+ */
 export function moneyOf(written: WrittenMoney | undefined, end?: PaymentEnd['end']): Money {
   if (end === 'returned' || written?.isReturned) return 'returned';
   if (written?.isCancelled) return 'cancelled';
@@ -36,7 +39,7 @@ export function moneyOf(written: WrittenMoney | undefined, end?: PaymentEnd['end
   return (end && ends[end]) ?? 'due';
 }
 
-/** How a payment stands that the device remembers. */
+/** The result so far of a payment that the device remembers. */
 function endSoFar(payment?: Payment): PaymentEnd['end'] | undefined {
   if (payment?.isPaid) return 'paid';
   if (!payment?.isUndecided) return undefined;
@@ -48,8 +51,8 @@ export const useCharge = (kind: string, id: string) =>
   useSelector((state: RootState) => chargeOf(state, kind, id));
 
 /**
- * The same, with what the device knows of payments that were made, or whose end is still to come. `end` is how one has
- * ended on this page.
+ * Like `moneyOf`, and includes the payments that this device knows of. `end` is the result of a payment made on this
+ * page.
  */
 export function useMoney(
   kind: string,

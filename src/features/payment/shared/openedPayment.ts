@@ -2,7 +2,7 @@ import { isRecord, parseJSON } from '@/base/helpers/json';
 import { settings } from '@/platform/settings';
 import type { PaymentOrder } from '../data/payments';
 
-/** Only where the backend itself does without encryption, on one's own machine, a payment page may. */
+/** A payment page has to be encrypted, except with a local backend that isn't encrypted either. */
 const isSafe = (address = '') => address.startsWith('https://') || settings.staticHost.startsWith('http://');
 
 interface Meta {
@@ -12,20 +12,20 @@ interface Meta {
   _embedded?: PaymentOrder['_embedded'];
 }
 
-/** The payment service's own record comes as a text. */
+/** `payment_meta` is the payment service's record, as JSON. */
 interface Answer {
   payment_meta?: string;
   payment_url?: string;
   payment_processing_url?: string;
 }
 
-/** A payment that came with the thing that it pays for. */
+/** A payment that the server has opened together with the order. */
 export type OpenedPayment = Pick<PaymentOrder, 'reference' | 'amount' | '_links' | '_embedded'>;
 
 /**
- * The payment that comes with what was ordered under this id; nothing where there is none to make. One that was agreed to
- * has a page that ends it. A payment service that says no more than the address of its page knows it by the id: then it is
- * of the amount `due`.
+ * Reads the payment that the server has opened for the order `id`; undefined when there is none. With `isAgreed` its
+ * page is the one that completes a payment the buyer has agreed to. Some services only send the address of their page:
+ * then the order's id is the reference, and `due` the amount.
  */
 export function openedPayment(
   id: string,

@@ -4,17 +4,17 @@ import { begunFor, canServe, isDecided, toPayment } from '../logic/begun';
 import { glanceAtPayment, stateOf } from '../logic/paymentStatus';
 import { takeMoney } from '../logic/takeMoney';
 import type { Payment, PaymentEnd, Purchase, Seen, Way } from './purchase';
-import { overBy, settle } from './settle';
+import { endWithoutPaying, settle } from './settle';
 import { isPaidOnline } from './ways';
 
-/** Without an answer to that, nothing new is begun. */
+/** The thing as its server has it now; undefined without an answer, and then no payment may begin. */
 const lookAt = <Thing extends object>(row: Purchase<Thing>, thing: Thing): Promise<Seen<Thing> | undefined> =>
   row.look(thing).catch(() => undefined);
 
 /**
- * Takes the money for a thing that is ordered: once, however often it is asked for, on however many phones, and whatever
- * gets lost on the way. `onPage` is told when the payment's page opens, and when it is closed. "spent": it can't be paid
- * in this way by the payment with which it came, and there is no other.
+ * Takes the money for an ordered thing exactly once, even if it is called again, on another phone too, or an answer is
+ * lost. `onPage` is called when the payment page opens and when it closes. The result "spent" means that the payment
+ * opened with the order can't be used for this way to pay, and no other can be opened.
  */
 export async function payFor<Thing extends object>(
   row: Purchase<Thing>,
@@ -27,16 +27,16 @@ export async function payFor<Thing extends object>(
   const isOnline = isPaidOnline(way.method) && row.amountOf(thing) !== 0;
   const seen = isOnline || known ? await lookAt(row, thing) : undefined;
   if ((isOnline || known) && !seen) return { end: known ? 'unknown' : 'broken' };
-  const over = seen && overBy(seen);
-  if (over && !known) return { end: over };
+  const end = seen && endWithoutPaying(seen);
+  if (end && !known) return { end };
 
   const begun = await begunFor(row, thing, known, seen?.reference);
-  // What is paid, or may be, is followed to its end first.
+  // An earlier payment that has taken money, or may have, is settled before anything else.
   const decided = begun.find(isDecided);
   if (decided) {
     const { state, answer, order } = decided;
     const followed = order.reference === known?.order.reference ? known : toPayment(row, thing, way, order);
-    // The screen that says how it stands asks on for what is remembered, also if another phone has begun it.
+    // Marked as undecided, so that the result screen goes on asking about it, even if another phone has begun it.
     const isAtBank = state === 'open' || state === 'asking';
     rememberPayment(id, {
       ...followed,
@@ -46,11 +46,12 @@ export async function payFor<Thing extends object>(
     if (isAtBank) return { end: 'open', answer };
     return state === 'unknown' ? { end: 'unknown' } : settle(row, followed);
   }
-  // A bank that asks for consent can still take the money: one goes back to its page, whatever one would pay by now.
+  // While the bank asks for consent it can still take the money. So the buyer has to go back to its page, even after
+  // choosing another way to pay.
   const isStillAsking = begun.some(({ state }) => state === 'asking');
-  if (over) {
+  if (end) {
     if (!isStillAsking) forgetPayment(row.kind, id);
-    return { end: over };
+    return { end };
   }
   if (!isOnline && !isStillAsking) {
     if (known && !row.order) return { end: 'spent' };
@@ -69,7 +70,7 @@ export async function payFor<Thing extends object>(
   const asked = order.amount?.value ?? amount;
   const priced = (!open && row.pricedAt?.(thing, asked)) || thing;
   const begins = { ...toPayment(row, priced, way, order), ...(open && { card: open.card }) };
-  // Nobody pays more than they have seen.
+  // The new price is higher than the one that the buyer has seen: show it first.
   if (priced !== thing && asked > amount) {
     rememberPayment(id, { ...begins, isUnderway: false, isNew: true });
     return { end: 'dearer', thing: priced };
@@ -77,12 +78,12 @@ export async function payFor<Thing extends object>(
   rememberPayment(id, begins);
   if (stateOf(order) === 'paid') return settle(row, begins);
 
-  // Back on the bank's page it stays what it was.
+  // The bank's page belongs to the first way to pay, whatever has been chosen since.
   const how = open?.state === 'asking' ? { ...way, method: known!.method } : way;
-  let elsewhere: ReturnType<typeof overBy>;
+  let elsewhere: ReturnType<typeof endWithoutPaying>;
   const isOver = async () => {
     const now = await lookAt(row, thing);
-    elsewhere = now && overBy(now);
+    elsewhere = now && endWithoutPaying(now);
     return !!elsewhere;
   };
   onPage(true);
@@ -90,12 +91,13 @@ export async function payFor<Thing extends object>(
     onPage(false),
   );
   if (ending === 'done') return settle(row, { ...begins, isDone: true });
-  // Somebody may have paid, and left before the page could say so.
+  // The buyer may have paid and closed the page before it reported that.
   const { state, answer } = await glanceAtPayment(row, order.reference, thing);
   if (state === 'paid' || state === 'failed' || state === 'returned') return settle(row, begins);
   const isUndecided = state === 'open' || state === 'unknown';
   const isAsking = state === 'asking';
-  // What may still take money is followed, also when there is nothing to pay any more: then that goes back.
+  // Even if the thing no longer needs paying, this payment may still take money, which then has to go back. So it stays
+  // remembered.
   if (elsewhere && !isUndecided && !isAsking) forgetPayment(row.kind, id);
   else
     rememberPayment(id, {

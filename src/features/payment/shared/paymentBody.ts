@@ -1,7 +1,7 @@
 import { marketCurrency } from '@/base/helpers/marketCurrency';
 import type { SavedCardToken } from '../data/payments';
 
-/** What the payment gateway is told of a payment. `endings` are the addresses to which its page leads afterwards. */
+/** The request that opens a payment. `endings` are the addresses to which the payment page leads afterwards. */
 export const paymentBody = (
   minorUnits: number,
   endings: { redirect: string; cancel: string },

@@ -7,53 +7,61 @@ export interface Way {
   /** The key of the way to pay. */
   method: string;
   savedCard?: SavedCardToken;
-  /** Who gets the money in Apple Pay. */
+  /** The merchant for Apple Pay. */
   merchant?: Merchant;
 }
 
-/** A payment that was begun. It is remembered until its end is known, whatever becomes of the application meanwhile. */
+/** A payment that has begun. The device stores it until its result is known, even if the application is closed. */
 export interface Payment<Thing = object> {
   /** The kind of thing that it pays for. */
   kind: string;
   thing: Thing;
-  /** As the payment service has opened it. It needn't say any of this again. */
+  /** The payment service's first answer. Later ones may leave these fields out. */
   order: Pick<PaymentOrder, 'reference' | '_links' | 'amount'>;
-  /** The end of the saved card's number, if it was opened for one. */
+  /** The last digits of the saved card for which the payment was opened. */
   card?: string;
   method: string;
-  /** Its person is waiting to hear how it ends: the next start of the application tells them. */
+  /**
+   * The buyer hasn't heard the result yet: if the application is closed now, its next start opens the result screen.
+   */
   isUnderway: boolean;
-  /** It came with its thing, and nobody has seen its page yet: there is nothing to ask about it. */
+  /**
+   * The server has opened it with the order, and the buyer hasn't seen its page yet. So its state needn't be asked for.
+   */
   isNew?: boolean;
-  /** Its page has said that it is done: until one knows how it ends, it lies with the bank. */
+  /**
+   * The payment page has reported success. Until the payment service confirms that, the payment counts as being at the
+   * bank.
+   */
   isDone?: boolean;
-  /** The bank has asked its person for consent, and can still get it: one may go back to its page meanwhile. */
+  /** The bank is asking the buyer for consent. They may go back to its page and give it. */
   isAsking?: boolean;
-  /** It is asked about until one knows how it ends. If it is refused, its person hears that. */
+  /** It is asked about in the background until its result is known. The buyer is told if it is refused. */
   isUndecided?: boolean;
-  /** The money is taken, and its thing isn't confirmed yet. */
+  /** The money is taken, but the server hasn't confirmed the thing yet. */
   isPaid?: boolean;
   begunAt: number;
 }
 
-/** Whether a thing is still there for who has paid for it. "unconfirmed": its server hasn't said so, and is asked again. */
+/** Whether a paid thing still exists. "unconfirmed": its server hasn't answered, and is asked again. */
 export type Standing = 'stands' | 'gone' | 'cancelled' | 'unconfirmed';
 
-/** It stands, under another number than before. */
+/** The thing exists, but has got a new id. */
 export interface Renamed<Thing> {
   thing: Thing;
 }
 
 /**
  * How a payment ends.
- * - "unpaid": the money is taken later, at a desk or a door.
- * - "open": it lies with the bank. "unknown": nobody could be asked. "unseen": its service knows of no such payment.
- * - "failed": refused. What can't stand without its money has been called off.
- * - "left", "broken": nothing was paid, since the page was closed, or couldn't be shown.
- * - "dearer": it costs something else by now, and nothing was paid.
- * - "lost": it is gone, and nothing was paid. "gone": likewise, but paid.
- * - "confirmed": it stands, and nothing is paid for it here any more. Its service doesn't say whether it is paid.
- * - "returned": it was called off, and its money goes back. "owed": its money couldn't be asked back yet.
+ * - "unpaid": the money is taken later, at a desk or at the door.
+ * - "open": the bank is still checking. "unknown": the payment service didn't answer. "unseen": it doesn't know this
+ *   payment.
+ * - "failed": refused. `isCalledOff` says whether the thing was cancelled because of it.
+ * - "left", "broken": nothing was paid, because the page was closed, or couldn't be shown.
+ * - "dearer": nothing was paid, because the price has changed.
+ * - "lost": the thing no longer exists, and nothing was paid. "gone": it no longer exists, but was paid.
+ * - "confirmed": there is nothing left to pay, but the server doesn't say whether it was paid.
+ * - "returned": the thing was cancelled, and the money goes back. "owed": the refund hasn't worked yet.
  */
 export type PaymentEnd<Thing = object> =
   | { end: 'paid'; answer?: PaymentOrder; thing?: Thing }
@@ -79,41 +87,41 @@ export interface Seen<Thing> {
   thing: Thing;
   isPaid: boolean;
   isCancelled: boolean;
-  /** There is nothing to pay for it here, be it paid or not. */
+  /** There is nothing left to pay here, whether it was paid or not. */
   isConfirmed?: boolean;
-  /** The payment that was begun for it last, maybe on another phone, where its server says so. */
+  /** The reference of its latest payment, which another phone may have begun. Not all servers name it. */
   reference?: string;
 }
 
 /** A kind of thing that can be bought. `Thing` is plain data: the device keeps it with its payment. */
 export interface Purchase<Thing extends object = object, Request = never> {
   kind: string;
-  /** Orders it. Who asks again, since the answer was lost, gets the same one. */
+  /** Orders the thing. If the answer was lost, a second call returns the same order. */
   place(request: Request): Promise<Thing>;
   idOf(thing: Thing): string;
-  /** What its buyer pays, in whole minor units; nothing while nobody knows it. */
+  /** The price in whole minor units; undefined while it isn't known. */
   amountOf(thing: Thing): number | undefined;
   look(thing: Thing): Promise<Seen<Thing>>;
-  /** The payment that came with it when it was ordered. */
+  /** The payment that the server has opened with the order. */
   opened?(thing: Thing): PaymentOrder | undefined;
-  /** The same at another price, where only a new payment says what it costs by now. */
+  /** The thing with a new price, for kinds whose current price is only known from a new payment. */
   pricedAt?(thing: Thing, minorUnits: number): Thing;
-  /** Opens an order at the payment service. Without it a thing can only be paid by the payment with which it came. */
+  /** Opens a payment. Kinds without this can only be paid by the payment that came with the order. */
   order?(thing: Thing, way: Way): Promise<PaymentOrder>;
-  /** The addresses to which the payment's page leads afterwards, where they aren't those of visits. */
+  /** The addresses to which the payment page leads afterwards, if they aren't those for visits. */
   endings?(): GatewayOrder['endings'];
-  /** How such an order stands, where another service knows it than that of visits. */
+  /** Asks for the state of a payment, if it isn't the service for visits that knows it. */
   status?(reference: string, thing: Thing): Promise<PaymentOrder> | undefined;
-  /** Its server is told when the payment's page is over, and not only once the money is there. */
+  /** `confirm` is called as soon as the payment page closes, not only once the money is there. */
   isToldFirst?: boolean;
-  /** Tells its server of the payment, as often as it takes. */
+  /** Tells the server of the payment. It may be called again. */
   confirm(thing: Thing, reference: string): Promise<Standing | Renamed<Thing>>;
-  /** Without its money it can't stand: it is called off, if that is so. Says whether it was. */
+  /** Cancels a thing that can't exist without being paid. Returns whether it was cancelled. */
   callOff?(thing: Thing): Promise<boolean>;
-  /** Asks the money back. */
+  /** Asks for a refund. */
   giveBack(thing: Thing): Promise<unknown>;
-  /** It is paid later, at a desk or a door: what there is to do for that, and where it leads. */
+  /** Completes an order that is paid later, at a desk or at the door, and opens the next screen. */
   finishUnpaid(thing: Thing, method: string): Promise<unknown> | void;
-  /** Leads on to the screen that says how it has ended. After "unknown" that screen asks on with `usePaymentEnd`. */
+  /** Opens the screen that shows the result. After "unknown" that screen goes on asking with `usePaymentEnd`. */
   tell(end: PaymentEnd<Thing>, payment: Pick<Payment<Thing>, 'thing' | 'method'>): void;
 }

@@ -1,7 +1,7 @@
 import { loadTexts, type Room } from '@/base/texts/rooms';
 import type { Purchase } from './purchase';
 
-/** Who serves the payments of a kind of thing, and the words that it needs to say how they end. */
+/** The module that handles payments for a kind of thing, and the texts that it needs. */
 export interface PurchaseEntry {
   texts: readonly Room[];
   row: () => Promise<Purchase>;
@@ -9,10 +9,10 @@ export interface PurchaseEntry {
 
 let purchases: Record<string, PurchaseEntry> = {};
 
-/** Called at the start. A kind's code is loaded when there is a payment of it. */
+/** Called at the start. The module of a kind is only loaded when there is a payment for it. */
 export const setPurchases = (known: Record<string, PurchaseEntry>) => void (purchases = known);
 
-/** Nothing for a kind that this version of the application doesn't know. */
+/** Undefined for a kind that this version of the application doesn't know. */
 export async function purchaseOf(kind: string): Promise<Purchase | undefined> {
   const entry = purchases[kind];
   if (!entry) return undefined;

@@ -3,7 +3,7 @@ import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import type { Coverage } from '../data/insurance';
 import { getExtension, type UrlOf } from '@/base/helpers/fhir';
 
-/** Stands in the place of a name until the insurer of an Emirates ID is known. */
+/** Written as the insurer's name while the insurer of an Emirates ID isn't known. */
 const UNNAMED = '-';
 
 /** What an insurance card says, whichever of its fields are there. */
@@ -12,7 +12,7 @@ export function readCoverage({ policyHolder, subscriberId, period, extension }: 
   const flag = (url: UrlOf<'valueBoolean'>) => getExtension(extension, url) === true;
   const name = policyHolder?.display ?? '';
   return {
-    /** The name by which the service changes it. */
+    /** The id with which the service changes the card. */
     cardId: text('qmxInsuranceId'),
     name: name === UNNAMED ? '' : name,
     isOfEmiratesId: name === UNNAMED,

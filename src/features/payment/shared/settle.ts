@@ -4,15 +4,15 @@ import type { PaymentOrder } from '../data/payments';
 import { checkPaymentStatus, glanceAtPayment } from '../logic/paymentStatus';
 import type { Payment, PaymentEnd, Purchase, Renamed, Seen, Standing } from './purchase';
 
-/** What there is nothing to pay for any more. */
-export function overBy({ isPaid, isCancelled, isConfirmed }: Omit<Seen<unknown>, 'thing'>) {
+/** Why a thing needs no payment any more; undefined while it still does. */
+export function endWithoutPaying({ isPaid, isCancelled, isConfirmed }: Omit<Seen<unknown>, 'thing'>) {
   if (isPaid) return 'paid';
   if (isConfirmed) return 'confirmed';
   return isCancelled ? 'lost' : undefined;
 }
 
-/** Its money is here, and what it has paid for isn't. Its person hears that once, and says what becomes of it. */
-const rememberMoney = <Thing extends object>(row: Purchase<Thing>, payment: Payment<Thing>) =>
+/** Remembers a payment whose thing no longer exists. The buyer is told once, and decides what to do with the money. */
+const rememberForRefund = <Thing extends object>(row: Purchase<Thing>, payment: Payment<Thing>) =>
   rememberPayment(row.idOf(payment.thing), {
     ...payment,
     isUnderway: true,
@@ -21,8 +21,8 @@ const rememberMoney = <Thing extends object>(row: Purchase<Thing>, payment: Paym
   });
 
 /**
- * Asks the money back for what isn't there any more. Once it is on its way, or was before, the payment is forgotten;
- * until then it is remembered, and can be asked back again.
+ * Asks for a refund. If that works, or the money has gone back before, the payment is forgotten. Otherwise it stays
+ * remembered, so that the buyer can ask again.
  */
 export async function giveBack<Thing extends object>(
   row: Purchase<Thing>,
@@ -31,15 +31,15 @@ export async function giveBack<Thing extends object>(
   const { thing, order } = payment;
   const isGiven = await row.giveBack(thing).then(
     () => true,
-    // It may have been heard all the same.
+    // The request may have worked although its answer was lost.
     async () => (await glanceAtPayment(row, order.reference, thing)).state === 'returned',
   );
   if (isGiven) forgetPayment(row.kind, row.idOf(thing));
-  else rememberMoney(row, payment);
+  else rememberForRefund(row, payment);
   return { end: isGiven ? 'returned' : 'owed' };
 }
 
-/** The money is taken: what becomes of the thing. */
+/** Ends a payment that has taken the money, depending on whether the thing still exists. */
 async function finishPaid<Thing extends object>(
   row: Purchase<Thing>,
   payment: Payment<Thing>,
@@ -50,7 +50,7 @@ async function finishPaid<Thing extends object>(
   const { amount } = payment.order;
   const isKept = standing !== 'gone' && standing !== 'cancelled';
   const renamed = typeof standing === 'object' ? standing.thing : undefined;
-  // Every other page knows it by its new number.
+  // From now on all pages use the new id.
   if (amount && isKept) rememberCharge(row.kind, row.idOf(renamed ?? payment.thing), amount.value);
   if (renamed) {
     forgetPayment(row.kind, id);
@@ -60,8 +60,8 @@ async function finishPaid<Thing extends object>(
     case 'cancelled':
       return giveBack(row, payment);
     case 'gone':
-      // Until it has paid for something else, or gone back.
-      rememberMoney(row, payment);
+      // Remembered until the money pays for something else, or goes back.
+      rememberForRefund(row, payment);
       return { end: 'gone' };
     case 'unconfirmed':
       rememberPayment(id, { ...payment, isUnderway: false, isUndecided: true, isPaid: true });
@@ -72,7 +72,9 @@ async function finishPaid<Thing extends object>(
   }
 }
 
-/** The payment of another phone for the same thing that has been taken, or may be: then this one was refused. */
+/**
+ * A payment from another phone that has taken money for the same thing, or may have. That is why this one was refused.
+ */
 async function otherPayment<Thing extends object>(
   row: Purchase<Thing>,
   payment: Payment<Thing>,
@@ -84,7 +86,7 @@ async function otherPayment<Thing extends object>(
   return { ...payment, order: { reference, _links: answer?._links } };
 }
 
-/** No money was taken by this payment. The thing itself says whether another one has paid for it. */
+/** Ends a payment that has taken no money. Another payment may have paid for the thing, so that is read first. */
 async function finishUnpaid<Thing extends object>(
   row: Purchase<Thing>,
   payment: Payment<Thing>,
@@ -105,15 +107,15 @@ async function finishUnpaid<Thing extends object>(
     return settle(row, other);
   }
   forgetPayment(row.kind, id);
-  const over = overBy({ ...seen, isCancelled: isGone || seen.isCancelled });
-  if (over) return { end: over };
-  // Nobody has refused a card: nothing is called off for that.
+  const end = endWithoutPaying({ ...seen, isCancelled: isGone || seen.isCancelled });
+  if (end) return { end };
+  // The card wasn't refused, so nothing is cancelled.
   if (!isRefused) return { end: 'unseen' };
   const isCalledOff = (await row.callOff?.(thing).catch(() => false)) ?? false;
   return { end: 'failed', isCalledOff, answer };
 }
 
-/** Finds out how a payment has ended, and has its thing confirmed. */
+/** Finds out the result of a payment, and has the paid thing confirmed. */
 export async function settle<Thing extends object>(
   row: Purchase<Thing>,
   payment: Payment<Thing>,
@@ -123,7 +125,7 @@ export async function settle<Thing extends object>(
   const confirm = () => row.confirm(thing, order.reference);
   const told = row.isToldFirst ? await confirm() : undefined;
   const { state, answer } = await checkPaymentStatus(row, order.reference, thing, isDone);
-  // One pays anew meanwhile: what becomes of the thing depends on that payment.
+  // The buyer has begun another payment meanwhile, and that one decides about the thing.
   const latest = openPayment(row.kind, id)?.order.reference ?? order.reference;
   if (latest !== order.reference && state !== 'paid') return { end: 'left' };
 
@@ -138,7 +140,7 @@ export async function settle<Thing extends object>(
     case 'unseen':
       return finishUnpaid(row, payment, isGone, state === 'failed', answer);
     default: {
-      // Money may still be taken for it.
+      // The payment may still take money.
       const isUnknown = state === 'unknown';
       const isOpen = state === 'open' || (!!isDone && !isUnknown);
       rememberPayment(id, {

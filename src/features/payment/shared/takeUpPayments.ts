@@ -1,9 +1,9 @@
 import { openPayments } from '../data/openPayments';
 
 /**
- * The last run, or the last session of this account, has ended before its person heard how a payment ended: one goes on
- * from there. Without such a payment nothing is loaded.
+ * Called when a session begins: if the last one ended before the buyer heard the result of a payment, this goes on from
+ * there. Without such a payment no further module is loaded.
  */
 export async function takeUpPayments() {
-  if (openPayments().length) await (await import('../logic/takeUp')).takeUp();
+  if (openPayments().length) await (await import('../logic/resumePayments')).resumePayments();
 }

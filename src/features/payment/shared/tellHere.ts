@@ -4,14 +4,14 @@ import { errorMessageToast, informationToast } from '@/server/network/toasts';
 import type { PaymentEnd } from './purchase';
 
 interface Checkout {
-  /** Takes its place, until one tries again. */
+  /** Shows a notice in place of the checkout, until the buyer tries again. */
   setNotice: (notice: 'payment failed' | 'page broken') => void;
-  /** What was to be paid is gone. */
+  /** The thing that was to be paid no longer exists. */
   onLost: () => unknown;
   failedApplePay?: TextKey;
 }
 
-/** Says on a checkout how its payment has ended, where one stays there. All other ends lead on. */
+/** Tells the result of a payment on the checkout itself. All other results open another screen. */
 export function tellHere(end: PaymentEnd, method: string, checkout: Checkout) {
   switch (end.end) {
     case 'dearer':

@@ -6,16 +6,16 @@ import { openPayment, rememberPayment } from '../data/openPayments';
 import type { PaymentOrder } from '../data/payments';
 import { toPayment } from '../logic/begun';
 import { followPayments } from '../logic/follow';
-import { letGo } from '../logic/letGo';
+import { cancelUnpaid } from '../logic/cancelUnpaid';
 import { stateOf } from '../logic/paymentStatus';
 import { payFor } from './payFor';
 import type { PaymentEnd, Purchase, Way } from './purchase';
-import { useStanding } from './useStanding';
+import { useOrdered } from './useOrdered';
 
 interface Options<Thing> {
-  /** What stands already, and is only paid. */
+  /** A thing that was ordered before, and only has to be paid. */
   first?: Thing;
-  /** It stands from now on, or no longer. */
+  /** Called with the thing once it is ordered, and without one when it is cancelled or lost. */
   onHold?: (thing?: Thing) => void;
 }
 
@@ -24,51 +24,54 @@ interface Wish<Thing, Request> {
   /** The amount that its buyer has seen. */
   shown?: number;
   way: Way;
-  /** It has just been ordered. */
+  /** Called right after the order. */
   onPlaced?: (thing: Thing) => void;
-  /** It stands, and is paid next. */
+  /** Called before the payment begins. */
   onPaying?: (thing: Thing) => void;
 }
 
-/** With these one stays on the checkout, which says why. */
+/** With these results the buyer stays on the checkout, which says why. */
 const staying: PaymentEnd['end'][] = ['left', 'broken', 'dearer', 'lost', 'unseen'];
 const staysHere = (end: PaymentEnd) => staying.includes(end.end) || (end.end === 'failed' && end.isCalledOff);
 
-/** Another phone has ordered the same, and somebody has been on the page of its payment there. */
+/** Whether somebody has already begun to pay on another phone, which has ordered the same thing. */
 const isBegun = (came: PaymentOrder) => ['asking', 'paid'].includes(stateOf(came));
 
-/** A price that nobody knew is shown first, too. */
+/** Whether the price is higher than the one shown, or wasn't known then. */
 const isMore = (now?: number, shown?: number) => now !== shown && !(now! < shown!);
 
 /**
- * For a checkout: orders a thing at the price on show and takes the money for it, each once. Ends with which one stays
- * there are handed back; all others lead on by themselves.
+ * For a checkout: orders a thing at the price shown and takes the money for it, each once. Returns the result if the
+ * buyer stays on the checkout. Otherwise the screen with the result opens by itself.
  */
 export function useBuying<Thing extends object, Request>(
   row: Purchase<Thing, Request>,
   { first, onHold }: Options<Thing> = {},
 ) {
-  const standing = useStanding(first, onHold);
+  const ordered = useOrdered(first, onHold);
   const [isWorking, setIsWorking] = useState(false);
   useEffect(() => onSessionEnd(() => setIsWorking(false)), []);
 
-  /** Something else is wanted in its place. What is paid, or may be, stays: says whether it was let go. */
+  /**
+   * Cancels the ordered thing, because the buyer wants something else instead. Returns false if it may have been paid,
+   * and so stays.
+   */
   async function drop() {
-    const thing = standing.latest();
-    const isGone = !thing || (await letGo(row, thing));
-    if (isGone) standing.hold();
+    const thing = ordered.latest();
+    const isGone = !thing || (await cancelUnpaid(row, thing));
+    if (isGone) ordered.hold();
     return isGone;
   }
 
-  /** Fails as the order's request does. Nothing is handed back if its buyer has gone elsewhere meanwhile. */
+  /** Throws the error of the order's request. Returns undefined if the buyer has left the checkout meanwhile. */
   async function buy(wish: Wish<Thing, Request>): Promise<PaymentEnd<Thing> | undefined> {
     const { way, shown } = wish;
     setIsWorking(true);
     try {
-      const known = standing.latest();
+      const known = ordered.latest();
       const thing = known ?? (await row.place(wish.request()));
       if (!known) {
-        standing.hold(thing);
+        ordered.hold(thing);
         const id = row.idOf(thing);
         const came = row.opened?.(thing);
         if (came && openPayment(row.kind, id)?.order.reference !== came.reference)
@@ -78,21 +81,21 @@ export function useBuying<Thing extends object, Request>(
             ...(isBegun(came) ? { isDone: true } : { isNew: true }),
           });
         wish.onPlaced?.(thing);
-        // A higher price is shown before anybody pays it.
+        // Show a higher price before it is paid.
         if (isMore(row.amountOf(thing), shown)) return { end: 'dearer', thing };
       }
-      // Whoever has gone back meanwhile finds it among what they have ordered, and pays nothing here.
-      if (!standing.isInFront()) return undefined;
+      // The buyer has left the checkout meanwhile. They find the thing among their orders, and can pay there.
+      if (!ordered.isInFront()) return undefined;
       wish.onPaying?.(thing);
-      // The payment page takes the place of what covers the checkout.
+      // While the payment page is open, nothing needs to cover the checkout.
       const end = await payFor(row, thing, way, isOpen => setIsWorking(!isOpen));
       if (end.end === 'spent') {
-        // It is ordered anew for that, once.
+        // The thing is cancelled and ordered again, once, to get a new payment.
         if (!known || !(await drop())) return { end: 'broken' };
         return await buy(wish);
       }
-      if (end.end === 'dearer') standing.hold(end.thing);
-      if (end.end === 'lost' || (end.end === 'failed' && end.isCalledOff)) standing.hold();
+      if (end.end === 'dearer') ordered.hold(end.thing);
+      if (end.end === 'lost' || (end.end === 'failed' && end.isCalledOff)) ordered.hold();
       if (end.end === 'unseen') informationToast(getLocalizedText('Payment.unseen'));
       if (staysHere(end) || end.end === 'unpaid') return end;
       if (end.end === 'unknown') informationToast(getLocalizedText('Payment.unknown'));
@@ -103,5 +106,5 @@ export function useBuying<Thing extends object, Request>(
       followPayments();
     }
   }
-  return { ...standing, isWorking, buy, drop };
+  return { ...ordered, isWorking, buy, drop };
 }

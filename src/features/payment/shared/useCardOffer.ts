@@ -8,14 +8,14 @@ import type { PaymentOrder } from '../data/payments';
 import { saveNewCard } from '../data/savedCards';
 import { stateOf } from '../logic/paymentStatus';
 
-/** Only a new card that has paid is offered to be kept. */
+/** A card can only be saved if it is new and the payment has worked. */
 export const canBeKept = (payment: PaymentOrder | undefined, method: string) =>
   !!payment &&
   method === PAYMENT_OPTIONS.PAY_VIA_NEW_CARD.key &&
   payment.isPaymentCardExists === false &&
   stateOf(payment) === 'paid';
 
-/** Whether the card that has just paid is kept for the next time. The service hears of a refusal too. */
+/** Asks whether to save the card that has just paid. The service is also told when the answer is no. */
 export function useCardOffer(payment: PaymentOrder | undefined) {
   const { userId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
   const card = payment?._embedded?.payment?.[0]?.savedCard;
@@ -31,7 +31,7 @@ export function useCardOffer(payment: PaymentOrder | undefined) {
     try {
       const told = await ask(saveNewCard, { params, showLoader: false });
       if (!isSaveCard || !told.message) return;
-      // Without a list of cards none was kept, and the service says why.
+      // Without a list of cards this one wasn't saved, and the message says why.
       if (told.data?.length) successToast(told.message);
       else errorMessageToast(told.message);
     } catch (error) {

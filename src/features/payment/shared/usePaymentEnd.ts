@@ -12,8 +12,8 @@ const BETWEEN_MS = 5000;
 const isUndecided = (end?: PaymentEnd['end']) => end === 'unknown' || end === 'open';
 
 /**
- * For the screen that says how a payment ends: as long as nobody knows it, or its thing isn't confirmed, it is asked for
- * again. Nobody has to press anything. `onEnd` is told when it is known.
+ * For the screen with the result of a payment: asks again and again until the result is known and the thing is
+ * confirmed. Then it calls `onEnd`.
  */
 export function usePaymentEnd(
   row: Purchase,
@@ -39,11 +39,11 @@ export function usePaymentEnd(
       setEnd(found.end);
       if (found.end === 'unseen') informationToast(getLocalizedText('Payment.unseen'));
       onEnd();
-      // What is lost or given back has a screen of its own, and what has another number by now is opened by that.
+      // Refunds and lost things have a screen of their own. A thing with a new id needs the screen opened again.
       const renamed = found.end === 'paid' ? found.thing : undefined;
       if (renamed || ['gone', 'returned', 'owed'].includes(found.end))
         row.tell(found, { ...payment!, thing: renamed ?? payment!.thing });
-      // Its thing may not be confirmed yet.
+      // The thing may not be confirmed yet, so go on in the background.
       leave();
       followPayments();
     }

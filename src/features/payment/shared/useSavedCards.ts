@@ -7,7 +7,7 @@ import { ask } from '@/server/network/wrapper';
 
 export type MarkedCard = PaymentCard & { isSelected: boolean };
 
-/** The cards kept for the next payment, and the one that would pay now. A list that can't be read counts as empty. */
+/** The saved cards, and the one that is used unless another is chosen. If they can't be read, the list is empty. */
 export function useSavedCards() {
   const { userId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
   const read = useRead(userId || null, params => ask(getPaymentCards, { params, showLoader: false }));

@@ -3,7 +3,7 @@ import { getCountryFlagsData } from '@/server/network/account';
 import { errorToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 
-/** The countries whose mobile numbers can be given; or only those to which codes are sent. */
+/** The countries whose mobile numbers can be entered, or only those to which codes can be sent. */
 export async function readCallingCodes(
   params: { isSmsEnabled?: boolean } = {},
   tell: (error: unknown) => void = errorToast,

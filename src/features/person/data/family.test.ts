@@ -8,7 +8,7 @@ import { refreshProfiles } from './profileList';
 const user = () => store.getState().userReducer.loggedInUser;
 const ids = () => user().userProfileList.map(({ resource }) => resource.id);
 
-test('whoever is removed stays away: from the list, whenever it was asked for, and from what is done', async () => {
+test('a removed member isn’t brought back by a late answer, and is no longer the patient in use', async () => {
   const { gateway } = await startApplication();
   await openRoutes('TabBar');
   await signIn('501000007');
@@ -19,7 +19,7 @@ test('whoever is removed stays away: from the list, whenever it was asked for, a
     bookingForUser: { id: wife!.id, status: 'verified' },
   });
 
-  // The list is read before the removal, and its answer comes after it.
+  // The answer with the old list arrives after the removal.
   const { fetch } = globalThis;
   globalThis.fetch = async (...request) => {
     const answer = await fetch(...request);

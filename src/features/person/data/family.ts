@@ -19,24 +19,26 @@ const bookingRecordOf = (patient: Patient) => ({
   status: getExtension(patient.extension, 'status'),
 });
 
-/** From now on this person's health is looked at and kept. */
+/** Makes somebody the patient in use, whose health records are read and written. */
 export const putInUse = (patient: Patient) =>
   changeLoggedInUser(signedIn().userId, { selectedUser: selectedUserOf(patient) });
 
-/** From now on bookings begin with this person. One that has begun keeps its own patient, and says nothing here. */
+/** Makes somebody the patient of new bookings. A booking that has begun keeps its own. */
 export const bookFor = (patient: Patient) =>
   changeLoggedInUser(signedIn().userId, { bookingForUser: bookingRecordOf(patient) });
 
-/** Somebody has chosen for whom of the family the application is there: both. */
+/** Makes somebody the patient in use, and that of new bookings. */
 export function actFor(patient: Patient) {
   putInUse(patient);
   bookFor(patient);
 }
 
-/** The home shows what is planned for everybody. The hospital needs a moment to take somebody's plans away. */
+/**
+ * The home shows the appointments of the whole family. The hospital needs a moment to remove those of a former member.
+ */
 const HOME_READS_AFTER_MS = 5000;
 
-/** Takes somebody out of the family. What was done for them is done for the account holder again. */
+/** Removes somebody from the family. If they were the patient in use, the account holder is again. */
 export async function removeMember(id: string) {
   const { userId } = signedIn();
   await ask(deleteProfile, { params: { id }, showLoader: true });

@@ -35,7 +35,7 @@ test('an unreadable photo gives empty fields', () =>
     name: '',
   }));
 
-test('both sides of a card are read, also when they are sent together', async () => {
+test('two photos that are sent together each get their own answer', async () => {
   await startApplication();
   await openSession('501000000');
   const [front, back] = await Promise.all([

@@ -19,7 +19,7 @@ const DATE = DATE_FORMATTER.ddmmyyyyNumber;
 const isInCalendar = (date: string) => dayjs(date, DATE, true).isValid();
 const isOver = (date: string) => !dayjs(date, DATE).isAfter(dayjs());
 
-/** The first date that is no future one is the birth date, the last of the others the end of the document. */
+/** The first date before today is the date of birth. The last of the others is the expiry date. */
 function datesOn(pages: readonly ReadPage[]) {
   const words = pages.flatMap(({ lines = [] }) => lines.flatMap(line => line.words ?? []));
   const dates = words

@@ -45,7 +45,7 @@ test('a card is read word by word', () => {
   });
 });
 
-test('another document brings its own numbers', () =>
+test('other documents are recognised by their own numbers', () =>
   expect(getEmiratesIdData([{ lines: [line('No: A1234567')] }], isPassportValid).emiratesId).toBe(
     'A1234567',
   ));

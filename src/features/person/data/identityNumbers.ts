@@ -21,8 +21,8 @@ export interface ReadPage {
 }
 
 /**
- * The data of an identity card: every word, the number, the date of birth and a later date, the name. A reader of other
- * documents too says which words are their numbers.
+ * The data of an identity card: all words, the number, the date of birth, a later date and the name. For other
+ * documents `isNumber` recognises the number.
  */
 export function getEmiratesIdData(pages?: readonly ReadPage[] | null, isNumber = isEmiratesIdValid) {
   const card = { allData: '', emiratesId: '', dob: '', emairateExpiryDate: '', name: '' };

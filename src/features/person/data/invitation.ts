@@ -9,7 +9,7 @@ export const invitation = requests('velmocore', {
     command: 'GET_USER_ELIGIBILITY',
     signal: 'GET_USER_ELIGIBILITY_API',
     slot: 'getUserEligibility',
-    // Whoever is invited gets a body, whatever it holds.
+    // The answer has a body if the person is invited, and it may be empty.
     send: (person: { mobile: string; userId: string }, token): Promise<{ body?: object }> =>
       get(EndpointConst.BASE_URL + EndpointConst.GET_USER_ELIGIBILITY + getQuery(person), token),
   },

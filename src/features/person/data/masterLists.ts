@@ -4,14 +4,14 @@ import { get } from '@/server/network/send';
 import { languageInUse } from '@/base/texts/text';
 
 export interface Nationality {
-  /** Two letters, by which it is stored. */
+  /** The code of two letters that is stored. */
   alphaCode2: string;
   flagPath?: string;
   en?: string;
   ar?: string;
 }
 
-/** Names come in the language of the request. What isn't `active` is not on offer. */
+/** Names are in the language of the request. A country that isn't `active` can't be chosen. */
 export interface ListedCountry {
   countryId: string | number;
   countryName: string;

@@ -2,11 +2,11 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { getContent, post } from '@/server/network/send';
 
-/** A block of the content service. What has been read once is there at once. */
+/** Reads a block of the content service. One that was read before is shown at once. */
 export const readBlock = (block: string) =>
   getContent<{ data?: unknown }>(EndpointConst.CMS_ONBOARDING_API + block);
 
-/** What a person sees first, and the time at which somebody signed in. */
+/** The slides of the first start, and the request that tells the server the time of a sign-in. */
 export const onboarding = requests('velmocore', {
   getOnboadingDataCMS: {
     command: 'GET_ONBOADING_DATA_CMS',

@@ -17,7 +17,7 @@ beforeAll(async () => {
   await signIn('501000000');
 });
 
-test('whoever may invite friends may do so as soon as they have signed in', () =>
+test('whether the user may invite friends is read at the sign-in', () =>
   expect(store.getState().velmocore.referralEligibility?.data).toEqual({ referralEligibility: true }));
 
 test('a relative whom a hospital knows joins the family and leaves it again', async () => {
@@ -37,7 +37,7 @@ test('a relative whom a hospital knows joins the family and leaves it again', as
   expect(names()).toEqual(household);
 });
 
-test('an edited profile takes the place of the old one, greets its owner, and the others stay', async () => {
+test('an edited profile replaces the old one and changes the greeting, and the others stay', async () => {
   const { userId } = user();
   const { status: _, ...patient } = await ask(getPatientProfile, { params: { userId } });
   const extension = withExtension(patient.extension, 'visaStatus', 'Tourist');

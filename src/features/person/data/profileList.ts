@@ -7,15 +7,15 @@ import type { LoggedInUser } from '@/base/store/slices/user';
 import { greetingOf, selectedUserOf } from '@/server/session/userRecord';
 import { getPatientProfileList } from './profiles';
 
-/** Goes on with what somebody was added or completed for: given all profiles, and this one. */
+/** Called when somebody's profile has been added or completed, with all profiles and this one. */
 export type ProfileCompleted = (profiles: LoggedInUser['userProfileList'], patient: Patient) => void;
 
 const signedIn = () => store.getState().userReducer.loggedInUser;
 
-/** Grows when the list is asked for or changes here: an answer from before would undo what has come since. */
+/** Counts requests for the list and changes to it. An answer from before a change is out of date and dropped. */
 let round = 0;
 
-/** Keeps another list of profiles, and what changes with it. */
+/** Changes the stored list of profiles, and other fields with it. Answers that are still to come are then dropped. */
 export function changeProfiles(userId: string, fields: Partial<LoggedInUser>) {
   round += 1;
   changeLoggedInUser(userId, fields);
@@ -34,15 +34,15 @@ export async function refreshProfiles({ showLoader = true } = {}) {
 }
 
 /**
- * After a registration: the account goes by the record that the hospital has answered, with the profiles of it. A
- * relative's record changes the profiles alone.
+ * Called after a registration. The hospital may have given the account holder another id: the account takes it over,
+ * and the new list of profiles. For a relative only the list changes.
  */
 export async function adoptPatient({ id = '', extension }: Patient) {
   const user = signedIn();
   const { entry } = await ask(getPatientProfileList, { phone: phoneOf(user) });
   if (!entry?.length) return;
   const { primaryUserId, selectedUser, userProfileList } = signedIn();
-  // The hospital needn't say so of those whom the account knows.
+  // The record may lack "isPrimary" if the account has this relative already.
   const isKnown = id !== primaryUserId && userProfileList.some(({ resource }) => resource.id === id);
   const isRelative = isKnown || getExtension(extension, 'isPrimary') === false;
   changeProfiles(user.userId, {
@@ -53,7 +53,7 @@ export async function adoptPatient({ id = '', extension }: Patient) {
   });
 }
 
-/** Puts a profile that the server has just answered in its place in the signed-in record; a new one is the last. */
+/** Stores a profile that the server has just answered: in its former place, or at the end if it is new. */
 export function keepProfile(patient: Patient) {
   const { userId, userProfileList } = signedIn();
   const profiles = [...userProfileList];
@@ -62,7 +62,7 @@ export function keepProfile(patient: Patient) {
   changeProfiles(userId, { userProfileList: profiles });
 }
 
-/** Takes over an edited profile: who has corrected their name is greeted by it from now on. */
+/** Stores an edited profile. If it is the account holder's, the greeting uses the new name. */
 export function applyPatient(patient: Patient) {
   keepProfile(patient);
   const { userId, primaryUserId, selectedUser } = signedIn();

@@ -8,7 +8,7 @@ import type { ProfileEntry } from '@/server/session/profileEntry';
 type Saved = Patient & { status: number };
 type Bundle = { entry?: ProfileEntry[] };
 
-/** Somebody whom a hospital knows under the account's number, and who isn't in its family yet. */
+/** Somebody whom a hospital has under the account's mobile number, and who isn't in its family yet. */
 export interface HospitalProfile {
   hisSystemId: string;
   firstName?: string;
@@ -18,10 +18,10 @@ export interface HospitalProfile {
   dateOfBirth?: string;
 }
 
-/** How a person answers for one of them: a relative, with the relationship, or nobody they know. */
+/** The account holder's answer about one of them: a relative, with the relationship, or nobody they know. */
 export type Answered = HospitalProfile & { isSelectedProfile: boolean; relationship?: string };
 
-/** One person by a query ("_query" names it), or one profile by its id. */
+/** Either a search ("_query" names it), or the profile with this id. */
 type Wanted = { userId: string; _query?: string; resourceType?: 'Patient' };
 
 const profileAt = (id: string | undefined) =>
@@ -56,7 +56,7 @@ export const profiles = requests('velmocore', {
     slot: 'patientProfileList',
     serve: 'every',
     showsLoader: true,
-    // The number stands in the command itself, encoded.
+    // The number is a part of the command itself, already encoded.
     send: (_, token, { phone }: { phone: string }): Promise<Bundle> =>
       get(EndpointConst.BASE_URL + EndpointConst.GET_PATIENT_PROIFLE_LIST + phone, token),
   },
@@ -95,7 +95,7 @@ export const profiles = requests('velmocore', {
     signal: 'FAMILY_MEMBER_API',
     slot: 'familyMember',
     showsLoader: true,
-    // Likewise.
+    // The number is a part of the command itself here too.
     send: (_, token, { mobile }: { mobile: string }): Promise<{ body?: HospitalProfile[] }> =>
       get(EndpointConst.FAMILY_MEMBER + mobile, token),
   },

@@ -80,7 +80,7 @@ test.each<[() => Promise<unknown>, string, string?]>([
       ask(getNPSMyOrderJson, { params: { customer_id: '42', status: 'DELIVERED', size: 1, userId: '42' } }),
     '/orders?customer_id=42&status=DELIVERED&size=1',
   ],
-  // Public files are asked for by nobody in particular.
+  // Public files need no token.
   [() => ask(getOnboadingDataCMS, { params: 'LIPID_PROFILE_BLOG' }), '/LIPID_PROFILE_BLOG', 'no credential'],
 ])('%# goes to its address', async (send, end, credential = 'Bearer') => {
   await send().catch(() => {});
@@ -99,7 +99,7 @@ test.each([
   expect(sent).toEqual([]);
 });
 
-test('whom the hospitals know they still know when the network is gone', async () => {
+test('a failed request keeps the last answer on whether the hospital has the patient', async () => {
   const { fetch } = globalThis;
   const gone = () => Promise.reject(new TypeError('Network request failed'));
   for (const answer of [async () => Response.json({ userExistInTavrin: true }), gone]) {
@@ -111,11 +111,11 @@ test('whom the hospitals know they still know when the network is gone', async (
   expect(data).toMatchObject({ userExistInTavrin: true });
 });
 
-test('the right to invite is unknown before it was read', () => {
+test('whether friends can be invited is undefined before it is read', () => {
   expect(referralEligibilitySelector()(store.getState())).toBeUndefined();
 });
 
-test('what nobody waits for does not show in its slot', async () => {
+test('a request without the loader doesn’t count as fetching in its slot', async () => {
   const isFetching = () => appConfig.slots.getSpecificAppConfig(store.getState()).isFetching;
   const params = { name: 'secure_points' };
   const quiet = ask(getSpecificAppConfig, { params, showLoader: false });
@@ -128,13 +128,13 @@ test('what nobody waits for does not show in its slot', async () => {
 
 test('the compiler asks for everything that a request needs', () => {
   const incomplete = [
-    // @ts-expect-error Whom?
+    // @ts-expect-error The id is missing.
     () => ask(deleteProfile),
-    // @ts-expect-error A slip of the pen.
+    // @ts-expect-error "params" is misspelt.
     () => ask(deleteProfile, { parms: { id: '42' } }),
-    // @ts-expect-error The number stands in the command itself.
+    // @ts-expect-error "phone" is missing.
     () => ask(getPatientProfileList),
-    // @ts-expect-error Likewise past the wrapper.
+    // @ts-expect-error Likewise without `ask`.
     () => store.dispatch(getPatientProfileList({ showLoader: false })),
   ];
   expect(incomplete).toHaveLength(4);

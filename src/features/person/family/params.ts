@@ -3,18 +3,18 @@ import type { Patient } from 'fhir/r4';
 import type { HospitalProfile } from '@/features/person/data/profiles';
 
 export interface MemberFormParams extends AddedFrom {
-  /** The member to edit. Without one somebody is added. */
+  /** The member to edit; without one a new member is added. */
   userProfile?: { resource: Patient };
-  /** The member's expired Emirates ID is to be renewed. */
+  /** Opened to renew the member's expired Emirates ID. */
   isEmirateExpired?: boolean;
-  /** Why the code step leads back here: the hospital knows another document. */
+  /** Set when the code step leads back here, because the hospital has another document for this person. */
   title?: string;
   message?: string;
 }
 
-/** The hospital knows people by the account's number. */
+/** The hospital has found people under the account's mobile number. */
 export interface SuggestionsParams extends AddedFrom {
   response: { body: HospitalProfile[] };
-  /** A relationship has to be told, and several people can be linked at once. */
+  /** Several people can be linked at once, each with a relationship. */
   fromZekoFlow?: boolean;
 }

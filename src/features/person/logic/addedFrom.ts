@@ -1,6 +1,6 @@
 import type { ProfileCompleted } from '../data/profileList';
 
-/** Where somebody has begun to add a member, for analytics. */
+/** The place where adding a member has begun, for analytics. */
 export interface Origin {
   screenName?: string;
   pageType?: string;
@@ -9,12 +9,12 @@ export interface Origin {
   doctorName?: string;
 }
 
-/** What a member is added for. Every step on the way hands it on. */
+/** Why a member is added. All screens on the way pass this on. */
 export interface AddedFrom {
   analyticsData?: Origin;
-  /** It is for the choice of a person, who the new member is then. */
+  /** Begun where a patient is chosen: the new member becomes the chosen patient. */
   fromSwitchProfile?: boolean;
-  /** Goes on with the new member, and says so itself. */
+  /** Called with the new member. It tells the user about the success itself. */
   refreshWhenAddProfile?: ProfileCompleted;
   isFromBookingFlow?: boolean;
 }

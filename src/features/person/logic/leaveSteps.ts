@@ -9,13 +9,13 @@ const steps = [
   'OTPContainer',
 ];
 
-/** Takes the forms and code steps of a profile off the screens, and opens what comes after them, if anything does. */
+/** Closes all forms and code steps of a profile, and opens `next` if there is one. */
 export function leaveSteps(next?: { name: string; params?: object }) {
   const { routes } = navigationRef.getRootState()!;
   const last = routes.findLastIndex(({ name }) => !steps.includes(name));
   const left = routes.slice(0, last + 1);
   if (!left.length) left.push({ key: 'home', name: 'TabBar' });
-  // It may be where the form was opened.
+  // The screen may be open already, below the form.
   const isOpen = !!next && left.at(-1)!.name === next.name;
   if (isOpen) left.splice(-1, 1, { ...left.at(-1)!, params: next.params });
   const stack = next && !isOpen ? [...left, next] : left;

@@ -8,7 +8,10 @@ import { successToast } from '@/server/network/toasts';
 import type { AddedFrom } from './addedFrom';
 import { memberEventsFrom } from './memberEvents';
 
-/** The hospital has taken a new member: on with whatever they were added for, unless the person has gone elsewhere. */
+/**
+ * Called when the hospital has saved a new member. Continues with what they were added for, unless the user has left
+ * the form.
+ */
 export function memberAdded(member: Patient, params: AddedFrom, isHere: boolean) {
   memberEventsFrom(params.analyticsData).added();
   keepProfile(member);

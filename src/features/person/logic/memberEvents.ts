@@ -17,7 +17,7 @@ const onFamilyPage = {
   pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
 };
 
-/** Only a doctor's page has its own name in the reports. */
+/** Reports name the doctor's page if it began there; otherwise the family page. */
 const placeOf = ({ referrer_page, doctorName, doctorID }: Origin = {}) =>
   referrer_page === GA_EVENT_SCREEN_NAMES.DOCTOR_LISTING
     ? {
@@ -29,7 +29,7 @@ const placeOf = ({ referrer_page, doctorName, doctorID }: Origin = {}) =>
       }
     : { ...onFamilyPage, referrer_page: referrer_page || null };
 
-/** Somebody begins to add a member. */
+/** Reports that somebody begins to add a member. */
 export const reportBegun = ({ screenName, pageType, referrer_page, doctorID }: Origin = {}) =>
   analyticsAddFamilyMemberInitiation({
     screenName: screenName ?? onFamilyPage.screen_name,
@@ -39,7 +39,7 @@ export const reportBegun = ({ screenName, pageType, referrer_page, doctorID }: O
     pageId: doctorID,
   });
 
-/** How it went with a new member, with the place where somebody had begun to add them. */
+/** Reports how adding a member has ended. `place` is where it began. */
 export const memberEvents = (place: Record<string, string | null | undefined>) => ({
   added: () => void createEvent(GA_PROFILE.ADD_FAMILY_MEMBER_SUCCESS, place),
   incomplete: (error: string) =>

@@ -3,13 +3,13 @@ import type { Picture } from '@/base/pictures/picture';
 import type { ProfileCompleted } from '@/features/person/data/profileList';
 import type { AddedFrom } from '../logic/addedFrom';
 
-/** Where a profile is completed from, or changed. The code step gets all of it and says where things go on. */
+/** Where the form was opened, and why. The code step gets the same parameters, and continues accordingly. */
 export interface CompleteProfileParams {
   isEdit?: boolean;
-  /** Only the expired Emirates ID is to be renewed. */
+  /** Opened to renew an expired Emirates ID. */
   isEmirateExpired?: boolean;
   forceUpdateEmail?: boolean;
-  /** What the registration has asked isn't asked again. */
+  /** Hides the fields of the registration. */
   isPrefilledRegistrationHide?: boolean;
   isFromVelmoHome?: boolean;
   isFromBookAppointment?: boolean;
@@ -17,17 +17,20 @@ export interface CompleteProfileParams {
   isFromHomecare?: boolean;
   isFromInsurance?: boolean;
   isFromPackages?: boolean;
-  /** The hospital knows the person: care at home was no registration. */
+  /**
+   * The hospital's system that has this patient. Without one, completing the profile registers them, and they are told
+   * so.
+   */
   hisSystem?: unknown;
   referrerPage?: string;
-  /** Why the code step leads back here: the hospital knows another document. */
+  /** Set when the code step leads back here, because the hospital has another document for this person. */
   title?: string;
   message?: string;
 }
 
-/** What every step that confirms a mobile number has to know. */
+/** The parameters of both screens that confirm a mobile number. */
 export interface ConfirmedParams {
-  /** The profile that waits for it. */
+  /** The profile that is saved afterwards. */
   requestBody: Patient;
   title?: string;
   isEdit?: boolean;
@@ -41,9 +44,9 @@ export interface EditOtpParams extends ConfirmedParams {
   isPrimaryUser?: boolean;
 }
 
-/** Somebody whom the hospital knows by another number, with what their form was opened with. */
+/** For a person whom the hospital has under another mobile number. Includes the parameters of the form. */
 export interface CodeStepParams extends ConfirmedParams, AddedFrom {
-  /** Its text holds that number, or says that there is one. */
+  /** Its `display` contains that number, or only says that there is one. */
   serverResponse?: { code?: string; display?: string };
   isAddMember?: boolean;
   isFromVelmoHome?: boolean;
@@ -56,14 +59,14 @@ export interface CodeStepParams extends ConfirmedParams, AddedFrom {
   refreshWhenCompletedProfile?: ProfileCompleted;
 }
 
-/** What somebody is about to book, and how it goes on there. The code step gets all of it too. */
+/** What is being booked, and where it continues. The code step gets the same parameters. */
 export interface IdentityConfirmationParams {
-  /** Whose profile it is; otherwise the one in use. */
+  /** The id of the patient; without one, the patient in use. */
   userId?: string;
   screen_name?: string;
   page_type?: string;
   referrer_page?: string;
-  /** In place of the usual title: a document is to be renewed. */
+  /** Replaces the usual title when a document has to be renewed. */
   screenTitle?: string;
   isFromHomecare?: boolean;
   isFromAppointmentListing?: boolean;

@@ -10,7 +10,7 @@ import type {
 declare module '@/base/navigation/routes' {
   interface Routes {
     CompleteProfile: CompleteProfileParams | undefined;
-    /** A new e-mail address was asked for: the way back leads home. */
+    /** Set when the user was asked to change the e-mail address. Going back then opens the home. */
     ProfileDetails: { forceUpdateEmail?: boolean } | undefined;
     ProfileStatus: Partial<ProfileStatusParams> | undefined;
     EditOtpScreen: EditOtpParams;

@@ -14,12 +14,12 @@ interface Props {
   noMemberMessageText: string;
   noMemberMessageDescText: string;
   buttonText: string;
-  /** The owner hides the sheet. */
+  /** Called when the button is pressed. The parent has to hide the sheet. */
   onPressAdd: () => void;
   onClose: () => void;
 }
 
-/** Stands in for the choice of a person where there is nobody else to choose. */
+/** Shown in place of the choice of a patient, when there is nobody else to choose. */
 export function AddMember({ visible, buttonText, onPressAdd, onClose, ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

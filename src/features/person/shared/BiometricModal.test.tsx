@@ -13,7 +13,7 @@ import { biometrics } from '@/platform/biometrics';
 import { device } from '@/platform/device';
 import { BiometricModal } from './BiometricModal';
 
-// A phone that knows the finger on it.
+// A phone on which the fingerprint check succeeds.
 jest.mock('@/platform/biometrics', () => {
   const { generateKeyPairSync } = jest.requireActual<typeof import('node:crypto')>('node:crypto');
   const { publicKey } = generateKeyPairSync('rsa', { modulusLength: 2048 });
@@ -37,7 +37,7 @@ const userData = ({ app }: RootState) => app.AppReducer.userData;
 const registeredPhones = () => Object.keys(application.gateway.state.devices);
 const isOver = () => waitFor(() => expect(userData(store.getState()).biometricPermModal).toBe(false));
 
-/** A screen that mounts it as all of them do. */
+/** Mounts it as the screens of the application do. */
 const Home = () => useSelector(userData).biometricPermModal && <BiometricModal />;
 const Questions = () => null;
 
@@ -59,7 +59,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test('whoever accepts is registered, then invited, and led to the questions', async () => {
+test('accepting registers the phone, then invites to the points programme and opens its questions', async () => {
   await signIn(HAMAD);
   expect(await screen.findByText(OFFER)).toBeOnTheScreen();
   await press('OK');
@@ -71,7 +71,7 @@ test('whoever accepts is registered, then invited, and led to the questions', as
   expect(userData(store.getState())).toMatchObject({ securePopUp: true, secureEligiblity: false });
 });
 
-test('whoever refuses is not asked at the next sign-in', async () => {
+test('after a refusal the next sign-in doesn’t ask again', async () => {
   await signIn(HAMAD);
   await press('Don’t allow');
   await press('I’ll do it later');
@@ -97,7 +97,7 @@ test('a phone that could not be registered is offered again, with the key that i
   expect(sign).toHaveBeenCalledTimes(1);
 });
 
-test('an iPhone asks by itself', async () => {
+test('on an iPhone the system asks, and no dialog of ours', async () => {
   device.platform = 'ios';
   jest.spyOn(biometrics, 'confirm').mockResolvedValueOnce({ success: false });
   await signIn(HAMAD);
@@ -107,7 +107,7 @@ test('an iPhone asks by itself', async () => {
   expect(await getValueFromAsyncStorage(AsyncStorageKey.biometricStatus)).toBeNull();
 });
 
-test('nobody is invited whom the programme does not want', async () => {
+test('without the programme’s approval there is no invitation', async () => {
   const { fetch } = application.gateway;
   jest
     .spyOn(application.gateway, 'fetch')
@@ -121,7 +121,7 @@ test('nobody is invited whom the programme does not want', async () => {
   expect(userData(store.getState()).securePopUp).toBe(true);
 });
 
-test('an invitation that the application was closed on holds nothing up at the next start', async () => {
+test('closing the application during the invitation doesn’t block other dialogs at the next start', async () => {
   await signIn(HAMAD);
   await press('OK');
   await screen.findByText(INVITATION);

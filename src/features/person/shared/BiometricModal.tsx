@@ -24,7 +24,7 @@ import { authErrorToast } from '@/server/network/toasts';
 
 const { biometricStatus } = AsyncStorageKey;
 
-/** Whether this phone could know its owner by finger or face and nobody has decided about it yet. */
+/** Whether to offer the sign-in by finger or face: the phone supports it, and the user hasn't answered yet. */
 async function isOpen() {
   if (!isFlagEnabled(FLAGSMITH_FLAGS.DC_LOGIN_BIOMETRIC)) return false;
   if (await getValueFromAsyncStorage(biometricStatus)) return false;
@@ -35,8 +35,8 @@ const hasSignedIn = ({ app }: RootState) =>
   app.AppReducer.userData.loginStatus && app.AppReducer.userData.isLoggedinUser;
 
 /**
- * What follows a sign-in on the screen where the person goes on: the offer to sign in by finger or face from now on,
- * then the invitation to the points programme. Screens mount it while `biometricPermModal` is true.
+ * Dialogs after a sign-in: first the offer to sign in by finger or face from now on, then the invitation to the points
+ * programme. Screens mount it while `biometricPermModal` is true.
  */
 export function BiometricModal() {
   const t = useText();
@@ -49,7 +49,7 @@ export function BiometricModal() {
 
   const end = () => void store.dispatch(sessionCreators.setBiometricPermissionModal(false));
 
-  /** The offer of this sign-in is answered. */
+  /** Called when the offer has been answered, or isn't made. */
   async function goOn(answer?: () => Promise<unknown>) {
     store.dispatch(sessionCreators.setLoginStatus({ loginStatus: false }));
     setIsOffered(false);
@@ -60,7 +60,7 @@ export function BiometricModal() {
 
   const { run: begin } = useAct(async () => {
     if (!(await isOpen())) await goOn();
-    // An iPhone asks by itself whether an application may use its sensor.
+    // On an iPhone the system asks for the permission itself.
     else if (device.platform === 'ios') await goOn(enableBiometricSetting);
     else setIsOffered(true);
   });
@@ -69,7 +69,8 @@ export function BiometricModal() {
   }, [isDue]);
   useEffect(() => {
     const { loginStatus, isLoggedinUser } = store.getState().app.AppReducer.userData;
-    // The last run ended between the answer and what follows it. Other notices would wait for ever.
+    // The application was closed after the answer, before the invitation. While `biometricPermModal` stays true no
+    // other dialog would open.
     if (isLoggedinUser && !loginStatus) end();
   }, []);
 

@@ -15,7 +15,7 @@ interface Props {
   list: List;
   chosen: Choice;
   error?: string;
-  /** A long list is a tall sheet with a search. */
+  /** Opens a tall sheet with a search. */
   isLong?: boolean;
   onChoose: (choice: Choice) => void;
 }

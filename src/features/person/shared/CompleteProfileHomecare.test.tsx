@@ -47,7 +47,7 @@ beforeEach(async () => {
   await screen.findByDisplayValue('784-1988-1000000-0');
 });
 
-test('whom the hospital knows goes on with one press', async () => {
+test('a patient with a record at the hospital continues with one press', async () => {
   await press('Continue booking');
   await waitFor(() => expect(goOn).toHaveBeenCalled());
   const [profiles, patient] = goOn.mock.calls[0];
@@ -56,7 +56,7 @@ test('whom the hospital knows goes on with one press', async () => {
   await waitFor(() => expect(screen.queryByText('Complete your profile')).toBeNull());
 });
 
-test('an account holder is an adult', async () => {
+test('an account holder has to be an adult', async () => {
   const alert = jest.spyOn(Alert, 'alert').mockImplementation();
   await press(/^Date of birth/);
   jest.setSystemTime(new Date(2006, 2, 13));

@@ -22,11 +22,11 @@ interface Props extends HomecareJourney {
   userId?: string;
 }
 
-/** Completes somebody's profile in the middle of ordering care at home. */
+/** The sheet that completes a profile while care at home is ordered. */
 export function CompleteProfileHomecare({ userId, ...given }: Props) {
   const named = useSelector(memberCalled(userId));
   const own = useSelector(accountHolder);
-  // What was typed outlasts an answer that changes the list.
+  // Kept from the first drawing, so that a new list of profiles doesn't reset what was typed.
   const [patient] = useState(userId ? named : own);
   return patient ? <Sheet patient={patient} {...given} /> : null;
 }

@@ -19,32 +19,32 @@ import { useAddMember } from './useAddMember';
 import { useNewcomer } from './useNewcomer';
 
 interface Props {
-  /** What is done for this person, as in "Patient". */
+  /** Says who the person is here, such as "Patient". */
   label: string;
   patient?: Patient;
   onChoose: (patient: Patient) => void;
-  /** Those who come into question; otherwise everybody of the account. */
+  /** The people who can be chosen; without it, everybody in the account. */
   eligible?: readonly { resource: Patient }[];
-  /** Why there is nobody else to choose. */
+  /** The text for when nobody else can be chosen. */
   nobodyElse?: { title: string; description: string };
-  /** Where somebody is who adds a person here. */
+  /** Passed on when a member is added here. */
   addedFrom?: AddedFrom;
-  /** Nobody else can be chosen here. */
+  /** Hides the button that changes the person. */
   isFixed?: boolean;
-  /** How far their profile has come is told with the name. */
+  /** Shows the status of the profile beside the name. */
   showsStatus?: boolean;
-  /** In place of the usual card: gets what its button does. */
+  /** Draws another card in place of the usual one. `choose` opens the choice. */
   card?: (choose: () => void) => ReactNode;
 }
 
-/** For whom something is looked at, booked or ordered, and the way to choose somebody else of the family. */
+/** Shows for whom something is viewed, booked or ordered, and lets the user choose another member of the family. */
 export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedFrom, ...given }: Props) {
   const t = useText();
   const { border } = useTokenizedTheme();
   const [isOpen, setIsOpen] = useState(false);
   const everybody = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
   const profiles = eligible ?? everybody;
-  // Until the hospital knows who somebody is, they can add nobody.
+  // While a profile is under review, no member can be added.
   const isInReview =
     getExtension(patient?.extension, 'status')?.toLowerCase() === USER_PROFILE_STATUS.UNDER_REVIEW;
   const hasChoice = profiles.some(({ resource }) => resource.id !== patient?.id);

@@ -22,15 +22,15 @@ import { inOneBreath } from '@/components/visibility/inOneBreath';
 interface Props {
   chosen: string;
   onChoose: (patientId: string) => void;
-  /** Comes first where the whole family can be shown at once. */
+  /** An additional first entry that stands for the whole family. */
   everybody?: { id: string; name: string };
-  /** How much there is that a member of the family hasn't seen. */
+  /** The number of entries that are new for this person. */
   newFor?: (patientId: string) => number;
-  /** What reports learn when somebody is added. */
+  /** Reported when a member is added here. */
   analyticsData: Parameters<typeof useAddMember>[0]['analyticsData'];
 }
 
-/** For whom the list is: the account holder, a member of the family, or all of them. Others can be added. */
+/** Chooses whose entries a list shows: those of one member, or of the whole family. A button adds a member. */
 export function MemberStrip({ chosen, onChoose, everybody, newFor, analyticsData }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -41,7 +41,7 @@ export function MemberStrip({ chosen, onChoose, everybody, newFor, analyticsData
   const mayAdd = !!holder && !needsCompleting({ resource: holder }) && !statusMessage(holder);
   const { scroller, placeOf } = useInSight(chosen);
   const isWhole = !!everybody && profiles.length > 1;
-  // Whoever was chosen can have left the family since, on another screen.
+  // The chosen member may have been removed on another screen.
   const isThere =
     (isWhole && chosen === everybody.id) || profiles.some(({ resource }) => resource.id === chosen);
   useEffect(() => {
@@ -97,7 +97,7 @@ export function MemberStrip({ chosen, onChoose, everybody, newFor, analyticsData
 
 const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    // However long the list below it is.
+    // Keeps its height, however long the list below is.
     row: { flexDirection: 'row', alignItems: 'center', flexShrink: 0, paddingTop: 16, paddingBottom: 4 },
     strip: { flexGrow: 0, flexShrink: 1 },
     members: { flexDirection: 'row', gap: 8, paddingStart: 16 },

@@ -11,7 +11,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 interface Props {
-  /** Counts as the sheet is created. Its owner hides it by taking it away. */
+  /** Only read when the sheet is mounted. To hide it, the parent unmounts it. */
   visible: boolean;
   onClose: () => void;
   onProceed: () => void;

@@ -11,16 +11,16 @@ import { useAct } from '@/server/network/useAct';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 
 interface Props {
-  /** The screen it stands on, which the person comes back to. */
+  /** The screen with this button, to which the user returns. */
   referrerPage: string;
-  /** The page that opens after the sign-in, by its name among those that have a way back. */
+  /** The page that opens after the sign-in, by its name in the table of such pages. */
   page?: string;
-  /** Tells reports more than that somebody wants to sign in here. */
+  /** Reports something besides the sign-in. */
   report?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Leads a guest to the sign-in, or signs them in by finger or face. */
+/** Opens the sign-in, or signs in by finger or face. */
 export function SignInButton({ referrerPage, page, report, style }: Props) {
   const t = useText();
   const navigation = useNavigation();

@@ -6,7 +6,7 @@ import { restartApplication } from '@/platform/restart';
 
 const PAUSE_MS = 1000;
 
-/** A test build that has changed its environment starts anew; everybody else goes on as a guest. */
+/** Opens the home as a guest. A test build whose environment was changed restarts instead. */
 function goOnAsGuest() {
   const manager = UserManager.getInstance();
   if (!manager.getRNRestart()) return resetToHome();
@@ -14,7 +14,7 @@ function goOnAsGuest() {
   setTimeout(() => restartApplication().catch(resetToHome), PAUSE_MS);
 }
 
-/** The logout that somebody asks for in a menu. */
+/** The logout from a menu. */
 export const beginLogoutProcess = () =>
   logoutProcess({
     sentryLogName: SENTRY_LOG.CLEAR_TOKEN_MOREMENU,

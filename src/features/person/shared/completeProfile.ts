@@ -8,7 +8,9 @@ interface Asked {
   isFromHomecare?: boolean;
 }
 
-/** Nobody buys before it is known who they are. Afterwards the page that asked for it lies in front again. */
+/**
+ * Asks for the identity document that is needed before buying. Afterwards the page that called this is in front again.
+ */
 export const completeProfile = (asked: Asked) =>
   navigationRef.navigate('VelmoHealthProfile', {
     ...asked,

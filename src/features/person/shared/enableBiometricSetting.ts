@@ -12,6 +12,6 @@ import { biometricPrompt } from '@/server/session/biometrics/sensor';
 export async function enableBiometricSetting() {
   if (!(await biometricPrompt()).success) return;
   const { pubkey, signature } = await getBiometricCreds();
-  // A key whose signature is lost signs nobody in.
+  // Without a signature the stored key can't be used for signing in, so a new one is made.
   await (pubkey && signature ? enableBiometric(pubkey) : generateRSAKeys());
 }

@@ -1,5 +1,5 @@
 /** What a sign-in can be for, as `loginFor` of "LoginSSO". */
 export const LOGIN_FOR = {
-  /** The number alone counts: nothing else is asked for. */
+  /** The mobile number and its code are enough: the account's password isn't asked for. */
   PHARMACY_CHECKOUT: 'PHARMACY_CHECKOUT',
 } as const;

@@ -5,7 +5,7 @@ const coding = (code: string, display = '') => ({ code, display });
 const issue = (...codings: object[]) => ({ details: { coding: codings } });
 const refusal = (...issues: object[]) => ({ errorCode: 400, data: { issue: issues } }) as unknown as ApiError;
 
-test('the order decides, not the place; the first issue has the words, the last one the codes', () => {
+test('the order of the given codes decides; the first issue has the texts to show, the last one the codes', () => {
   const error = refusal(issue(coding('Sorry', 'B is wrong')), issue(coding('B', '5002'), coding('A')));
   expect(matchIssueCodes(error, ['A', 'B']).code).toBe('A');
   expect(matchIssueCodes(error, ['C', 'B'])).toEqual({
@@ -17,7 +17,7 @@ test('the order decides, not the place; the first issue has the words, the last 
   expect(matchIssueCodes(error, ['Sorry']).code).toBeUndefined();
 });
 
-test('the only issue has no title for people', () => {
+test('a single issue has no title to show, so there is a general one', () => {
   const { title, message } = matchIssueCodes(refusal(issue(coding('B', 'B is wrong'))), ['B']);
   expect([title, message]).toEqual(['Personal details', 'B is wrong']);
 });

@@ -5,8 +5,8 @@ import type { ApiError } from '@/server/network/send';
 const codingsOf = (issue?: Issue | null) => issue?.details?.coding ?? [];
 
 /**
- * Why the patient service has refused somebody: the first of these codes that it names, with the coding that has it.
- * The service puts its codes into the last issue, and what people are to read into the first one.
+ * Reads why the patient service has refused a request: the first of `orderedCodes` that the error contains, with its
+ * coding. The codes are in the last issue, and the texts to show in the first.
  */
 export function matchIssueCodes<const Code extends string>(error: ApiError, orderedCodes: readonly Code[]) {
   const issues = error.errorCode === 400 ? [error.data?.issue ?? []].flat() : [];
@@ -15,7 +15,7 @@ export function matchIssueCodes<const Code extends string>(error: ApiError, orde
   const told = codingsOf(issues[0])[0];
   const message = told?.display ?? '';
   const display = named.find(coding => coding?.code === code)?.display || message;
-  // A single issue has the code where others have a title.
+  // If there is only one issue, its title is the code, which isn't meant to be shown.
   const title = code && told?.code === code ? getLocalizedText('CompleteProfile.yourDetails') : told?.code;
   return { code, coding: code && { code, display }, title: title ?? '', message };
 }

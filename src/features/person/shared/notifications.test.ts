@@ -4,8 +4,8 @@ import { device } from '@/platform/device';
 import { permissions } from '@/platform/permissions';
 import { askForNotificationsOnce } from './notifications';
 
-// Without the question an iPhone never shows a message.
-test('an iPhone asks its owner about messages, an Android only where it has such a permission', async () => {
+// An iPhone shows no message before the permission is given.
+test('an iPhone asks for the permission to show messages, an Android phone only where there is one', async () => {
   await startApplication();
   const onIPhone = jest.spyOn(jest.requireMock('expo-notifications'), 'requestPermissionsAsync');
   const onAndroid = jest.spyOn(PermissionsAndroid, 'requestMultiple');

@@ -22,21 +22,21 @@ async function postPermissionRequest(isNotificationsAllowed: boolean) {
   });
 }
 
-/** Takes note of what the phone allows. The server hears of each change once, and of people, not of guests. */
+/** Stores whether the phone allows notifications. The server is told of each change, but only for signed-in users. */
 function noteNotifications(isGranted: boolean) {
   void guarded(() => marketing.pushPermissionResponse(isGranted));
   const { loggedInUser, isNotificationEnabled } = preferences();
   if (!loggedInUser.userId || isGranted === isNotificationEnabled) return;
   store.dispatch(setNotificationDeniedPermission(isGranted));
   postPermissionRequest(isGranted).catch(() => {
-    // Nobody waits for it.
+    // The user doesn't wait for this request.
   });
 }
 
 const mayShow = async () =>
   (await permissions.request(['POST_NOTIFICATIONS'])).every(answer => answer === 'granted');
 
-/** It can have changed in the phone's own settings. */
+/** Reads the permission again, since it can be changed in the phone's settings. */
 export async function checkNotifications() {
   const { isNeeded, isGranted } = permissions.notifications;
   if (isNeeded) noteNotifications(await isGranted());
@@ -50,11 +50,11 @@ export async function askForNotifications() {
   return isGranted;
 }
 
-/** Asks by itself, but only once. After that the settings are the place for it. */
+/** Asks without being told to, and only once. Later the user can change it in the settings. */
 export async function askForNotificationsOnce() {
   if (device.platform === 'ios') {
     void guarded(() => marketing.registerForPush());
-    // An iPhone shows no message before, and by itself asks its owner only once.
+    // An iPhone shows no message without this permission. The system asks for it only once.
     await mayShow();
     return;
   }

@@ -8,11 +8,13 @@ import type { Picture } from '@/base/pictures/picture';
 import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
 
-/** Whether somebody has to look at the changes before they hold. */
+/** Whether the hospital has to approve the changes first. */
 export const isUnderReview = ({ extension }: Patient) =>
   getExtension(extension, 'supportTicketCreated') === true;
 
-/** Says so to the account holder, whosever profile it is, in the words of the server. */
+/**
+ * Opens a page that says so, with the server's text. It addresses the account holder, also for a relative's profile.
+ */
 export const openProfileStatus = (answer: Patient, placeholderImage: Picture) =>
   navigationRef.navigate('ProfileStatus', {
     placeholderImage,

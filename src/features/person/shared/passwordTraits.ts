@@ -1,4 +1,4 @@
-/** What the login service looks for in a password. Letters and digits of other scripts count for its length only. */
+/** The login service's rules for passwords. Letters and digits of other scripts only count for the length. */
 export const passwordTraits = {
   length: /[^]{8}/,
   capital: /[A-Z]/,

@@ -8,10 +8,10 @@ import { getUserEligibility } from '../data/invitation';
 import { loyaltyMobile } from './loyaltyMobile';
 import { errorToast } from '@/server/network/toasts';
 
-/** Where the points programme asks its questions. */
+/** The route of the points programme's questionnaire. */
 export const QUESTIONNAIRE = 'SecureQuestionner';
 
-/** Whether somebody who has signed in is invited to the points programme. A session asks once. */
+/** Whether to invite the signed-in user to the points programme. The server is asked once in a session. */
 export async function callGetUserEligibility() {
   const state = store.getState();
   const hasAsked = state.app.AppReducer.userData.secureEligiblity === false;

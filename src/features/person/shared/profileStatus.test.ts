@@ -3,7 +3,7 @@ import { titleAndDescriptionForInvalidProfile } from './profileStatus';
 
 const { VERIFICATION_PENDING, UNDER_REVIEW, REJECTED } = USER_PROFILE_STATUS;
 
-test('only a profile under review or rejected has something to say in place of its content', () => {
+test('only a profile under review or rejected has a text in place of its content', () => {
   const titles = [UNDER_REVIEW, REJECTED, VERIFICATION_PENDING].map(
     status => titleAndDescriptionForInvalidProfile(status).title,
   );

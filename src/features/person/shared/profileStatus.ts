@@ -12,7 +12,7 @@ const { UNDER_REVIEW, REJECTED } = USER_PROFILE_STATUS;
 export const isProfileUnderReviewOrRejectced = (status: Status) =>
   status === UNDER_REVIEW || status === REJECTED;
 
-/** What stands in place of the content that such a profile can't have. */
+/** The text and picture for a profile that is under review or rejected, in place of its content. */
 export function titleAndDescriptionForInvalidProfile(status: Status) {
   if (status === UNDER_REVIEW)
     return {
@@ -33,7 +33,9 @@ export function titleAndDescriptionForInvalidProfile(status: Status) {
   return { title: '', description: '', placeHolderImage: CommonImages.PLACEHOLDER_FAMILY };
 }
 
-/** Why somebody can't be booked for yet, in the hospital's words if it has any; "" when they can. */
+/**
+ * Why nothing can be booked for this person yet, in the hospital's words if there are any; "" if booking is possible.
+ */
 export function statusMessage(patient?: Patient) {
   const status = getExtension(patient?.extension, 'status')?.toLowerCase();
   if (!isProfileUnderReviewOrRejectced(status)) return '';

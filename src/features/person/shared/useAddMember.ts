@@ -6,18 +6,21 @@ import { familyMember } from '../data/profiles';
 import type { AddedFrom } from '../logic/addedFrom';
 
 interface From extends AddedFrom {
-  /** From the pages of the account: several people can be linked at once, each with a relationship. */
+  /** Set on the pages of the account: several people can be linked at once, each with a relationship. */
   fromZekoFlow?: boolean;
 }
 
-/** Begins to add somebody to the family: with those whom the hospital knows by the account's number, if there are any. */
+/**
+ * Begins to add a member to the family. If the hospital has people under the account's mobile number, they are offered
+ * first.
+ */
 export function useAddMember({ analyticsData, ...from }: From) {
   const navigation = useNavigation();
   return useAct(() =>
     callFamilyMemberSuggestionsAPI(
       store.getState().userReducer.loggedInUser,
       familyMember,
-      // Whoever has gone elsewhere meanwhile isn't led away from there.
+      // If the user has left the screen meanwhile, no other one opens.
       { navigate: (...to) => navigation.isFocused() && navigation.navigate(...to) },
       from,
       analyticsData,

@@ -5,7 +5,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { useAct } from '@/server/network/useAct';
 import { beginLogoutProcess } from './beginLogoutProcess';
 
-/** The logout in a menu. It asks first, since a finger slips easily. */
+/** The logout in a menu, after a question, since the entry is easily touched by mistake. */
 export function useLogout() {
   const { run, isActing } = useAct(beginLogoutProcess);
   const begin = () =>

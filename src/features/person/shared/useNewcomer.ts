@@ -6,7 +6,7 @@ import { store } from '@/base/store/handle';
 import { selectAppUserDataReducer, sessionCreators } from '@/base/store/slices/session';
 import type { RootState } from '@/base/store/state';
 
-/** Who has just been added from the choice of a person is the one who is meant there. */
+/** Chooses a member who has just been added from this screen. */
 export function useNewcomer(choose: (newcomer: Patient) => void) {
   const isFocused = useIsFocused();
   const added = useSelector((state: RootState) => selectAppUserDataReducer(state).profileSwitch);

@@ -16,7 +16,7 @@ interface Props {
   state: BookingState;
 }
 
-/** What has become of a booking. */
+/** Says whether the visit is booked and paid. */
 export function BookingDetailComponent({ visit, state }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -16,12 +16,12 @@ import { ServiceCards } from '@/features/programmes/shared/ServiceCards';
 const SHOWN = 3;
 
 interface Props {
-  /** What the sheet begins with. */
+  /** The first text on the sheet. */
   intro: string;
   onOpen?: () => void;
 }
 
-/** That the consultation belongs to the programme, and what else this gives. */
+/** Says that the consultation is a part of the care programme, and opens a sheet with its other services. */
 export function CDMInfoBox({ intro, onOpen }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -31,7 +31,7 @@ interface Props {
   variant: CheckoutVariant;
   params: CheckoutParams;
   header?: ReactNode;
-  /** What stands before the payment, in place of the visit and who pays for it. */
+  /** Replaces the sections above the payment: the visit, and who pays. */
   children?: (checkout: ReturnType<typeof useCheckout>) => ReactNode;
 }
 
@@ -46,11 +46,11 @@ export function Checkout({ variant, params: given, header, children }: Props) {
     body.current?.scrollTo({ y: lacking === 'choice' ? paymentTop.current : 0, animated: true });
   });
   const { params, isVideo, slot, notice } = checkout;
-  // Only what the booking itself leads to takes its place while it runs.
+  // While the booking is running, nobody can leave the screen. Only the booking itself opens another one.
   usePreventRemove(checkout.isWorking, ({ data: { action } }) => {
     if (action.type === 'NAVIGATE' || action.type === 'RESET') navigation.dispatch(action);
   });
-  // It stands after the hook that holds the screen, so that this one has let go by then.
+  // Has to come after `usePreventRemove`, which must no longer hold the screen when this closes it.
   const { refusal } = checkout;
   useEffect(() => {
     if (!refusal) return;
@@ -94,7 +94,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
       >
         {!variant.isBooked && !checkout.isMoving && !children && <TimerNew />}
         <ScrollView ref={body} contentContainerStyle={styles.content}>
-          {/* What has to be chosen first stands first. */}
+          {/* Comes first, since nothing can be booked without a new time. */}
           {checkout.isMoving && (
             <NewTime
               booking={params}
@@ -134,7 +134,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
           >
             <PaymentSection checkout={checkout} />
           </View>
-          {/* What is booked already has its own switch for that, on the page to which the payment leads. */}
+          {/* For a booked visit this switch is on the next page. */}
           {!variant.isBooked && !checkout.isHeld && !children && checkout.rxDelivery && (
             <CheckoutCard isLacking={checkout.lacking === 'address'}>
               <RxDelivery

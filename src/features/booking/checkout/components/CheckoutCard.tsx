@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 
-/** A part of a booking on the checkout and its confirmation, under its name. */
+/** A section with a title, for the checkout and its confirmation. */
 export function CheckoutCard({
   title,
   action,
@@ -13,7 +13,7 @@ export function CheckoutCard({
 }: {
   title?: string;
   action?: ReactNode;
-  /** Something in it keeps the booking from going on. */
+  /** Marks the section: something is missing here without which nothing can be booked. */
   isLacking?: boolean;
   /** For test tools. */
   id?: string;

@@ -7,7 +7,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Why a booking can't go on, or its payment hasn't worked. */
+/** Says why a booking can't continue, or that its payment has failed. */
 export const CheckoutNotice = ({ notice, onClose }: Props) =>
   'message' in notice ? (
     <ConflictNotice {...notice} />

@@ -12,13 +12,13 @@ import { checkInTitle, useCheckIn } from '@/features/appointments/shared/useChec
 import type { VisitNow } from '@/features/appointments/shared/visitNow';
 
 interface Props {
-  /** Missing until it has been read. */
+  /** Undefined until it is read. */
   visit?: VisitNow;
   onHome: () => void;
   readAgain: () => void;
 }
 
-/** What a patient can do once a visit is booked, what matters most first. */
+/** The buttons after a booking, the most important first. */
 export function ConfirmationActions({ visit, onHome, readAgain }: Props) {
   const t = useText();
   const navigation = useNavigation();
@@ -40,7 +40,8 @@ export function ConfirmationActions({ visit, onHome, readAgain }: Props) {
     });
   }
 
-  // One knows where the call will be, and that there will be something to pay.
+  // These buttons show before they can be used: the patient sees where the call will open, and that there is something
+  // to pay.
   const isEarly: Partial<Record<TextKey, boolean>> = {
     'MyAppointments.txtProceedWaiting': !visit?.mayCheckIn,
     'BookingConfirmation.payNowBtn': visit?.pay === 'later',

@@ -26,7 +26,7 @@ const page = {
   referrer_page: GA_EVENT_SCREEN_NAMES.BOOKING_STATUS,
 };
 
-/** What the pharmacy has for the speciality of a visit. Nothing where it doesn't deliver, or has nothing to say. */
+/** The pharmacy's products for the speciality of a visit. Nothing if it doesn't deliver or has none. */
 export function GlobalUpsellingCarousel({ booking }: { booking: Appointment }) {
   const zone = useZone();
   const speciality = getSpeciality(booking);
@@ -83,6 +83,6 @@ export function GlobalUpsellingCarousel({ booking }: { booking: Appointment }) {
 
 const styles = StyleSheet.create({
   section: { gap: 12 },
-  // It scrolls to the edges of the window.
+  // The row scrolls to the edges of the window.
   row: { marginHorizontal: -16 },
 });

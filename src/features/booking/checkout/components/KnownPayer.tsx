@@ -10,7 +10,7 @@ interface Props {
   isVideo: boolean;
 }
 
-/** Who pays for an appointment that stands. It can't be changed any more. */
+/** Shows who pays for a booked appointment, which can't be changed. */
 export function KnownPayer({ payer, isVideo }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -19,7 +19,7 @@ export function KnownPayer({ payer, isVideo }: Props) {
     <CheckoutCard title={t('Checkout.paidBy')}>
       <Text style={styles.type}>{t(payer.type.name)}</Text>
       {payer.isInsured && card?.policyHolder && <InsuranceCard card={card} />}
-      {/* A clinic looks at the card itself. */}
+      {/* For a visit in person the clinic checks the card itself. */}
       {payer.isInsured && !card?.policyHolder && isVideo && (
         <Text style={styles.text}>{t('Checkout.cardNotFound')}</Text>
       )}

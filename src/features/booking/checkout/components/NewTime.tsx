@@ -14,18 +14,18 @@ import { chosenFacility } from '../logic/visit';
 import { CheckoutCard } from './CheckoutCard';
 
 interface Props {
-  /** What was booked at a time that somebody else has now. */
+  /** The booking whose time was taken by somebody else. */
   booking: BookingParams;
   isInsured: boolean;
   slot?: SlotItem;
   onChoose: (slot: SlotItem) => void;
-  /** The day that was wanted comes first. Otherwise the first one with free times does. */
+  /** The day to show first. Without it that is the first day with free times. */
   near?: string;
-  /** Another day is looked at. */
+  /** Called when another day is opened. */
   onLook?: () => void;
 }
 
-/** The other times of the same doctor. */
+/** Other times of the same doctor, in place of a time that was taken. */
 export function NewTime({ booking, isInsured, slot, onChoose, near, onLook }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -14,13 +14,13 @@ import { CDMInfoBox } from './CDMInfoBox';
 interface Props {
   payer: ReturnType<typeof usePayer>;
   isVideo: boolean;
-  /** An appointment stands: its price doesn't change any more. */
+  /** The appointment is booked, so its price can't change. */
   isLocked: boolean;
-  /** The clinic looks at the card. */
+  /** Called when the patient wants to show the card at the clinic. */
   onShowAtClinic: () => void;
 }
 
-/** Who pays, and with which insurance card. */
+/** Chooses who pays, and with which insurance card. */
 export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -32,10 +32,10 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
     </Press>
   );
   const canChange = !isLocked && cards.length > 1 && isRoute('SelectInsuranceProvider');
-  // A card that is still being looked at isn't added once more.
+  // While a card is being checked, no other can be added.
   const canAdd = !isLocked && cards.length === 1 && !payer.isCardPending && isRoute('AddInsurance');
   const name = payer.patient.name?.[0]?.given?.[0] ?? payer.patient.name?.[0]?.text;
-  // The clinic itself can say whether it takes an insurance.
+  // For a visit in person, the clinic can say whether it takes an insurance.
   const notice = card
     ? {
         title: t('BookAppointment.NoInsuranceCoverageTitle'),

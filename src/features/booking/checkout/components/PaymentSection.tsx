@@ -10,7 +10,7 @@ import { saidIn } from '../logic/record';
 import type { useCheckout } from '../logic/useCheckout';
 import { useCurrency } from '@/components/money/useCurrency';
 
-/** How the visit is paid, and what it comes to. */
+/** The ways to pay, and the amount. */
 export function PaymentSection({ checkout }: { checkout: ReturnType<typeof useCheckout> }) {
   const t = useText();
   const currency = useCurrency();

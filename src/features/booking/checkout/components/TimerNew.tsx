@@ -7,7 +7,7 @@ import { appConfigSelector } from '@/server/configuration/appConfig';
 
 const MINUTE_MS = 60_000;
 
-/** How long is left to complete a booking. It goes when the time is up. */
+/** Counts down the time left to complete a booking, and is hidden when it is over. */
 export function TimerNew() {
   const minutes = configValue(useSelector(appConfigSelector), 'checkoutTimerLimit');
   const [start] = useState(Date.now);

@@ -5,11 +5,11 @@ import { TransparentButton } from '@/components/buttons/TransparentButton';
 
 interface Props {
   title: string;
-  /** Without it there is no more to see. */
+  /** Opens all products. Without it there are no others. */
   onViewAll?: () => void;
 }
 
-/** What the pharmacy calls its products beside a visit, with the way to all of them. */
+/** The title of the pharmacy's products, with a link to all of them. */
 export function TitleHeading({ title, onViewAll }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

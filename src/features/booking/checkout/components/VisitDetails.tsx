@@ -23,7 +23,7 @@ interface Props {
   clinic: Clinic;
 }
 
-/** With whom, when and where. */
+/** Doctor, time and place of a visit. */
 export function VisitDetails({ doctor, start, isVideo, clinic }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -98,7 +98,7 @@ export function VisitDetails({ doctor, start, isVideo, clinic }: Props) {
               {...renderAutomationIDs(ids.IC_CALL_WITH_WHITE_BG)}
             />
           </Press>
-          {/* Nobody travels to a video consultation. */}
+          {/* A video consultation needs no address. */}
           {!isVideo && (
             <Press
               accessibilityLabel={t('DoctorDetails.location')}

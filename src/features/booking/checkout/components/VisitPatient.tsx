@@ -13,7 +13,10 @@ interface Props {
   variant: CheckoutVariant;
 }
 
-/** Whom a visit is for, and what their document lacks. Whoever is seen at once can still be somebody else. */
+/**
+ * The patient, with a note if their identity document has expired. An instant visit can still be changed to another
+ * patient.
+ */
 export function VisitPatient({ checkout, variant }: Props) {
   const t = useText();
   const { userProfileList } = useSelector(loggedInUserSelector());

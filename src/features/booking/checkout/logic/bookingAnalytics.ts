@@ -51,7 +51,7 @@ import type { CheckoutVariant } from './variants';
 
 const isRegular = ({ isBooked, isQuick, isAtOnce }: CheckoutVariant) => !isBooked && !isQuick && !isAtOnce;
 
-/** Another insurance card is to pay. */
+/** Reports that another insurance card was chosen. */
 export function reportCardChoice(variant: CheckoutVariant, { resource }: InsuranceEntry) {
   if (!isRegular(variant)) return;
   const isCovered = getExtension(resource.extension, 'isInsuranceCovered') === true;
@@ -66,7 +66,7 @@ export function reportCardChoice(variant: CheckoutVariant, { resource }: Insuran
   });
 }
 
-/** In reports a fee that isn't known yet counts as nothing. */
+/** Reports have 0 for a fee that isn't known yet. */
 const amountOf = (appointment: Appointment) => (feeOf(appointment) ?? 0) / 100;
 
 export const reportCreation = (appointment: Appointment) =>
@@ -81,7 +81,7 @@ interface Booked {
 const screenOf = ({ isQuick, isAtOnce, screenName }: CheckoutVariant) =>
   isQuick || isAtOnce ? screenName : GA_APPOINTMENTS.APPOINTMENT_CHECKOUT;
 
-/** The patient goes on with an appointment that stands, to pay for it or not. */
+/** Reports the booking of an appointment, before it is paid. */
 export function reportBooking(
   variant: CheckoutVariant,
   appointment: Appointment,
@@ -205,7 +205,7 @@ export function reportPayment(
   analyticsAddPaymentInfoEvent(method, [item], status, screen, payment, bookingType);
 }
 
-/** The payment page was closed, and nothing was paid. */
+/** Reports that the payment page was closed without a payment. */
 export function reportLeft(variant: CheckoutVariant, appointment: Appointment, method: string) {
   const instantGPDoctor = { nextAvailableAt: appointment.start, name: getDoctorName(appointment) };
   void createEvent(
@@ -222,7 +222,7 @@ export function reportLeft(variant: CheckoutVariant, appointment: Appointment, m
     analyticsPaymentCancelledFailed(doctorConsult(), getLocalizedText('MyCart.failedApplePay'));
 }
 
-/** What a visit costs was answered. The fee can still be open. */
+/** Reports the price that was answered. The fee may still be missing. */
 export function reportPrice(variant: CheckoutVariant, charges: Appointment) {
   if (feeOf(charges) === undefined && (variant.isQuick || variant.isAtOnce)) pendingFeesGAEvent(charges);
   if (variant.isAtOnce)
@@ -233,7 +233,7 @@ export function reportPrice(variant: CheckoutVariant, charges: Appointment) {
     );
 }
 
-/** A booking, or the question for its price, was refused. */
+/** Reports that a booking, or the request for its price, was refused. */
 export function reportRefusal(
   variant: CheckoutVariant,
   error: unknown,

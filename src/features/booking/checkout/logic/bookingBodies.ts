@@ -10,14 +10,14 @@ import type { CheckoutParams } from './params';
 import type { CheckoutVariant } from './variants';
 import { chosenFacility } from './visit';
 
-/** What is to be booked, as far as it can be changed on the checkout. */
+/** The choices on the checkout that a booking is made of. */
 export interface Wish {
   /** "In-Person" or "Online". */
   mode: string;
   slot: SlotResource;
   payerType: string;
   insurance?: InsuranceEntry | null;
-  /** The card on show, whether it pays or not. */
+  /** The selected card, even if it doesn't pay for this visit. */
   card?: InsuranceEntry | null;
   hasReferral: boolean;
 }
@@ -25,7 +25,7 @@ export interface Wish {
 const covers = ({ insurance }: Wish) =>
   getExtension(insurance?.resource.extension, 'isInsuranceCovered') ?? false;
 
-/** Asks what a visit costs, without booking it. */
+/** The request for the price of a visit. It books nothing. */
 export const chargesQuestion = (params: CheckoutParams, wish: Wish) =>
   buildPreBooking({
     doctor: params.doctorDetails,
@@ -43,7 +43,7 @@ export const chargesQuestion = (params: CheckoutParams, wish: Wish) =>
     isFollowUp: params.isFollowUp,
   });
 
-/** Books it, at the price that was answered last. */
+/** The request that books the visit at the price last shown. */
 export function bookingRequest(
   { appointmentCategory, isAtOnce, isQuick, bringsMedicines }: CheckoutVariant,
   { selectedProfile, doctorDetails, ...params }: CheckoutParams,
@@ -61,7 +61,7 @@ export function bookingRequest(
   const isInsured = wish.payerType === PAYER_TYPE.INSURANCE.key;
   const { system } = getExtension(charges.extension, 'hisSystem') ?? {};
   const same = (url: UrlOf<'valueString'>) => toExtension(url, getExtension(charges.extension, url));
-  // The service that finds a doctor at once reads the insurance from the request itself.
+  // The service for instant visits expects the insurance card's data in the request.
   const ofCard = isAtOnce && !bringsMedicines ? (wish.card?.resource.extension ?? []) : [];
   const atOnce = [
     toExtension('rxDeliveryAddressId', medicines.address?.id),

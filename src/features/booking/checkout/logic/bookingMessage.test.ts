@@ -17,15 +17,15 @@ const cases: [Partial<BookingState>, message: string][] = [
   [{ isSaudi: true }, 'BookingConfirmation.apptConfirmedSaudi'],
   [{ isVideo: true, isPaidOnDelivery: true }, 'BookingConfirmation.apptConfirmedPayOnDelivery'],
   [{ isPaid: true }, 'BookingConfirmation.apptConfirmed'],
-  // What the server knows counts more than how it looked here.
+  // The server's answer counts more than the result seen on this phone.
   [{ isPaid: true, hasFailed: true }, 'BookingConfirmation.apptConfirmed'],
-  // Its time can still turn out to be lost.
+  // The time may still be lost.
   [{ isPaid: true, isUnknown: true }, 'BookingConfirmation.apptPaymentProcessingInPerson'],
   [{ isAtBank: true, isUnknown: true }, 'BookingConfirmation.apptPaymentProcessingInPerson'],
   [{ hasFailed: true }, 'BookingConfirmation.apptConfirmedPaymentFailed'],
   [{ isUnknown: true }, 'Payment.unknown'],
   [{ status: 'Pending Payment' }, 'BookingConfirmation.apptPayLater'],
-  // Nobody is asked to pay who can't do it here.
+  // Where the patient pays at the desk, the text doesn't ask for a payment here.
   [{ status: 'Pending Payment', isPaidThere: true }, 'BookingConfirmation.apptPayThere'],
   [{ status: 'Payment Pending', hasFailed: true }, 'BookingConfirmation.apptPaymentPending'],
   [{ status: 'Payment Processing', isVideo: true }, 'BookingConfirmation.apptPaymentProcessingVideo'],

@@ -8,20 +8,20 @@ export interface BookingState {
   /** As the server writes it. */
   status?: string;
   isPaid: boolean;
-  /** The payment of this journey has failed, or nobody knows how it ended. */
+  /** The last payment has failed, or its result is unknown. */
   hasFailed: boolean;
   isUnknown: boolean;
   isAtBank?: boolean;
   isVideo: boolean;
   isHospital: boolean;
-  /** It is paid where it takes place, and not here. */
+  /** The patient pays at the clinic, and not in the application. */
   isPaidThere: boolean;
-  /** The money is taken where the medicines are brought. */
+  /** The patient pays when the medicines are delivered. */
   isPaidOnDelivery?: boolean;
   isSaudi: boolean;
 }
 
-/** What has become of a booking, in a sentence. */
+/** The sentence that tells the state of a booking. */
 export function bookingMessage(state: BookingState): TextKey {
   const { status, isVideo } = state;
   const isProcessing = state.isUnknown && (state.isPaid || state.isAtBank);

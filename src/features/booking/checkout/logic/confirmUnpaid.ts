@@ -6,10 +6,10 @@ import { openConfirmation } from './confirmation';
 import { feeOf } from './fee';
 import type { BookingParams } from './params';
 
-/** How long the hospital's reminder may take before the patient is led on. */
+/** After this time the next screen opens, even if the hospital's reminder isn't answered yet. */
 const REMINDER_MS = 5000;
 
-/** An appointment that is paid later, at the clinic, or not at all. */
+/** Completes a booking that is paid at the clinic, later, or not at all. */
 export async function confirmUnpaid(appointment: Appointment, method: string, booking: BookingParams) {
   const isLater = method === PAYMENT_OPTIONS.PAY_LATER.key;
   const params = {
@@ -18,7 +18,7 @@ export async function confirmUnpaid(appointment: Appointment, method: string, bo
     eventType: isLater ? ('PayLaterBooking' as const) : ('PayAtClinicBooking' as const),
   };
   await ask(notificationProduce, { params, patience: REMINDER_MS }).catch(() => {
-    // It stands all the same.
+    // If this fails, the appointment is booked all the same.
   });
   openConfirmation({
     ...booking,

@@ -7,7 +7,7 @@ import { writtenAmount } from '@/features/payment/shared/amounts';
 import { feeOf } from './fee';
 import type { ConfirmationParams } from './params';
 
-/** A booking as the attribution service knows it. */
+/** The data of a booking for the attribution service. */
 export function adjustObjectOf(appointment: Appointment) {
   const fee = feeOf(appointment);
   return {
@@ -19,7 +19,7 @@ export function adjustObjectOf(appointment: Appointment) {
   };
 }
 
-/** Shows how a booking has ended. The way back leads home: what was done on the checkout is done. */
+/** Opens the confirmation. Going back from it opens the home, since the checkout is done. */
 export function openConfirmation(given: ConfirmationParams & { appointmentData: Appointment }) {
   const params = {
     isNormalBookingFlow: true,

@@ -15,18 +15,18 @@ export function statusOf({ resource }: InsuranceEntry): InsuranceStatus {
 export const isSameCard = (one?: InsuranceEntry | null, other?: InsuranceEntry | null) =>
   !!one && one.resource.id === other?.resource.id;
 
-/** Only an exact "no" counts. */
+/** While it isn't known whether the insurance pays, the card isn't refused. */
 const isRefused = ({ resource }: InsuranceEntry) =>
   getExtension(resource.extension, 'isInsuranceCovered') === false;
 
 interface Cards {
   card?: InsuranceEntry | null;
   defaultCard?: InsuranceEntry | null;
-  /** Whether the default card pays for this visit, as the server has said before. */
+  /** The server's earlier answer whether the default card pays for this visit. */
   isDefaultCovered: boolean;
 }
 
-/** Whether it makes sense to ask for the price with a card. */
+/** Whether the card may pay, so that its price can be asked for. */
 export function canPay({ card, defaultCard, isDefaultCovered }: Cards) {
   if (!card) return false;
   const status = statusOf(card);
@@ -37,7 +37,7 @@ export function canPay({ card, defaultCard, isDefaultCovered }: Cards) {
 
 export const isPending = (card?: InsuranceEntry | null) => !!card && statusOf(card) === 'pending';
 
-/** Why none of the patient's cards, or the one they have chosen, pays for a visit. */
+/** The text that says why the chosen card, or any other of the patient's, doesn't pay for a visit. */
 export function insuranceRefusal(cards: readonly InsuranceEntry[], card?: InsuranceEntry | null): TextKey {
   if (cards.length <= 1)
     return isPending(cards[0]) ? 'Checkout.pendingVerificationMesssage' : 'Checkout.insuranceNotCovered';

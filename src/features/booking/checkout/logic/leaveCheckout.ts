@@ -5,7 +5,10 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { sessionCreators } from '@/base/store/slices/session';
 import type { CheckoutParams } from './params';
 
-/** Back to the choice of a time. A guest's booking that was taken up after the sign-in has two screens more below it. */
+/**
+ * Returns to the choice of a time. If a guest's booking was resumed after the sign-in, two more screens have to be
+ * closed.
+ */
 export function leaveCheckout({ isRefreshScreen, viaCachedAppointmentJourney }: CheckoutParams) {
   if (isRefreshScreen) {
     store.dispatch(sessionCreators.setAppointmentSlotDetails({}));

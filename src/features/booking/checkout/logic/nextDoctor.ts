@@ -10,7 +10,7 @@ import { priceVisit } from '../../logic/priceVisit';
 import { proposedBy } from '../../shared/soonestVisit';
 import type { CheckoutParams } from './params';
 
-/** Whoever is free now, as the service proposes them for this patient. */
+/** Asks for the doctor who is free now for this patient. */
 export async function askNextDoctor({ selectedProfile }: Pick<CheckoutParams, 'selectedProfile'>) {
   const { lat, long: lon } = store.getState().app.AppReducer.userData.userLocation;
   const status = getExtension(selectedProfile.resource.extension, 'status')?.toLowerCase();
@@ -18,7 +18,7 @@ export async function askNextDoctor({ selectedProfile }: Pick<CheckoutParams, 's
   return proposedBy(await ask(getInstantGpDoctor, { params, showLoader: true }));
 }
 
-/** Somebody else has the doctor: the same checkout goes on with the next one, at their price. */
+/** The doctor is taken: returns the parameters for a checkout with the next doctor. */
 export async function findNextDoctor({
   selectedProfile,
 }: CheckoutParams): Promise<CheckoutParams | undefined> {

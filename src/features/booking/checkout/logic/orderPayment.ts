@@ -3,7 +3,7 @@ import { initiatePayment, type SavedCardToken } from '@/features/payment/data/pa
 import { paymentBody } from '@/features/payment/shared/paymentBody';
 import { ask } from '@/server/network/wrapper';
 
-/** Opens an order at the payment service. The server takes the amount from the appointment itself. */
+/** Opens a payment. The server takes the amount from the appointment itself. */
 export function orderPayment(appointmentId: string, minorUnits: number, savedCard?: SavedCardToken) {
   const endings = { redirect: CALLBACK_URL.REDIRECT(), cancel: CALLBACK_URL.CANCEL() };
   return ask(initiatePayment, {

@@ -10,42 +10,47 @@ export interface ChosenClinic {
   clinicType?: string;
 }
 
-/** Who books what with whom, as the screens from the choice of a time to the confirmation hand it on. */
+/** The data of a booking, which all screens from the choice of a time to the confirmation pass on. */
 export interface BookingParams {
   selectedSlotResource: SlotItem;
   selectedData: SlotChoice;
   selectedProfile: { resource: Patient };
   doctorDetails: CmsDoctorAttributes;
   nameInitials?: string;
-  /** Where the medicines of the visit are to be brought, if anywhere. */
+  /** The address for the medicines, if they are delivered. */
   rxDeliveryAddressId?: string;
 }
 
-/** A step that comes before, and stays below: it has found the doctor and asked the price. */
+/**
+ * The previous step of a checkout in two steps. It stays open below, and has found the doctor and asked for the price.
+ */
 export interface StepBefore {
-  /** What was booked on an earlier visit to this step. */
+  /** The appointment that an earlier visit to this step has booked. */
   held?: Appointment;
-  /** An appointment stands from now on, or no longer. */
+  /** Called with the appointment once it is booked, and without one when it is lost. */
   hold: (appointment?: Appointment) => void;
-  /** Nothing was booked: it is taken up there. Without an error the time was taken by somebody else. */
+  /**
+   * Called when the booking has failed, to return to the previous step. Without an error the time was taken by somebody
+   * else.
+   */
   refuse: (method: string, error?: unknown) => void;
-  /** An identity document has expired. Once there is a new one, the price is asked again. */
+  /** Opens the renewal of an expired identity document. Afterwards the price is asked for again. */
   updateIdentity: () => void;
 }
 
-/** An appointment that is bought, with what the screens after the checkout need to know of it. */
+/** An appointment as a thing to pay for, with the data for the screens after the checkout. */
 export interface Visit {
   appointment: Appointment;
   booking: BookingParams;
-  /** The patient is seen now, or not at all. */
+  /** An instant visit. If it isn't paid, it is cancelled. */
   isAtOnce?: boolean;
 }
 
-/** What a checkout opens with. */
+/** The parameters of a checkout. */
 export interface CheckoutParams extends BookingParams {
-  /** The answer to the question for the price. */
+  /** The server's answer with the price. */
   appointmentData: Appointment;
-  /** A follow-up hands over the bare text. */
+  /** A follow-up passes only the text. */
   selectedConsultationType: { value: string } | string;
   selectedClinic?: ChosenClinic;
   displaySelectedClinic?: ChosenClinic;
@@ -53,50 +58,50 @@ export interface CheckoutParams extends BookingParams {
   allInsurance?: InsuranceEntry[];
   defaultInsurance?: InsuranceEntry | null;
   payerType?: string;
-  /** Whether the default card pays for this visit. */
+  /** Whether the default insurance card pays for this visit. */
   isDefaultInsuranceConvered?: boolean;
-  /** Insurances pay for the doctor's speciality. */
+  /** Whether insurances pay for the doctor's speciality at all. */
   isThisSpecialityAllowed?: boolean;
   isReferralSelected?: boolean;
   idExpired?: boolean;
   strWarningMessage?: string;
-  /** Why the hospital doesn't see this patient yet. */
+  /** The hospital's reason why this patient can't be seen yet. */
   profileMessage?: string;
   stepBefore?: StepBefore;
-  /** A guest's booking, taken up after the sign-in. */
+  /** The booking of a guest, resumed after the sign-in. */
   isRefreshScreen?: boolean;
   viaCachedAppointmentJourney?: boolean;
-  /** The visit begins as soon as the doctor is free. */
+  /** An instant visit, which begins as soon as the doctor is free. */
   isInstantGP?: boolean;
   isFollowUp?: boolean;
   followupDate?: string;
-  /** What the screen before hands over beside, for reports. */
+  /** Further fields from the previous screen, for reports. */
   [field: string]: unknown;
 }
 
-/** How a booking has ended, for the screen that shows it. */
+/** The result of a booking, for the confirmation. */
 export interface ConfirmationParams extends Partial<BookingParams> {
   isNormalBookingFlow?: boolean;
   appointmentData?: Appointment;
   isPaymentComplete?: boolean;
   isPaymentFailed?: boolean;
-  /** The bank is still looking at the payment. */
+  /** The bank is still checking the payment. */
   isPaymentOpen?: boolean;
-  /** The application couldn't learn how the payment ended. */
+  /** The result of the payment is unknown. */
   isPaymentUnknown?: boolean;
   /** The appointment was cancelled, and its money given back. */
   appointmentIsRefunded?: boolean;
-  /** It was called off, and its money couldn't be asked back yet. */
+  /** The appointment was cancelled, but the refund hasn't worked yet. */
   isMoneyDue?: boolean;
   isFromReschedule?: boolean;
   /** The key of the way to pay. */
   paymentType?: string;
-  /** Some openers hand all of this over once more inside. */
+  /** Some screens pass all of this a second time, inside this field. */
   params?: ConfirmationParams;
   [field: string]: unknown;
 }
 
-/** A paid appointment whose time somebody else has. */
+/** A paid appointment whose time was taken by somebody else. */
 export interface ExpiredSlotParams extends BookingParams {
   appointmentData: Appointment;
   paymentType?: string;

@@ -10,7 +10,7 @@ import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import { clinicAt } from '@/features/doctors/shared/clinicAt';
 import type { CheckoutParams } from './params';
 
-/** What the checkout needs to know about an appointment that stands and isn't paid yet. */
+/** The parameters of the checkout for an appointment that is booked but not paid. */
 export function payNowParams(
   appointment: Appointment,
   doctorDetails: CmsDoctorAttributes,
@@ -38,7 +38,7 @@ export function payNowParams(
       doctorHisId: clinic?.doctorHisId ?? '',
     },
   };
-  // Its insurance has agreed to pay its part already.
+  // When it was booked, the insurance agreed to pay its part.
   const isInsured = getExtension(appointment.extension, 'payerType') === PAYER_TYPE.INSURANCE.key;
   const card: Coverage = {
     resourceType: 'Coverage',

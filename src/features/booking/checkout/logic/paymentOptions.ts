@@ -15,9 +15,9 @@ export interface OfferedPayment {
   key: string;
   title: TextKey;
   icon: Picture;
-  /** The mark of the service that takes the money. */
+  /** The logo of the payment service. */
   titleImage?: Picture;
-  /** What the hospital says about paying this way. */
+  /** The hospital's text about this way to pay. */
   description?: string;
 }
 
@@ -27,7 +27,7 @@ interface Visit {
   isVideo: boolean;
   isPayLaterAllowed: boolean;
   isHospital: boolean;
-  /** There whoever comes to a place pays at its desk. A call is paid as anywhere. */
+  /** In Saudi Arabia visits in person are always paid at the desk. Video calls are paid as elsewhere. */
   isSaudi: boolean;
   hasSavedCards: boolean;
   hasApplePay: boolean;
@@ -36,14 +36,14 @@ interface Visit {
 
 interface Offer {
   options: OfferedPayment[];
-  /** The key that counts until somebody chooses. */
+  /** The key of the option that is selected at first. */
   preselected?: string;
 }
 
 const savedCard = { ...PAY_VIA_CARD, title: 'quickBooking.PayViaSavedCard' as const, icon: card };
 export const applePay = { ...APPLE_PAY, icon: phone, titleImage: ApplePayMark };
 
-/** Whoever is seen now pays now, with the card that is there already if there is one. */
+/** An instant visit has to be paid at once. A saved card is selected first. */
 export function instantPayments({ fee, hasSavedCards, hasApplePay }: Visit): Offer {
   if (fee === 0) return { options: [], preselected: PAY_LATER.key };
   if (fee === undefined) return { options: [] };
@@ -60,7 +60,7 @@ export function instantPayments({ fee, hasSavedCards, hasApplePay }: Visit): Off
   };
 }
 
-/** How a visit can be paid. Without options there is nothing to choose. */
+/** The ways to pay for a visit. If the list is empty, there is nothing to choose. */
 export function buildPaymentOptions({
   fee,
   isVideo,

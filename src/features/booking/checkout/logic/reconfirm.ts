@@ -7,10 +7,10 @@ import { ask } from '@/server/network/wrapper';
 import { bookingFailure } from '../../shared/bookingFailure';
 import { bookingFacts, isCancelled, keptOf, participantsOf } from './record';
 
-/** Without an answer by then the payment is looked at all the same. */
+/** After this time the payment is checked without waiting for the hospital. */
 const PATIENCE_MS = 20_000;
 
-/** Whether its patient has called it off, or somebody else has its time. */
+/** Finds out why an appointment no longer exists: the patient has cancelled it, or somebody else has its time. */
 const whyGone = ({ id }: Appointment): Promise<Standing> =>
   ask(getAppointmentDetails, { params: id!, showLoader: false, patience: PATIENCE_MS }).then(
     found => (isCancelled(found) ? 'cancelled' : 'gone'),
@@ -18,8 +18,8 @@ const whyGone = ({ id }: Appointment): Promise<Standing> =>
   );
 
 /**
- * Books an appointment once more after its payment. Of any refusal but that of a lost time the state of the payment
- * decides.
+ * Tells the hospital that an appointment has been paid. It only counts as lost if the hospital says that its time is
+ * taken.
  */
 export async function reconfirm(appointment: Appointment): Promise<Standing> {
   const params = {

@@ -4,15 +4,15 @@ import { getExtension } from '@/base/helpers/fhir';
 
 type Extended = { extension?: Extension[] } | undefined;
 
-/** What the hospital says about a booking, by the code of the text. */
+/** The hospital's text about a booking, by its code. */
 export const saidIn = (record: Extended, code: string) =>
   getExtension(record?.extension, 'response')?.coding?.find(coding => coding.code === code)?.display;
 
-/** The status of an answer is that of its request, so the hospital's own word for the booking counts. */
+/** `status` only repeats that of the request, so this reads the hospital's own status. */
 export const isCancelled = (appointment: Appointment) =>
   getExtension(appointment.extension, 'bookingStatus') === APPOINTMENT_STATUS.CANCELLED;
 
-/** What stays when an appointment is booked once more. */
+/** The extensions that are kept when an appointment is booked again. */
 export const bookingFacts = [
   'insuranceId',
   'insuranceCovered',
@@ -26,11 +26,11 @@ export const bookingFacts = [
   'payerType',
 ] as const;
 
-/** Those of these addresses that a record has, in its own order. */
+/** The extensions with these addresses, in the order of the record. */
 export const keptOf = (record: Extended, urls: readonly string[]) =>
   (record?.extension ?? []).filter(({ url }) => urls.includes(url));
 
-/** Everybody who takes part, without what the server has added about them. */
+/** The participants, without the fields that the server has added. */
 export const participantsOf = ({ participant = [] }: Appointment) =>
   participant.map(({ actor }) => ({
     actor: { display: actor?.display, reference: actor?.reference, type: actor?.type },

@@ -9,7 +9,7 @@ import { isVideo } from '../../shared/modes';
 import { openConfirmation } from './confirmation';
 import type { Visit } from './params';
 
-/** Leads on from the payment of a visit to the screen that says how it has ended. */
+/** Opens the screen that shows the result of a visit's payment. */
 export const tellVisitEnd: Purchase<Visit>['tell'] = (outcome, { thing, method }) => {
   const { appointment, booking } = thing;
   const shared = { ...booking, appointmentData: appointment, paymentType: method };

@@ -16,7 +16,7 @@ import { useVisitWish } from './useVisitWish';
 import type { CheckoutVariant } from './variants';
 import { bookingAt } from './visit';
 
-/** From the choice of who pays to a booked visit. Each step has a hook of its own; here stands what they wait for. */
+/** The state of a checkout. Each part has a hook of its own, and this one connects them. */
 export function useCheckout(
   variant: CheckoutVariant,
   given: CheckoutParams,
@@ -47,7 +47,7 @@ export function useCheckout(
 
   const act = useAct(async (isSure: boolean) => {
     if ((identity.isExpired || params.profileMessage) && isVideo) return lack('identity');
-    // It couldn't be read before. Nobody books at a price they haven't seen.
+    // Without a price nothing can be booked, so ask for it again.
     if (!charges) return offer.readAgain();
     if (!method) return lack('choice');
     if (needsAddress && !delivery.address) return lack('address');
@@ -74,7 +74,7 @@ export function useCheckout(
       setbacks.clear();
     },
     lacking: setbacks.lacking,
-    /** Who pays can't be changed any more. */
+    /** The appointment is booked, so who pays can't be changed. */
     isHeld: !!held,
     canBook:
       payer.canPay &&
@@ -85,7 +85,7 @@ export function useCheckout(
       !act.isActing &&
       !setbacks.refusal,
     book: () => void act.run(false),
-    /** Whoever pays on delivery has read what that costs. */
+    /** Called when the patient has read what paying on delivery costs. */
     payOnDelivery: () => void act.run(true),
     isWorking,
     refusal: isWorking ? undefined : setbacks.refusal,
@@ -95,12 +95,12 @@ export function useCheckout(
       setNotice(undefined);
       choice.haveReferral();
     },
-    /** Whoever goes for a referral first finds a price when they come back. */
+    /** The patient wants to get a referral first. Until then the checkout shows the price without insurance. */
     payThemselves() {
       setNotice(undefined);
       payer.choose(PAYER_TYPE.SELF_PAY);
     },
-    /** The clinic sees the card. Until then the patient pays there. */
+    /** The patient shows the card at the clinic, and pays there. */
     showCardAtClinic() {
       payer.choose(PAYER_TYPE.SELF_PAY);
       setChosen(PAYMENT_OPTIONS.PAY_AT_CLINIC.key);

@@ -22,10 +22,10 @@ import { orderMedicines } from './orderMedicines';
 import { saidIn } from './record';
 import { visits } from './visits';
 
-/** After a failed payment its own message is read first. */
+/** After a failed payment, the hospital's message waits until that about the payment has been read. */
 const AFTER_FAILURE_MS = 2000;
 
-/** How its payment had ended when the screen was opened. */
+/** The result of the payment when the screen was opened. */
 function endIn(params: ConfirmationParams) {
   if (params.appointmentIsRefunded) return 'returned';
   if (params.isPaymentUnknown) return 'unknown';
@@ -34,15 +34,15 @@ function endIn(params: ConfirmationParams) {
   return params.isPaymentComplete ? 'paid' : undefined;
 }
 
-/** A booking as the server has it now, and what is to be said about it. */
+/** The state of a booking, read from the server. */
 export function useConfirmation(opened: ConfirmationParams) {
-  // Some openers hand everything over once more inside.
+  // Some screens pass the parameters a second time, inside `params`.
   const params = opened.isNormalBookingFlow === undefined && opened.params ? opened.params : opened;
   const moved = useSelector((state: RootState) => appointments.slots.rescheduleAppointment(state).data);
   const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
   const id = params.isFromReschedule ? moved?.id : params.appointmentData?.id;
   const isSaudi = country === supportedCountryCodes.SA;
-  // An appointment that was booked here a moment ago can have another time by now.
+  // `start` is a part of the key, so that an appointment is read again after it was moved.
   const read = useRead(id ? { id, start: params.appointmentData?.start } : null, wanted =>
     ask(getAppointmentDetails, { params: wanted.id, showLoader: false }),
   );
@@ -67,7 +67,7 @@ export function useConfirmation(opened: ConfirmationParams) {
     status: visit.status,
     isPaid: visit.money === 'paid',
     hasFailed: visit.money === 'failed',
-    // Until it is known how the payment ends, the time can still turn out to be lost.
+    // As long as the result of the payment is unknown, the time may still be lost.
     isUnknown: [end, visit.money].some(how => how === 'unknown' || how === 'open' || how === 'atBank'),
     isAtBank: visit.money === 'atBank',
     isVideo: visit.isOnline,

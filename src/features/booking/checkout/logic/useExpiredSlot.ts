@@ -21,7 +21,7 @@ import type { ExpiredSlotParams } from './params';
 import { bookingFacts, keptOf, participantsOf } from './record';
 import { visits } from './visits';
 
-/** The same visit at another time, for the money that was paid already. */
+/** The request for the same visit at another time. The earlier payment pays for it. */
 function createRequestForQBAndRegularBooking(
   { appointmentData, paymentType }: ExpiredSlotParams,
   slot: SlotItem,
@@ -45,7 +45,7 @@ function createRequestForQBAndRegularBooking(
   return { ...request, participant, serviceCategory: [{ text: 'Follow-up' }] };
 }
 
-/** With the doctor who is free now, for whom one needs no time. */
+/** Likewise, for an instant visit with the doctor who is free now. */
 function createRequestForInstaGP(params: ExpiredSlotParams, { doctor, clinic, slot }: VisitNow): Appointment {
   const { appointmentData } = params;
   const patient = actorOf(appointmentData, 'Patient');
@@ -67,12 +67,12 @@ function createRequestForInstaGP(params: ExpiredSlotParams, { doctor, clinic, sl
   return { ...request, serviceCategory: [{ text: 'Follow-up' }] };
 }
 
-/** Paid, but somebody else has the time: the money pays for another one, or goes back. */
+/** For a paid visit whose time was taken: the money pays for another visit, or goes back. */
 export function useExpiredSlot(params: ExpiredSlotParams) {
   const { appointmentData: paid, ...booking } = params;
   const [slot, setSlot] = useState<SlotItem>();
   const [isTimeLacking, setIsTimeLacking] = useState(false);
-  // Who comes back to a doctor wants to see the same one.
+  // A follow-up stays with the same doctor, even if the first visit was an instant one.
   const isInstant =
     getExtension(paid.extension, 'isInstantGPAppointment') === true &&
     getExtension(paid.extension, 'appointmentCategory') !== 'followUp';
@@ -95,12 +95,12 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
     try {
       const created = await ask(createAppointment, { params: wanted });
       if (!created?.id) return errorMessageToast(getLocalizedText('Button.alertMsg'));
-      // Its money has paid for this one.
+      // The payment now belongs to the new appointment.
       forgetPayment(visits.kind, paid.id!);
       leave(created);
     } catch (error) {
       errorToast(error);
-      // Perhaps this one is taken too.
+      // This doctor may be taken too, so ask for the next.
       if (isInstant) next.readAgain();
     }
   }
@@ -116,7 +116,7 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
       setIsTimeLacking(false);
     },
     isTimeLacking,
-    // One of the two at a time.
+    // Only one of the two can run at a time.
     isActing: moving.isActing || refund.isActing,
     rebook: () => void moving.run(),
     refund,

@@ -11,10 +11,10 @@ jest.mock('@/platform/payments/PageView', () => ({ PageView: () => null }));
 const MARIAM = '9715010000000';
 const patience = { timeout: 5000 };
 
-test('whoever renews their document with a code from the hospital is back at the checkout', async () => {
+test('renewing a document returns to the checkout, even after a code to another number', async () => {
   const { gateway } = await startApplication();
   const { patients, outbox } = gateway.state;
-  // The hospital knows her by another mobile number.
+  // The hospital has her under another mobile number.
   patients[MARIAM] = { ...patients['emiratesId-1']!, id: MARIAM, telecom: patients[MARIAM]!.telecom };
 
   await drawScreens([...bookingScreens, ...profileScreens]);

@@ -9,8 +9,8 @@ import { holderId } from '@/base/store/patient';
 import type { CheckoutParams } from './params';
 
 /**
- * What is wrong with the patient's identity document, and the way to renew it. The hospital says so with the price,
- * which is asked anew afterwards.
+ * Whether the patient's identity document has expired, and the way to renew it. The hospital says so in its answer with
+ * the price, which is asked for again after a renewal.
  */
 export function useIdentity({ idExpired = false, strWarningMessage = '', selectedProfile }: CheckoutParams) {
   const navigation = useNavigation();
@@ -26,15 +26,15 @@ export function useIdentity({ idExpired = false, strWarningMessage = '', selecte
   return {
     ...said,
     renewals,
-    /** A newer price says it anew. */
-    hear: (charges: Appointment) =>
+    /** Each answer with a price says it again. */
+    update: (charges: Appointment) =>
       setSaid({
         isExpired: getExtension(charges.extension, 'isIdExpired') ?? false,
         message: getExtension(charges.extension, 'IDExpiryMessage') ?? '',
       }),
     renew() {
       isRenewing.current = true;
-      // The account holder renews their own document, and that of a relative in the form for relatives.
+      // Relatives have another form than the account holder.
       if (selectedProfile.resource.id !== ownId)
         return navigation.navigate('AddEditFamilyMember', {
           userProfile: selectedProfile,
@@ -43,7 +43,7 @@ export function useIdentity({ idExpired = false, strWarningMessage = '', selecte
       navigation.navigate('VelmoHealthProfile', {
         userId: selectedProfile.resource.id,
         isFromBookAppointment: true,
-        // Also after the hospital has asked for a code, this page lies in front again.
+        // With this, the checkout is in front again after the renewal, even if that has asked for a code.
         refreshWhenCompletedProfile: noAnswer,
         screenTitle: 'Update ID',
         referrer_page: 'Velmo Checkout Appointment page',

@@ -4,7 +4,7 @@ import { useRxDelivery } from './useRxDelivery';
 import type { useVisitWish } from './useVisitWish';
 import type { CheckoutVariant } from './variants';
 
-/** Whether the medicines of a visit can be brought home, and whether it takes an address for that. */
+/** Whether the medicines of a visit can be delivered, and whether an address is needed before booking. */
 export function useMedicines(
   variant: CheckoutVariant,
   params: CheckoutParams,
@@ -12,13 +12,14 @@ export function useMedicines(
   isSaudi: boolean,
 ) {
   const { bringsMedicines = false, isAtOnce = false } = variant;
-  // In Saudi Arabia they are brought for the care programme only.
+  // Saudi Arabia only has deliveries for the care programme and for instant visits.
   const isOffered = bringsMedicines || isAtOnce || (!isSaudi && !variant.isQuick);
   const delivery = useRxDelivery(params, isOffered, isVideo, { isAlways: bringsMedicines, variant });
   return {
     delivery,
     isOffered,
-    // Who is seen at once gets the medicines at once, if not from the programme then where they live.
+    // After an instant visit the medicines are delivered at once, so the address has to be known. Members of the care
+    // programme who pay themselves are the exception.
     needsAddress:
       bringsMedicines ||
       (isAtOnce && (payer.isInsured || !getExtension(payer.card?.resource.extension, 'isCdmAppointment'))),

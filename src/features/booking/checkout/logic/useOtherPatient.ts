@@ -8,7 +8,9 @@ import { modeOf } from '../../shared/modes';
 import type { CheckoutParams } from './params';
 import { chosenFacility } from './visit';
 
-/** The same visit for somebody else of the family, with their cards and at their price. Until that is known it stays as it is. */
+/**
+ * Changes the patient of a visit, with their insurance cards and price. Until the new price is known, nothing changes.
+ */
 export function useOtherPatient(params: CheckoutParams) {
   const navigation = useNavigation();
   return useAct(async (patient: Patient) => {
@@ -24,7 +26,7 @@ export function useOtherPatient(params: CheckoutParams) {
     };
     try {
       const priced = await priceVisit(visit, { profile, isInstantGP: params.isInstantGP });
-      // Whoever has left meanwhile has given it up.
+      // The user has left the checkout meanwhile.
       if (!navigation.isFocused()) return;
       navigation.setParams(priced as never);
     } catch (error) {

@@ -13,13 +13,13 @@ interface Visit {
   clinic?: DoctorFacility;
   mode: Mode;
   patient: Patient;
-  /** Without a card no time is marked. */
+  /** Whether to mark the times that the insurance pays for. */
   isInsured: boolean;
-  /** The day that was wanted. */
+  /** The day of the lost time. */
   near?: string;
 }
 
-/** When the same doctor can be seen instead. */
+/** Other free times of the same doctor. */
 export function useOtherTimes({ doctor, clinic, mode, patient, isInsured, near }: Visit) {
   const { slots, days, ...times } = useFreeTimes({ clinic, mode, patient, near });
   const covers = useRead(

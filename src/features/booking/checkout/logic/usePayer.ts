@@ -18,10 +18,10 @@ const { INSURANCE, SELF_PAY } = PAYER_TYPE;
 export type PayerType = (typeof PAYER_TYPE)[keyof typeof PAYER_TYPE];
 
 interface Options {
-  /** Nobody waits for an insurance that is still checking its card. */
+  /** Set for instant visits: a card that is still being checked can't pay. */
   needsValidCard?: boolean;
   onChange: () => void;
-  /** Another of the cards is to pay. */
+  /** Called when another card is chosen. */
   onCardChosen?: (card: InsuranceEntry) => void;
 }
 
@@ -39,7 +39,7 @@ export function usePayer(
   const [cards, setCards] = useState(params.allInsurance ?? []);
   const [card, setCard] = useKept('card', defaultInsurance ?? null);
   const isInsured = type === INSURANCE;
-  // With another doctor the same card may pay or not.
+  // When the doctor changes, the cards come with new information about who pays.
   const [given, setGiven] = useState(params.allInsurance);
   if (given !== params.allInsurance) {
     const { allInsurance = [] } = params;
@@ -53,7 +53,7 @@ export function usePayer(
     isDefaultCovered: !!params.isDefaultInsuranceConvered,
   });
 
-  /** The added card is chosen; what the list was before is out of date everywhere. */
+  /** Reads the cards again and selects the added one. */
   async function callInsuranceApi(added?: Coverage) {
     try {
       const { entry = [] } = await ask(getPatientsAllInsurance, {
@@ -83,18 +83,18 @@ export function usePayer(
   return {
     patient: selectedProfile.resource,
     type,
-    /** No insurance pays for some specialities: then there is nothing to choose. */
+    /** Some specialities aren't paid by any insurance: then there is nothing to choose. */
     types: params.isThisSpecialityAllowed === false ? [type] : [SELF_PAY, INSURANCE],
     cards,
     card,
     isInsured,
     canPay: !isInsured || (isUsable && !(needsValidCard && isPending(card))),
     isCardPending: isPending(card),
-    /** Nobody has told an insurance yet. */
+    /** The insurance is to pay, but there is no card. */
     needsCard: isInsured && !card,
     /** Why the insurance doesn't pay. */
     refusal: insuranceRefusal(cards, card),
-    /** What the screen before has asked the price for. */
+    /** Whether the choice is still that for which the previous screen has asked the price. */
     isAsBefore: type === first && (!isInsured || isSameCard(card, defaultInsurance)),
     choose(chosen: PayerType) {
       onChange();
@@ -111,7 +111,7 @@ export function usePayer(
           onCardChosen?.(chosen);
         },
       }),
-    /** All cards that the hospital knows for this visit, and the way to another one. */
+    /** Opens the list of all cards for this visit, with the button that adds one. */
     findCard: () =>
       navigation.navigate('AddInsuranceManually', {
         selectedProfile,

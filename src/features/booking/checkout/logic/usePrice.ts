@@ -9,19 +9,19 @@ import type { CheckoutParams } from './params';
 interface Asked {
   params: CheckoutParams;
   wish: Wish;
-  /** The screen before has asked for the same, and has handed the answer over. */
+  /** The previous screen has already asked for this price, and passed the answer. */
   isAsBefore: boolean;
-  /** A card that doesn't pay has no price. */
+  /** Without a card that pays, there is no price. */
   canPay: boolean;
-  /** The price of an appointment that stands doesn't change any more. */
+  /** The booked appointment, whose price can't change. */
   held?: Appointment;
-  /** Grows when something has changed that the question doesn't say. */
+  /** Changes when the price has to be asked for again although the wish is the same. */
   round: number;
   onPriced: (charges: Appointment) => void;
   onRefused: (error: unknown) => void;
 }
 
-/** What a visit costs with the present payer, card and time. Any other price is dropped. */
+/** The price for the present payer, card and time. Answers for earlier choices are dropped. */
 export function usePrice({ params, wish, isAsBefore, canPay, held, round, ...told }: Asked) {
   const latest = useRef<Wish>(undefined);
   const read = useRead(isAsBefore || !canPay || held ? null : { round, wish }, async ({ wish: wanted }) => {

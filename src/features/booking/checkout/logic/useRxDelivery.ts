@@ -13,7 +13,7 @@ import type { CheckoutParams } from './params';
 import type { CheckoutVariant } from './variants';
 import { chosenFacility } from './visit';
 
-/** Whether the medicines of a visit are to be brought home, and where that is. */
+/** Whether the medicines of a visit are delivered, and to which address. */
 export function useRxDelivery(
   params: CheckoutParams,
   isOffered: boolean,
@@ -55,7 +55,7 @@ export function useRxDelivery(
         if (!isOn) successToast(getLocalizedText('Checkout.rxIsEnabled'));
         return setIsOn(!isOn);
       }
-      // Once there is an address, the medicines come to it.
+      // Choosing an address switches the delivery on.
       setIsOn(true);
       chooseAddress();
     },

@@ -7,10 +7,10 @@ import { reportRefusal } from './bookingAnalytics';
 import type { CheckoutParams } from './params';
 import type { CheckoutVariant } from './variants';
 
-/** Without it nothing can be booked: a way to pay, a valid document, a time that is free, a place for the medicines. */
+/** What is missing: a way to pay, a valid document, a free time, or an address for the medicines. */
 export type Lacking = 'choice' | 'identity' | 'time' | 'address';
 
-/** What lies over the checkout. */
+/** A message on top of the checkout. */
 export type Notice =
   | (BookingFailure & { kind: 'referral' | 'conflict' })
   | { kind: 'payment failed' | 'page broken' }
@@ -19,21 +19,21 @@ export type Notice =
 interface Options {
   variant: CheckoutVariant;
   params: CheckoutParams;
-  /** Lets go of the appointment that stands. */
-  letGo: () => void;
-  /** The checkout goes on with another doctor. */
+  /** Forgets the booked appointment. */
+  forgetVisit: () => void;
+  /** Continues the checkout with another doctor. */
   replace: (params: CheckoutParams) => void;
   onLacking: (what: Lacking) => void;
 }
 
-/** What keeps a visit from being booked or paid, and how it goes on from there. */
-export function useSetbacks({ variant, params, letGo, replace, onLacking }: Options) {
+/** The errors of a checkout, and how it continues after each. */
+export function useSetbacks({ variant, params, forgetVisit, replace, onLacking }: Options) {
   const [lacking, setLacking] = useState<Lacking>();
   const [notice, setNotice] = useState<Notice>();
-  /** The time was taken: the others of the same doctor are on show. */
+  /** The time was taken, so other times of the same doctor are shown. */
   const [isMoving, setIsMoving] = useState(false);
   const [newSlot, setNewSlot] = useState<SlotItem>();
-  /** Nothing was booked, and the step before takes that up. */
+  /** The booking has failed, and the previous step has to deal with it. */
   const [refusal, setRefusal] = useState<{ method: string; error?: unknown }>();
 
   function lack(what: Lacking) {
@@ -42,7 +42,7 @@ export function useSetbacks({ variant, params, letGo, replace, onLacking }: Opti
   }
 
   async function chooseAnotherTime(message: string, method = '') {
-    letGo();
+    forgetVisit();
     if (params.stepBefore) return setRefusal({ method });
     if (variant.findAnotherDoctor) {
       const next = await variant.findAnotherDoctor(params);
@@ -60,7 +60,7 @@ export function useSetbacks({ variant, params, letGo, replace, onLacking }: Opti
     lack,
     notice,
     setNotice,
-    /** Somebody tries anew. */
+    /** Called before another attempt. */
     clear() {
       setNotice(undefined);
       setLacking(undefined);
@@ -71,7 +71,7 @@ export function useSetbacks({ variant, params, letGo, replace, onLacking }: Opti
     endMove: () => setIsMoving(false),
     chooseAnotherTime,
     refusal,
-    /** The price isn't told; or, with the way to pay, nothing was booked. */
+    /** Called when the request for the price is refused or, with `method`, when the booking is. */
     async refuse(error: unknown, method?: string) {
       if (method && params.stepBefore) return setRefusal({ method, error });
       const failure = bookingFailure(error);

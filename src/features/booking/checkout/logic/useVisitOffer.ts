@@ -20,15 +20,15 @@ import { chosenFacility } from './visit';
 interface Asked {
   choice: ReturnType<typeof useVisitWish>;
   identity: ReturnType<typeof useIdentity>;
-  /** The appointment that stands. */
+  /** The booked appointment, if there is one. */
   held?: Appointment;
-  /** The way to pay that somebody has chosen. */
+  /** The chosen way to pay. */
   chosen?: string;
   isSaudi: boolean;
   onRefused: (error: unknown) => void;
 }
 
-/** What a visit costs, and how that can be paid. */
+/** The price of a visit, and the ways to pay it. */
 export function useVisitOffer(variant: CheckoutVariant, params: CheckoutParams, asked: Asked) {
   const { choice, identity, isSaudi } = asked;
   const { isVideo, payer, wish } = choice;
@@ -41,7 +41,7 @@ export function useVisitOffer(variant: CheckoutVariant, params: CheckoutParams, 
     held: asked.held,
     round: identity.renewals,
     onPriced(answer) {
-      identity.hear(answer);
+      identity.update(answer);
       void guarded(() => reportPrice(variant, answer));
     },
     onRefused: asked.onRefused,
@@ -51,7 +51,7 @@ export function useVisitOffer(variant: CheckoutVariant, params: CheckoutParams, 
     ? (variant.offer ?? buildPaymentOptions)({
         fee: feeOf(charges),
         isVideo,
-        // Whoever comes back to pay has left it for later already.
+        // A booked appointment has been left for later already, so that isn't offered again.
         isPayLaterAllowed: !variant.isBooked && (getExtension(charges.extension, 'payLater') ?? false),
         isHospital,
         isSaudi,

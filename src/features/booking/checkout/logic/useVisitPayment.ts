@@ -13,7 +13,7 @@ import { bookingAt } from './visit';
 import { visitReports } from './visitReports';
 
 interface Step {
-  /** The checkout goes on with another doctor. */
+  /** Continues the checkout with another doctor. */
   replace: (params: CheckoutParams) => void;
   onLacking: (what: Lacking) => void;
 }
@@ -21,13 +21,13 @@ interface Step {
 interface Order {
   wish: Wish;
   booking: BookingParams;
-  /** The price on show. */
+  /** The answer with the price that is shown. */
   charges: Appointment;
   way: Way;
   medicines: Parameters<typeof bookingRequest>[5];
 }
 
-/** One appointment, paid at most once, and what keeps it from that. */
+/** Books and pays one appointment, and deals with the errors. */
 export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams, step: Step) {
   const first = variant.isBooked ? params.appointmentData : params.stepBefore?.held;
   const buying = useBuying(variant.purchase, {
@@ -38,7 +38,7 @@ export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams
     },
     onHold: visit => params.stepBefore?.hold(visit?.appointment),
   });
-  const setbacks = useSetbacks({ variant, params, letGo: () => buying.hold(), ...step });
+  const setbacks = useSetbacks({ variant, params, forgetVisit: () => buying.hold(), ...step });
 
   async function buy({ wish, booking, charges, way, medicines }: Order) {
     const { method } = way;
@@ -63,7 +63,7 @@ export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams
     if (!end) return;
     reports.end(appointment, end);
     await tellHere(end, method, {
-      // One can try again here: it is booked anew.
+      // The patient can try again here, which books the visit again.
       setNotice: kind => setbacks.setNotice({ kind }),
       onLost: () =>
         setbacks.chooseAnotherTime(getLocalizedText('DoctorDetails.cachedSlotsUnavaiable'), method),

@@ -10,8 +10,8 @@ import { usePayer } from './usePayer';
 import type { CheckoutVariant } from './variants';
 
 /**
- * What is to be booked: at which time, who pays for it, and whether a doctor has referred its patient. `newSlot` takes the
- * place of a time that is lost.
+ * The choices on a checkout: the time, who pays, and whether there is a referral. `newSlot` replaces a time that was
+ * taken.
  */
 export function useVisitWish(
   variant: CheckoutVariant,
@@ -20,7 +20,7 @@ export function useVisitWish(
   onPayer: () => void,
 ) {
   const mode = modeOf(params.selectedConsultationType);
-  // Each insurance asks for its own.
+  // A referral counts for one insurance card only.
   const [referredCard, setReferredCard] = useState(
     params.isReferralSelected ? params.defaultInsurance : undefined,
   );
@@ -44,7 +44,7 @@ export function useVisitWish(
     slot,
     payer,
     isVideo: isVideo(mode),
-    /** The screen before has asked the price for the same. */
+    /** Whether this is what the previous screen has asked the price for. */
     isAsBefore: payer.isAsBefore && hasReferral === (params.isReferralSelected === true) && !newSlot,
     haveReferral: () => setReferredCard(payer.card),
   };

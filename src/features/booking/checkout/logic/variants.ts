@@ -8,28 +8,28 @@ import type { CheckoutParams } from './params';
 import { instantPayments, type buildPaymentOptions } from './paymentOptions';
 import { visits } from './visits';
 
-/** What tells one checkout from another. All else they do alike. */
+/** The differences between the checkouts. */
 export interface CheckoutVariant {
-  /** The appointment stands already, and is only paid. */
+  /** The appointment is already booked, and only has to be paid. */
   isBooked: boolean;
   /** The kind of appointment, as the server calls it. */
   appointmentCategory: string;
-  /** In reports: the kind of booking, also where it was refused, and the screen by both of its names. */
+  /** Names in reports: the kind of booking, the kind of one that was refused, and the two names of the screen. */
   bookingType: string;
   refusedType: string;
   screenName: string;
   pageType: string;
-  /** Whose time was taken gets the doctor who is free next. Otherwise they choose another time of the same one. */
+  /** Finds another doctor when the time is taken. Without it the patient chooses another time of the same doctor. */
   findAnotherDoctor?: (params: CheckoutParams) => Promise<CheckoutParams | undefined>;
-  /** The doctors who are free soonest: reports have steps of their own for it. */
+  /** Booked from the list of the soonest doctors, for which reports have events of their own. */
   isQuick?: boolean;
-  /** What the hospital says of a document is told before it keeps anybody from booking. */
+  /** The hospital's notes about the identity document are shown even when they don't prevent the booking. */
   tellsEveryWarning?: boolean;
-  /** The patient is seen now: nothing is left open, neither the fee nor whether the insurance card holds. */
+  /** An instant visit. Before it is booked the fee has to be known, and the insurance card checked. */
   isAtOnce?: boolean;
-  /** What the doctor prescribes is brought home in any case. */
+  /** The medicines are always delivered. */
   bringsMedicines?: boolean;
-  /** The ways to pay, where they aren't those of other visits. */
+  /** The ways to pay, if they differ from those of other visits. */
   offer?: typeof buildPaymentOptions;
   purchase: typeof visits;
   reports?: {
@@ -38,7 +38,7 @@ export interface CheckoutVariant {
   };
 }
 
-/** For a time that was chosen at a doctor. */
+/** Booked from a doctor's page. */
 export const regular: CheckoutVariant = {
   isBooked: false,
   appointmentCategory: 'regularBooking',
@@ -49,10 +49,10 @@ export const regular: CheckoutVariant = {
   purchase: visits,
 };
 
-/** For an appointment whose payment was left for later, or has failed. */
+/** For an appointment that is booked but not paid. */
 export const payNow: CheckoutVariant = { ...regular, isBooked: true };
 
-/** For the next time of a doctor, booked from the list of those who are free soonest. */
+/** Booked from the list of the soonest doctors. */
 export const quick: CheckoutVariant = {
   ...regular,
   appointmentCategory: 'quickBooking',
@@ -63,7 +63,7 @@ export const quick: CheckoutVariant = {
   pageType: GA_EVENT_PAGE_TYPE.QUICKBOOKING_CHECKOUT,
 };
 
-/** For the general practitioner who is free now. */
+/** An instant visit to the general practitioner who is free now. */
 export const instant: CheckoutVariant = {
   ...regular,
   appointmentCategory: 'instantGP',

@@ -3,7 +3,7 @@ import type { SlotItem } from '../../shared/choice';
 import type { Clinic } from '@/features/doctors/shared/useWayToClinic';
 import type { BookingParams, CheckoutParams } from './params';
 
-/** With whom a visit is, as the choice of the doctor has handed it over. */
+/** The chosen doctor, as the previous screen has passed it. */
 export function chosenDoctor({ doctorDetails, speciality }: CheckoutParams) {
   const { id, title, fullName, profileImageMobile, primarySpeciality } = doctorDetails;
   return {
@@ -20,7 +20,7 @@ export const chosenFacility = ({ doctorDetails, selectedSlotResource }: BookingP
     ({ facilityId }) => facilityId === selectedSlotResource.selectedResource.facilityRegistrationNumber,
   );
 
-/** Where it is. */
+/** The clinic of the visit. */
 export function clinicOf(params: CheckoutParams): Clinic {
   const facility = chosenFacility(params);
   return {
@@ -34,7 +34,7 @@ export function clinicOf(params: CheckoutParams): Clinic {
   };
 }
 
-/** What the screens after the checkout need to know of a booking. */
+/** The data of a booking for the screens after the checkout. */
 export const bookingAt = (
   slot: SlotItem,
   { selectedData, selectedProfile, doctorDetails, nameInitials }: CheckoutParams,

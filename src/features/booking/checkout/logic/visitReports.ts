@@ -6,7 +6,7 @@ import { reportBooking, reportLeft, reportPayment } from './bookingAnalytics';
 import type { CheckoutParams } from './params';
 import type { CheckoutVariant } from './variants';
 
-/** What reports hear of an appointment while it is paid. Some checkouts have their own words for it. */
+/** Reports the booking and payment of an appointment. Some checkouts have events of their own. */
 export const visitReports = (
   variant: CheckoutVariant,
   params: CheckoutParams,

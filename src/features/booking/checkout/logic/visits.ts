@@ -28,12 +28,12 @@ interface VisitRequest {
 
 const people = ['Patient', 'Practitioner'] as const;
 
-/** Whether what came back is what was asked for: the same people at the same time. */
+/** Whether the answer is the appointment that was requested. The server may return one with another time or doctor. */
 const isWanted = (appointment: Appointment, request: Appointment) =>
   Date.parse(appointment.start!) === Date.parse(request.start!) &&
   people.every(type => actorOf(appointment, type)?.reference === actorOf(request, type)?.reference);
 
-/** Appointments as something that is bought. */
+/** How appointments are ordered and paid. */
 export const visits: Purchase<Visit, VisitRequest> = {
   kind: VISIT,
   async place({ request, booking }) {
@@ -60,12 +60,12 @@ export const visits: Purchase<Visit, VisitRequest> = {
   order: ({ appointment }, { savedCard }) => orderPayment(appointment.id!, feeOf(appointment)!, savedCard),
   isToldFirst: true,
   confirm: ({ appointment }) => reconfirm(appointment),
-  // A doctor who waits for nobody but this patient is free again. All other visits can be paid once more.
+  // Only instant visits are cancelled, since their doctor is waiting. All others can still be paid later.
   async callOff({ appointment, isAtOnce }) {
     if (!isAtOnce) return false;
     const params = cancelRecord(appointment, { reason: 'Payment Failure' });
     await ask(cancelAppointment, { params }).catch(() => {
-      // It stands, and is still unpaid: the same booking finds it again.
+      // If this fails, the appointment stays unpaid, and booking the same again returns it.
     });
     return true;
   },

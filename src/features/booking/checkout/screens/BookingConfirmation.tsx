@@ -46,7 +46,7 @@ const place = {
   pellio_category: GA_TABBAR_EVENT.CATEGORY_TELECONSULT,
 };
 
-/** Where every booking ends. Opened again for another end, it begins anew. */
+/** The confirmation of every kind of booking. When it is opened for another result, its state is reset. */
 export function BookingConfirmation({ route: { params = {} } }: ScreenProps<'BookingConfirmationScreen'>) {
   const { appointmentData } = params;
   const ends = [
@@ -61,7 +61,7 @@ export function BookingConfirmation({ route: { params = {} } }: ScreenProps<'Boo
   return <Booking key={end} opened={params} />;
 }
 
-/** What has become of a booking, and what the patient can do next. */
+/** The state of a booking, and what the patient can do next. */
 function Booking({ opened }: { opened: ConfirmationParams }) {
   const t = useText();
   const navigation = useNavigation();

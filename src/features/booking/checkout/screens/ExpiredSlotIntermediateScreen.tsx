@@ -16,7 +16,7 @@ import { CheckoutCard } from '../components/CheckoutCard';
 import { NewTime } from '../components/NewTime';
 import { useExpiredSlot } from '../logic/useExpiredSlot';
 
-/** The time was lost while its patient paid. One chooses another one, or gets the money back; there is no third way out. */
+/** The time was taken while the patient was paying. They have to choose another time, or get the money back. */
 export function ExpiredSlotIntermediateScreen({
   route: { params },
 }: ScreenProps<'ExpiredSlotIntermediateScreen'>) {
@@ -91,7 +91,7 @@ export function ExpiredSlotIntermediateScreen({
           slot={expired.slot}
           onChoose={expired.choose}
           near={params.selectedSlotResource.date}
-          // Nothing is booked that isn't on show.
+          // When another day is opened, the chosen time is no longer shown, so it is cleared.
           onLook={() => expired.choose()}
         />
       )}

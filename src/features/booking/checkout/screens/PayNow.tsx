@@ -17,27 +17,27 @@ import { Checkout } from '../components/Checkout';
 import { payNowParams } from '../logic/payNowParams';
 import { payNow } from '../logic/variants';
 
-/** The checkout of an appointment that stands and isn't paid yet. */
+/** The checkout of an appointment that is booked but not paid. */
 export function PayNow({ route: { params } }: ScreenProps<'Checkout'>) {
   const t = useText();
   const navigation = useNavigation();
   const { appointmentData } = params;
   const actor = actorOf(appointmentData, 'Patient');
   const patientId = actor?.reference;
-  // Somebody who has left the family meanwhile can still be paid for.
+  // The patient may have left the family meanwhile. Their visit can still be paid.
   const patient: Patient = useSelector(memberCalled(patientId)) ?? {
     resourceType: 'Patient',
     id: patientId,
     name: [{ text: actor?.display }],
   };
   const insuranceId = getExtension(appointmentData.extension, 'insuranceId');
-  // Without the card one can pay all the same.
+  // If the card can't be read, the visit can still be paid.
   const card = useRead(insuranceId ? { patient: patientId } : null, async asked =>
     (await ask(getPatientsAllInsurance, { params: asked })).entry?.find(
       ({ resource }) => resource.id === insuranceId,
     ),
   );
-  // Should its time be lost meanwhile, another one of this doctor takes its place.
+  // If the time is lost meanwhile, the patient chooses another one of this doctor.
   const doctor = useRead(actorOf(appointmentData, 'Practitioner')?.reference ?? null, doctorId =>
     readDoctor({ doctorId }),
   );

@@ -60,7 +60,7 @@ test('the price follows who pays, and is the one that is booked', async () => {
   expect(booksOf(application.gateway)).toEqual({ bookings: 1, charged: [], refunded: [] });
 });
 
-test('after a booking one sees what the pharmacy has for it, if it delivers there', async () => {
+test('the confirmation shows products of the pharmacy, if it delivers there', async () => {
   setUserZone({ data: ['1'] });
   await open({ mode: 'offline', doctor: 1 });
   await press(/Pay at the clinic/, 'radio');
@@ -69,7 +69,7 @@ test('after a booking one sees what the pharmacy has for it, if it delivers ther
   expect(await screen.findByRole('header', { name: 'Good to have at home' }, patient)).toBeOnTheScreen();
 });
 
-test('who has an insurance that doesn’t pay finds one that does', async () => {
+test('a card that doesn’t pay can be replaced by one that does', async () => {
   const { allInsurance } = await chosenTime(application.gateway, {});
   const expired = { defaultInsurance: allInsurance![1], isDefaultInsuranceConvered: false };
   await open({ mode: 'offline', payerType: 'Insurance' }, expired);
@@ -82,7 +82,7 @@ test('who has an insurance that doesn’t pay finds one that does', async () => 
   expect(await book()).toBeEnabled();
 });
 
-test('who has no insurance yet is led to add one, and then pays their share', async () => {
+test('without an insurance card one can be added, and then the patient pays their share', async () => {
   await open({ mode: 'offline' }, { allInsurance: [], defaultInsurance: null });
   await press('Insurance', 'radio');
   await press('Add New Insurance');
@@ -140,9 +140,9 @@ test.each([
 });
 
 test('nobody sees a doctor by video with an expired document, until it is renewed', async () => {
-  // It is the account holder's own, whoever of the family is in use.
+  // The document is the account holder's own, whoever is the patient in use.
   actFor(application.store.getState().userReducer.loggedInUser.userProfileList[1]!.resource);
-  // Also where the hospital gives no reason.
+  // The hospital gives no reason.
   await open({}, { idExpired: true });
   await press(/new card/, 'radio');
   await press('Book appointment');

@@ -6,13 +6,13 @@ const checkoutOf =
   (variant: CheckoutVariant) =>
   ({ route: { params } }: { route: { params: CheckoutParams } }) =>
     (
-      // For somebody else it begins anew.
+      // The state is reset for another patient.
       <Checkout key={params.selectedProfile.resource.id} variant={variant} params={params} />
     );
 
-/** The last step of a booking that began with the choice of a time. */
+/** The checkout for a time that was chosen on a doctor's page. */
 export const RegularBookingCheckout = checkoutOf(regular);
-/** That of one that began with the doctors who are free soonest. */
+/** The checkout from the list of the soonest doctors. */
 export const QuickBookingCheckout = checkoutOf(quick);
-/** That of a visit right now. */
+/** The checkout of an instant visit. */
 export const DodCheckout = checkoutOf(instant);

@@ -135,7 +135,7 @@ test.each([
   },
 );
 
-test('a visit right now is called off after a refused card, and can be booked again', async () => {
+test('an instant visit is cancelled after a refused card, and can be booked again', async () => {
   const params = await chosenTime(application.gateway);
   await act(() => navigationRef.navigate('DodCheckout', { ...params, isInstantGP: true }));
   await choose(/new card/);
@@ -149,7 +149,7 @@ test('a visit right now is called off after a refused card, and can be booked ag
   expect(books()).toEqual(once);
 });
 
-test('an answer that says nothing of the fee leaves it as it was shown', async () => {
+test('an answer without the fee doesn’t change the one shown', async () => {
   const real = globalThis.fetch;
   globalThis.fetch = async (address, init) => {
     const answer = await real(address, init);
@@ -168,7 +168,7 @@ test('an answer that says nothing of the fee leaves it as it was shown', async (
   globalThis.fetch = real;
 });
 
-test('who pays later from the confirmation reads there that it is paid', async () => {
+test('after paying later from the confirmation, that says it is paid', async () => {
   await openCheckout();
   await choose(/Pay later/);
   await press('Book appointment');
@@ -181,7 +181,7 @@ test('who pays later from the confirmation reads there that it is paid', async (
   expect(books()).toEqual(once);
 });
 
-test('whose insured visit was called off before they came to pay books another time for it', async () => {
+test('if a visit was cancelled before it was paid, another time can be booked with the same insurance', async () => {
   await openCheckout({ payerType: 'Insurance' });
   await choose(/Pay later/);
   await press('Book appointment');
@@ -197,7 +197,7 @@ test('whose insured visit was called off before they came to pay books another t
   expect(books()).toEqual({ ...once, charged: [3000] });
 });
 
-test('nobody gets away from a booking that is being made', async () => {
+test('the checkout can’t be left while it is booking', async () => {
   await openCheckout();
   await choose(/new card/);
   const path = 'appointment-service/Appointment';
@@ -210,7 +210,7 @@ test('nobody gets away from a booking that is being made', async () => {
   expect(books()).toEqual(once);
 });
 
-test('what is booked can’t be told on its checkout whether medicines are to be brought, so it doesn’t ask', async () => {
+test('once a visit is booked, the switch for its medicines is on the confirmation and not on the checkout', async () => {
   await openCheckout();
   await choose(/new card/);
   const medicines = () => screen.queryByRole('switch', { name: /medicines/ });
@@ -241,7 +241,7 @@ describe('when somebody else gets the time during the payment', () => {
     const { appointments } = application.gateway.state;
     const [lost] = Object.values(appointments);
     await chooseTime();
-    // A time of a day that isn't on show any more isn't booked.
+    // A chosen time can't be booked once another day is shown.
     const [day] = await screen.findAllByRole('radio', { checked: true, name: /\d times?$/ });
     await userEvent.press(day!);
     await press('Continue');

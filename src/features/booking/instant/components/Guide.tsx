@@ -3,7 +3,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CustomSvgUri } from '@/components/images/CustomSvgUri';
 import type { InstantGuide } from '@/features/doctors/data/instantDoctor';
 
-/** What to expect from a doctor who is seen at once, and when not to wait for one. */
+/** Explains instant visits, and says when not to wait for one. */
 export function Guide({ data }: InstantGuide) {
   const styles = Styles(useTokenizedTheme());
   const { message, note, instruction } = data?.instantGPInfoScreenMessages ?? {};

@@ -4,7 +4,7 @@ import { GA_CDM_EVENTS } from '@/base/analytics/names/consultationEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import type { InstantDoctors } from '@/features/doctors/data/instantDoctor';
 
-/** Somebody goes on to see a doctor now. */
+/** Reports that somebody continues to an instant visit. */
 export function continueIsPressed(
   { data: [doctor] = [] }: InstantDoctors,
   screen: string,

@@ -6,11 +6,11 @@ import type { Journey } from '@/server/session/journeys';
 const keep = (details: { isFromDod?: boolean }) =>
   void store.dispatch(sessionCreators.setDodAppointmentDetails(details));
 
-/** A guest signs in before they see a doctor. */
+/** Remembers before the sign-in that a guest wanted an instant visit. */
 export const leaveConsultation = () => keep({ isFromDod: true });
 export const forgetConsultation = () => keep({});
 
-/** After the sign-in a guest is back at the doctor who is free then. */
+/** After the sign-in, opens the instant visit again, with the doctor who is free then. */
 export const consultationJourney: Journey = {
   isPending: () => !!dodDetailsSelector()(store.getState())?.isFromDod,
   resume() {

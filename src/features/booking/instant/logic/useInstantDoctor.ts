@@ -25,7 +25,7 @@ export const instantWay: ShortWay = {
   },
 };
 
-/** For whom a doctor is wanted now, and what is asked to find one. */
+/** The patient of an instant visit, and the parameters of the search for a doctor. */
 export function useInstantDoctor(patientId?: string) {
   const { lat, long } = usePlace();
   const person = useBookingPatient(generalPractice, patientId);

@@ -34,7 +34,7 @@ import { generalPractice, instantWay, useInstantDoctor } from '../logic/useInsta
 
 const ids = InstantGpAutomationIds.INFORMATIONVIEW;
 
-/** Somebody needs a doctor now: what they get, and the doctor who is free. */
+/** The first page of an instant visit: explains it, and finds the doctor who is free now. */
 export function InformationView({ route: { params } }: ScreenProps<'InformationView'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -51,16 +51,16 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
     });
     errorMessageToast(getLocalizedText('Button.alertMsg'));
   }
-  // Without it one can see a doctor all the same.
+  // If the guide can't be read, the visit can still be booked.
   const guide = useRead({}, () => ask(getInformationContent));
 
   const programme = useProgrammeCheckout(person.patient?.id);
 
   const act = useAct(async () => {
-    // Whoever has gone elsewhere meanwhile isn't led away from there.
+    // If the user has left the screen meanwhile, no other one opens.
     if (!isFocused()) return;
     if (programme.open) return programme.open();
-    // Whoever has left the payment of such a visit goes on with it, unless somebody is free before.
+    // An unpaid instant visit from before is continued, unless another doctor is free earlier.
     const begun =
       person.patient && ownVisit(person.patient.id!, visit => visit.isInstantGP && isUnpaid(visit));
     const answer = await ask(getInstantGpDoctor, { params: wanted, showLoader: true }).catch(() => undefined);
@@ -76,7 +76,7 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
     navigate('InstantGP', { doctorInformationData: answer, patientId: person.patient?.id });
   });
 
-  // A press waits until the programme has answered: its members pay nothing.
+  // A press waits for the care programme's answer, since its members pay nothing.
   const [isPressed, setIsPressed] = useState(false);
   useEffect(() => {
     if (isPressed && !programme.isLoading) void act.run().finally(() => setIsPressed(false));

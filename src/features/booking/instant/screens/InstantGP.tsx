@@ -34,7 +34,7 @@ import { generalPractice, instantWay, useInstantDoctor } from '../logic/useInsta
 
 const ids = InstantGpAutomationIds.INSTANTGPCONSULTATION;
 
-/** The doctor who is free next, for whoever can't be led to them at once, and the other ways to see one. */
+/** Shown when nobody is free now: the doctor who is free next, and other ways to see one. */
 export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

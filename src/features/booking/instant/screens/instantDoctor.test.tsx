@@ -20,7 +20,7 @@ jest.mock('@/platform/payments/PageView', () => ({ PageView: () => null }));
 const KHALID = '501000007';
 /** Thursday in Dubai: the doctors see people by video from 12 o'clock. */
 const NOON = '2026-12-24T07:55:00Z';
-/** Then the same doctor is at the other clinic. */
+/** At this time the same doctor is at the other clinic. */
 const NEXT_NOON = '2026-12-25T07:55:00Z';
 const EARLY = '2026-12-24T03:00:00Z';
 
@@ -56,7 +56,7 @@ beforeAll(async () => {
   addJourney(consultationJourney);
 });
 
-test('who needs a doctor now comes to the checkout in one touch, and the visit is booked as such', async () => {
+test('one touch leads to the checkout of an instant visit, which is booked as one', async () => {
   await open(NOON, KHALID);
   await says('For everyday illness');
   await press('Continue');
@@ -78,14 +78,14 @@ test('who needs a doctor now comes to the checkout in one touch, and the visit i
     ]),
   );
 
-  // Its payment is left. Whoever asks for a doctor again means this visit, not a second one.
+  // The payment isn't finished. A new search returns to this visit and doesn't book a second one.
   await act(() => navigationRef.navigate('InformationView', undefined, { pop: true }));
   await press('Continue');
   await isAt('Checkout');
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject({ appointmentData: { id: booked!.id } });
 });
 
-// Of a doctor who sees patients now the service names no clinic by its registration number.
+// For doctors who are free now, the service doesn't give the clinic's registration number.
 test.each([
   [NOON, 'Pellio Hospital Downtown', 'Your share', 'AED 30'],
   // The insurance doesn’t pay there.
@@ -118,7 +118,7 @@ test('the card of the care programme pays before the one that its member uses el
 });
 
 test('a member of the care programme who is due for a consultation comes to its own checkout', async () => {
-  // Also one who is quicker than the programme's answer.
+  // Also when the button is pressed before the programme has answered.
   await open(NOON, '501000010', 'checkCdmAppointmentEligibility');
   await press('Continue');
   expect(screen.getByRole('button', { name: 'Continue', busy: true })).toBeDisabled();
@@ -127,7 +127,7 @@ test('a member of the care programme who is due for a consultation comes to its 
   expect(await says('Free')).toBeOnTheScreen();
 });
 
-test('whose doctor was taken at the checkout gets the next one there, with everything they have chosen', async () => {
+test('if the doctor is taken at the checkout, it continues with the next one and keeps all choices', async () => {
   await open(NOON, KHALID);
   await press('Continue');
   await isAt('DodCheckout');
@@ -145,13 +145,13 @@ test('whose doctor was taken at the checkout gets the next one there, with every
   expect(booked!.slot![0]!.reference).not.toBe(taken);
 });
 
-test('at the checkout the same doctor can still be for somebody else, with their cards and documents', async () => {
+test('the patient can still be changed at the checkout, with their cards and documents', async () => {
   await open(NOON, KHALID);
   await press('Continue');
   await isAt('DodCheckout');
   const { selectedSlotResource, allInsurance } = paramsNow<'DodCheckout'>();
   expect(allInsurance).not.toHaveLength(0);
-  // Cards can be changed too, further down.
+  // The first "Change" is for the patient, the other one for the card.
   await userEvent.press(screen.getAllByRole('button', { name: /^Change/ })[0]!);
   await press(/Noura/, 'radio');
   expect(await says(/^This ID has expired/)).toBeOnTheScreen();
@@ -163,7 +163,7 @@ test('at the checkout the same doctor can still be for somebody else, with their
   });
 });
 
-test('who was chosen under “Family” is whom the next booking begins with, whoever the last one was for', async () => {
+test('the next booking begins with the patient chosen under “Family”, not with that of the last booking', async () => {
   await open(NOON, KHALID);
   const begin = async () => {
     await act(() => navigationRef.navigate('TabBar', undefined, { pop: true }));
@@ -181,7 +181,7 @@ test('who was chosen under “Family” is whom the next booking begins with, wh
   await says('Noura Al Marri');
 });
 
-test('with nobody free now the next doctor and the others are offered', async () => {
+test('if nobody is free now, the next doctor and other kinds of visits are offered', async () => {
   await open(EARLY, KHALID);
   await press('Continue');
   await says(/^Nobody is free right now/);
@@ -193,7 +193,7 @@ test('with nobody free now the next doctor and the others are offered', async ()
   await isAt('DodCheckout');
 });
 
-test('without any doctor there are still the others', async () => {
+test('without any doctor the other kinds of visits are still offered', async () => {
   await open(NOON, KHALID);
   // Every time is taken.
   application.gateway.state.takenSlots.includes = () => true;

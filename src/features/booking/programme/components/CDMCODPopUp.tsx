@@ -13,7 +13,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** What it costs to pay on delivery, before somebody books so. */
+/** Explains the costs of paying on delivery before the booking. */
 export function CDMCODPopUp({ visible, onContinue, onClose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -13,14 +13,14 @@ interface Props {
   onBack: () => void;
 }
 
-/** The checkout in the colours of the care programme, and how far one is. */
+/** The header of the care programme's checkout, with its two steps. */
 export function CheckoutPageHeader({ step, onBack }: Props) {
   const title = useText()('Checkout.DODCheckoutHeader');
   const { colors, text } = useTokenizedTheme();
   const onGround = { color: text.button_action };
   return (
     <View>
-      {/* Only the first third of the way between the colours is seen. */}
+      {/* The gradient is three times as long as the header, which shows only its first third. */}
       <LinearGradientView colors={[colors.secondary_400, colors.secondary_50]} end={{ x: 0.5, y: 3 }}>
         <HeaderWithIcons
           headerTitle={title}

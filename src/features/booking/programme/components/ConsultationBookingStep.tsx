@@ -11,7 +11,7 @@ const steps = {
   2: { image: line(Pill), title: 'ProgrammeCheckout.medicines' },
 } as const;
 
-/** Which of the two steps one is on. */
+/** Shows which of the two steps is open. */
 export function ConsultationBookingStep({ step }: { step: keyof typeof steps }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -11,11 +11,11 @@ import type { useRxDelivery } from '../../checkout/logic/useRxDelivery';
 
 interface Props {
   delivery: ReturnType<typeof useRxDelivery>;
-  /** Somebody has tried to book without one. */
+  /** Marks the address as missing after an attempt to book without it. */
   isLacking: boolean;
 }
 
-/** Where the medicines go that the doctor prescribes. */
+/** The address for the prescribed medicines. */
 export function DeliveryAddress({ delivery: { address, isLoading, chooseAddress }, isLacking }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -10,7 +10,7 @@ import type { useConsultation } from '../logic/useConsultation';
 import { CDMInfoBox } from '../../checkout/components/CDMInfoBox';
 import { logCDMPopUpViewEvent } from '../logic/reports';
 
-/** The insurance that pays for the consultation, and what else the programme gives. */
+/** The insurance card that pays for the consultation, and the programme's other services. */
 export function WellnessInsuranceSection({
   consultation,
 }: {

@@ -6,14 +6,17 @@ import type { confirmUnpaid } from '../../checkout/logic/confirmUnpaid';
 import { openConfirmation } from '../../checkout/logic/confirmation';
 import { feeOf } from '../../checkout/logic/fee';
 
-/** Has the medicines brought. If the doctor can see the patient at once, they needn't read a confirmation first. */
+/**
+ * Orders the delivery of the medicines. If the doctor can see the patient at once, the visit opens without a
+ * confirmation before.
+ */
 export const beginOrConfirm: typeof confirmUnpaid = async (appointment, method, booking) => {
   const addressId = booking.rxDeliveryAddressId!;
-  // Should it fail, the confirmation asks for them once more.
+  // If this fails, the confirmation orders them again.
   const stored = await storePreOrder(appointment, { isOn: true, addressId }).catch(() => undefined);
   const now = stored && readAppointment(stored);
   if (now?.mayCheckIn) {
-    // The way back from the doctor doesn't lead to a checkout.
+    // The home is opened first, so that going back from the visit doesn't open the checkout.
     openHome();
     return enterWaitingRoom(now, 'confirmation');
   }

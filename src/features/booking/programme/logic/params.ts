@@ -2,27 +2,27 @@ import type { InstantDoctors } from '@/features/doctors/data/instantDoctor';
 import type { BookableDoctor } from '@/features/doctors/data/types';
 import type { CheckoutParams } from '../../checkout/logic/params';
 
-/** Whom the care programme's checkout is for, and with which doctor. */
+/** The doctors and the patient for the care programme's checkout. */
 export interface ProgrammeParams {
-  /** The medicines follow after the consultation, which has no number. */
+  /** 2 for the second step, which is about the medicines. The first step has no number. */
   consultationStep?: number;
   userProfileStatus?: string;
-  /** The answer to the search, or the doctors in it. Without either they are searched here. */
+  /** The answer of a search for a doctor, or its list. Without it this screen searches itself. */
   doctorInformationData?: InstantDoctors | readonly BookableDoctor[];
   instantGP?: boolean;
-  /** It is the member's first consultation. */
+  /** The member's first consultation. */
   newCDMUser?: boolean;
   /** The diagnoses, for reports. */
   condition?: string;
   referrerPage?: string;
-  /** The page on which a profile is completed lies below. */
+  /** The page that completes the profile is open below and has to be closed too. */
   isFromCompleteProfile?: boolean;
 }
 
-/** The second step goes on with the booking as the first one has priced it. */
+/** The second step gets the price that the first has asked for. */
 export type DeliveryParams = ProgrammeParams & CheckoutParams;
 
-/** The doctors that an opener has found. Some spread the list over the parameters. */
+/** The doctors passed by the previous screen. Some screens spread the list over the parameters. */
 export function doctorsIn({ doctorInformationData: handed, ...params }: ProgrammeParams) {
   const listed = handed && ('data' in handed ? handed.data : handed);
   if (Array.isArray(listed)) return listed as readonly BookableDoctor[];

@@ -8,8 +8,8 @@ const { CASH_CARD_ON_DELIVEY, PAY_VIA_CARD, PAY_VIA_NEW_CARD } = PAYMENT_OPTIONS
 const card = line(CreditCard);
 
 /**
- * How the medicines are paid, and the consultation with them. So there is a choice also when the insurance pays for the
- * whole consultation.
+ * The ways to pay for the consultation and the medicines. There are some even if the insurance pays for the whole
+ * consultation.
  */
 export const programmePayments: typeof buildPaymentOptions = ({ hasSavedCards, hasApplePay, isSaudi }) => {
   const newCard = {
@@ -20,7 +20,7 @@ export const programmePayments: typeof buildPaymentOptions = ({ hasSavedCards, h
   const savedCard = { ...PAY_VIA_CARD, title: 'quickBooking.PayViaSavedCard' as const, icon: card };
   const onDelivery = { ...CASH_CARD_ON_DELIVEY, icon: line(Banknote) };
   return {
-    // What it costs to pay on delivery is known for the Emirates only.
+    // The costs of paying on delivery are only known in the Emirates.
     options: [
       ...(hasSavedCards ? [savedCard] : []),
       newCard,

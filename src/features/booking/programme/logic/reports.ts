@@ -25,12 +25,12 @@ import type { CheckoutParams } from '../../checkout/logic/params';
 import type { CheckoutVariant } from '../../checkout/logic/variants';
 import type { ProgrammeParams } from './params';
 
-/** The consultation as far as it is known when something is reported. */
+/** What is known of the consultation when something is reported. */
 export interface About {
   params: ProgrammeParams;
   visit?: Visit;
   card?: InsuranceEntry;
-  /** The answer to the question for the price, or the appointment. */
+  /** The answer with the price, or the booked appointment. */
   charges?: Appointment;
 }
 
@@ -52,7 +52,7 @@ function insuranceOf({ card, params }: About) {
   };
 }
 
-/** Somebody reads what the programme gives them. */
+/** Reports that the sheet about the programme's services was opened. */
 export const logCDMPopUpViewEvent = () =>
   void createEvent(GA_CDM_EVENTS.INFO_POPUP_VIEWED, {
     screen_name: INSTANT_GP_CHECKOUT_STEP_1,
@@ -61,7 +61,7 @@ export const logCDMPopUpViewEvent = () =>
     popup_type: 'CDP wellness bottom sheet',
   });
 
-/** Another insurance card is to pay. */
+/** Reports that another insurance card was chosen. */
 export const reportChoice = (about: About) =>
   void createEvent(GA_CDM_EVENTS.SELECT_INSURANCE, {
     screen_name: INSTANTGP_CHECKOUT,
@@ -71,12 +71,12 @@ export const reportChoice = (about: About) =>
     cdp_covered: said(getExtension(about.card?.resource.extension, 'isCDMInsurance')),
   });
 
-/** The price is known, or will be later. */
+/** Reports the answer with the price. The fee may still be missing. */
 export function reportCharges({ card, charges, visit }: About) {
   const amount = amountOf(charges);
   if (feeOf(charges) === undefined) feesArePending(card?.resource.policyHolder?.display);
   const currency = getLocalizedText('GaTeleconsultation.AED');
-  // The answer names the doctor as it was asked: without a speciality.
+  // The answer lacks the doctor's speciality.
   fbAnalyticsInitiateCheckoutTeleConsultation(visit?.doctor.primarySpeciality, currency, amount);
 }
 
@@ -90,7 +90,7 @@ export const analyticsContinueClickedInstantGp = (about: About) =>
     ...insuranceOf(about),
   });
 
-/** Without a way to pay it was the question for the price that was refused. */
+/** Reports an error: of the booking, or of the request for the price if there is no `method`. */
 export const reportRefusal = ({ visit, charges }: About, error: unknown, method?: string) =>
   analyticsBookAppointmentErrorEvent({
     screen_name: INSTANTGP_CHECKOUT,

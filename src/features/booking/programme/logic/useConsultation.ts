@@ -15,7 +15,10 @@ import type { ProgrammeParams } from './params';
 import { reportCharges, reportChoice, analyticsContinueClickedInstantGp, reportRefusal } from './reports';
 import { usePricedConsultation } from './usePricedConsultation';
 
-/** From the doctor who is free next to the step on which the consultation is booked, and back when that fails. */
+/**
+ * The first step of the programme's checkout: finds a doctor and the price, and opens the second step. If the booking
+ * fails there, it returns to this one.
+ */
 export function useConsultation(params: ProgrammeParams) {
   const navigation = useNavigation();
   const [failure, setFailure] = useState<BookingFailure>();
@@ -25,14 +28,14 @@ export function useConsultation(params: ProgrammeParams) {
     beginAnew();
   }
 
-  /** Without a way to pay it was the question for the price. */
+  /** Deals with an error of the booking, or of the request for the price if there is no `method`. */
   function refuse(error: unknown, method?: string) {
     const refused = bookingFailure(error);
     reportRefusal(about, error, method);
     if (refused?.kind === 'referral' || refused?.kind === 'conflict') setFailure(refused);
-    // Nobody waits for a service that goes on proposing what is taken.
+    // Search again only once if no booking has been tried: the service may go on proposing a time that is taken.
     else if (refused?.kind === 'slot' && (method || consultation.isFirstRound)) findAnotherDoctor();
-    // Where the hospital doesn't see somebody yet, it says so itself.
+    // If the patient can't be seen yet, `profileMessage` already says so.
     else if (method || !profileMessage) errorToast(error);
   }
 
@@ -43,7 +46,7 @@ export function useConsultation(params: ProgrammeParams) {
     onPriced: priced => reportCharges({ ...about, charges: priced }),
     onRefused: error => refuse(error),
   });
-  const { profile, visit, card, charges, price, ground, beginAnew } = consultation;
+  const { profile, visit, card, charges, price, basics, beginAnew } = consultation;
   const about = { params, visit, card, charges };
   const profileMessage = statusMessage(profile?.resource);
 
@@ -96,15 +99,15 @@ export function useConsultation(params: ProgrammeParams) {
     navigation.dispatch(StackActions.push('CDMInstantGPCheckout', next));
   }
 
-  const isPriced = !ground.isLoading && !price.isLoading;
+  const isPriced = !basics.isLoading && !price.isLoading;
   return {
     ...consultation,
-    ground: { ...ground, readAgain: beginAnew },
+    basics: { ...basics, readAgain: beginAnew },
     warning: { idExpired: booking?.idExpired, message: booking?.strWarningMessage, profileMessage },
     updateIdentity,
     /** The price couldn't be read. */
     isUnpriced: isPriced && !!price.error,
-    /** The insurance has yet to say what it pays. */
+    /** The insurance hasn't said yet what it pays. */
     isFeeOpen: !!charges && feeOf(charges) === undefined,
     canContinue: isPriced && !!booking && feeOf(charges) !== undefined,
     goOn,

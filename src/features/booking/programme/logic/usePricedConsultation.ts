@@ -22,14 +22,14 @@ interface Told {
   onRefused: (error: unknown) => void;
 }
 
-/** The doctor who is free next, the member's insurance cards for them, and what these leave to pay. */
+/** The doctor who is free next, the member's insurance cards for this doctor, and the price. */
 export function usePricedConsultation(params: ProgrammeParams, { onPriced, onRefused }: Told) {
   const { lat, long: lon } = usePlace();
   const patient = useSelector(accountHolder);
   const profile = patient && { resource: patient };
   const status = getExtension(patient?.extension, 'status')?.toLowerCase();
 
-  // Everything is asked anew in each round. In the first one the doctor is there already.
+  // Changing the round reads everything again. In the first one the doctor may come from the previous screen.
   const [round, setRound] = useState(0);
   const [handed] = useState(() => doctorsIn(params));
   const isHanded = !!handed && !round;
@@ -53,7 +53,7 @@ export function usePricedConsultation(params: ProgrammeParams, { onPriced, onRef
   const card = chosen ?? cardForNow(cards.data ?? []);
   const isCovered = getExtension(card?.resource.extension, 'isInsuranceCovered') ?? false;
 
-  /** What was booked on the next step. Its price doesn't change any more. */
+  /** The appointment that the next step has booked. Its price can't change. */
   const [held, hold] = useState<Appointment>();
   const latest = useRef<object>(undefined);
   const price = useRead(
@@ -94,8 +94,8 @@ export function usePricedConsultation(params: ProgrammeParams, { onPriced, onRef
     held,
     hold,
     charges: held ?? price.data,
-    /** Without these there is nothing to show. */
-    ground: {
+    /** The data without which the screen can't be shown. */
+    basics: {
       data: search.data || isHanded ? (visit ? cards.data && { visit } : {}) : undefined,
       error: search.error ?? cards.error,
       isLoading: search.isLoading || cards.isLoading,

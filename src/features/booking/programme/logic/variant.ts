@@ -4,7 +4,7 @@ import { beginOrConfirm } from './beginOrConfirm';
 import { programmePayments } from './paymentChoice';
 import { programmeReports } from './reports';
 
-/** For a consultation of the care programme with the doctor who is free now. */
+/** An instant visit of the care programme. */
 export const programme: CheckoutVariant = {
   ...instant,
   bringsMedicines: true,

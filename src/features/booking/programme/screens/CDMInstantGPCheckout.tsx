@@ -3,7 +3,7 @@ import type { DeliveryParams } from '../logic/params';
 import { ConsultationStep } from './ConsultationStep';
 import { DeliveryStep } from './DeliveryStep';
 
-/** The checkout of the care programme: first the consultation, then the medicines that it leads to. */
+/** The checkout of the care programme. The first step is about the consultation, the second about the medicines. */
 export const CDMInstantGPCheckout = ({ route: { params = {} } }: ScreenProps<'CDMInstantGPCheckout'>) =>
   params.consultationStep === 2 ? (
     <DeliveryStep params={params as DeliveryParams} />

@@ -17,13 +17,13 @@ import { CheckoutPageHeader } from '../components/CheckoutPageHeader';
 import type { ProgrammeParams } from '../logic/params';
 import { useConsultation } from '../logic/useConsultation';
 
-/** Whom a member of the programme sees now, and what their insurance leaves to pay. */
+/** The first step: the doctor, the insurance card and the price. */
 export function ConsultationStep({ params }: { params: ProgrammeParams }) {
   const t = useText();
   const navigation = useNavigation();
   const consultation = useConsultation(params);
-  const { failure, ground, warning, visit } = consultation;
-  // The page on which the profile was completed is done with.
+  const { failure, basics, warning, visit } = consultation;
+  // Also closes the page that has completed the profile.
   const leave = () => navigation.dispatch(StackActions.pop(params.isFromCompleteProfile ? 2 : 1));
 
   if (failure?.kind === 'conflict') return <ConflictNotice {...failure} />;
@@ -34,7 +34,7 @@ export function ConsultationStep({ params }: { params: ProgrammeParams }) {
         header={<CheckoutPageHeader step={1} onBack={leave} />}
         footer={
           consultation.isUnpriced ? (
-            <ThemedSubmitButton title={t('Screen.retry')} onPress={ground.readAgain} />
+            <ThemedSubmitButton title={t('Screen.retry')} onPress={basics.readAgain} />
           ) : (
             visit && (
               <AmountBar
@@ -49,7 +49,7 @@ export function ConsultationStep({ params }: { params: ProgrammeParams }) {
           )
         }
       >
-        <ReadBody read={ground}>
+        <ReadBody read={basics}>
           {() =>
             visit ? (
               <>

@@ -10,7 +10,7 @@ import { CheckoutPageHeader } from '../components/CheckoutPageHeader';
 import type { DeliveryParams } from '../logic/params';
 import { programme } from '../logic/variant';
 
-/** Where the medicines go and how they are paid; then the consultation is booked. */
+/** The second step: the address for the medicines and the way to pay. It books the consultation. */
 export function DeliveryStep({ params }: { params: DeliveryParams }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

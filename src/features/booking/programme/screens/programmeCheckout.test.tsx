@@ -21,7 +21,7 @@ jest.mock('@/platform/payments/PageView', () => ({
   },
 }));
 
-/** Members of the programme: its insurance pays everything for the one, four fifths for the other. */
+/** Members of the programme. The insurance pays everything for Salem, and four fifths for Anjali. */
 const [SALEM, ANJALI] = ['501000010', '501000020'];
 const address = {
   latLong: '25.2,55.3',
@@ -121,12 +121,12 @@ test('what the insurance pays for is booked without a payment, and the doctor is
     payment_amount: 0,
     appointment_time: '12:00:00',
   });
-  // Nobody comes back from the doctor to a checkout.
+  // Going back from the doctor doesn't open the checkout.
   await act(() => navigationRef.goBack());
   await isAt('home');
 });
 
-test('what it leaves is paid by card, once there is an address for the medicines', async () => {
+test('what the insurance doesn’t pay is paid by card, once there is an address for the medicines', async () => {
   await open(ANJALI, { addresses: [] });
   await says('AED 24');
   await press('Continue');
@@ -150,7 +150,7 @@ test('what it leaves is paid by card, once there is an address for the medicines
   );
 });
 
-test('whoever pays on delivery reads first what that costs', async () => {
+test('before paying on delivery one reads what that costs', async () => {
   await open(ANJALI);
   await press('Continue');
   await choose(/on delivery/);
@@ -161,7 +161,7 @@ test('whoever pays on delivery reads first what that costs', async () => {
   await waitFor(() => expect(books()).toEqual({ bookings: 1, charged: [], refunded: [] }), patience);
 });
 
-test('whoever goes back from the payment pays for the same appointment later', async () => {
+test('after going back from the payment, the same appointment is paid and no second one booked', async () => {
   await open(ANJALI);
   await press('Continue');
   await choose(/Pay by card/);
@@ -170,7 +170,7 @@ test('whoever goes back from the payment pays for the same appointment later', a
   mockPage = undefined;
   await act(() => navigationRef.goBack());
   expect(step()).toBeUndefined();
-  // The price of what stands doesn't change any more.
+  // The price of a booked appointment can't change.
   expect(screen.queryByRole('button', { name: 'Change' })).toBeNull();
   await press('Continue');
   await choose(/Pay by card/);
@@ -226,7 +226,7 @@ test('with an expired identity document the consultation is booked once there is
   await isAt('Webview');
 });
 
-test('nobody is booked whom the hospital doesn’t see yet', async () => {
+test('a patient whom the hospital can’t see yet can’t be booked', async () => {
   await open(SALEM, { status: 'under review' });
   await press('Continue');
   await choose(/Pay by card/);

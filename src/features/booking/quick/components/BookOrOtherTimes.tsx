@@ -3,14 +3,14 @@ import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 
 interface Props {
-  /** Of the doctor. */
+  /** The doctor's name. */
   name?: string;
   isDisabled: boolean;
   onBook: () => void;
   onOtherTimes: () => void;
 }
 
-/** What can be done with a doctor's next time. */
+/** Buttons that book a doctor's next time, or show the others. */
 export function BookOrOtherTimes({ name, isDisabled, onBook, onOtherTimes }: Props) {
   const t = useText();
   return (

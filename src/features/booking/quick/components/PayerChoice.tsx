@@ -8,7 +8,7 @@ import type { usePayerChoice } from '../logic/usePayerChoice';
 
 const types = [PAYER_TYPE.INSURANCE, PAYER_TYPE.SELF_PAY];
 
-/** The insurance or the patient. Whoever is known to have no insurance isn't asked. */
+/** Chooses whether the insurance or the patient pays. It is hidden for patients without an insurance card. */
 export function PayerChoice({ payer }: { payer: ReturnType<typeof usePayerChoice> }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

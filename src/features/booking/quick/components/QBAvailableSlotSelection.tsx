@@ -16,7 +16,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** All other days and times of a doctor, in the same way and at the same clinic. The one that is touched is booked. */
+/** All other times of a doctor in the same mode and clinic. Touching one books it. */
 export function QBAvailableSlotSelection({ visit, patient, onChoose, onClose }: Props) {
   const { doctor, clinic, mode } = visit;
   const times = useFreeTimes({ clinic, mode, patient });
@@ -46,7 +46,7 @@ export function QBAvailableSlotSelection({ visit, patient, onChoose, onClose }: 
       isSelected={({ selectedResource }) => selectedResource.slotId === visit.slot.slotId}
       onSelectedTimeSlot={({ selectedResource: slot }) => {
         onClose();
-        // By video it is the clinic at which the doctor is then.
+        // By video, the clinic is the one where the doctor is at that time.
         const place = doctor.facilityList?.find(
           ({ facilityId }) => facilityId === slot.facilityRegistrationNumber,
         );

@@ -13,7 +13,7 @@ interface Props {
   onSeeAll: () => void;
 }
 
-/** Those that are wanted most, to choose one. One that was chosen among all others takes the first place. */
+/** The most popular specialities. One that was chosen in the whole list is shown first. */
 export function SpecialityGrid({ specialities, columns, chosen, onChoose, onSeeAll }: Props) {
   const t = useText();
   const isAmongThem = !chosen || specialities.some(({ id }) => id === chosen.id);

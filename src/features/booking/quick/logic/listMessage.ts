@@ -1,7 +1,7 @@
 import { getExtension } from '@/base/helpers/fhir';
 import type { SoonestDoctors } from '@/features/doctors/data/search';
 
-/** What the service says about its list: a question or a first part, and what belongs to it. */
+/** The service's message about its list: a title, and a text that belongs to it. */
 export function listMessage({ meta, message, entry }: SoonestDoctors) {
   const text = getExtension(meta?.extension, 'message') || message || '';
   const end = text.search(entry ? /[,،]/ : /[?؟]/);

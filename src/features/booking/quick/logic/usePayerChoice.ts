@@ -9,16 +9,18 @@ import { defaultCard, toCards } from '../../shared/insurance';
 const { INSURANCE, SELF_PAY } = PAYER_TYPE;
 type Payer = typeof INSURANCE | typeof SELF_PAY;
 
-/** Who is to pay. An insurance does, unless its owner says otherwise; whether it covers a doctor is known later. */
+/**
+ * Chooses who pays. At first it is the insurance, if there is a card. Whether it pays for a doctor is found out later.
+ */
 export function usePayerChoice(patientId?: string) {
   const [wish, choose] = useState<Payer>(INSURANCE);
   const cards = useRead(patientId ? { patient: patientId } : null, async params =>
     toCards((await ask(getPatientsAllInsurance, { params })).entry),
   );
-  // The checkout takes new ones.
+  // New cards can be added on the checkout.
   useOnReturn(cards.readAgain);
   const card = defaultCard(cards.data ?? []);
-  // Whose insurance isn't known yet says who is to pay all the same.
+  // A guest can choose too, since their cards aren't known yet.
   const canChoose = !!card || !patientId;
   const type = canChoose ? wish : SELF_PAY;
   return {

@@ -24,7 +24,7 @@ const way: ShortWay = {
     }),
 };
 
-/** Books the time that is touched. A guest signs in before, and goes on with the same time. */
+/** Books the touched time. A guest signs in first, and continues with the same time. */
 export function useQuickBooking(
   { isGuest, profile, ...person }: ReturnType<typeof useBookingPatient>,
   onTaken: () => void,
@@ -46,8 +46,8 @@ export function useQuickBooking(
     void (isGuest ? signIn(visit) : checkout.open(visit, { paysThemselves }));
   }
 
-  // What a guest has touched before the sign-in goes on by itself, once: as soon as their profile is complete, or it is
-  // for somebody who can be seen.
+  // After a guest's sign-in this books the touched time without another press. It waits until the profile is complete,
+  // or a patient is chosen who can be seen.
   const isInFront = useIsFocused();
   const canGoOn = !!resumed && !isGuest && !cantBook && isInFront;
   useEffect(() => {

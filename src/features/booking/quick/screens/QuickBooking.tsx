@@ -34,12 +34,12 @@ import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 
 const modes = offeredModes('BOTH');
-/** As the reports of this screen know them. */
+/** The names of the modes in this screen's reports. */
 const reported = { 'In-Person': 'In-Person Consultation', Online: 'Video Consultation' };
-/** Nothing is booked here yet. */
+/** This screen books nothing, so no booking can fail here. */
 const notRefused = { failure: undefined, closeFailure() {} };
 
-/** The shortest way to an appointment: a speciality, for whom and how. The soonest doctors follow. */
+/** The first step of a quick booking: speciality, patient and mode. The list of the soonest doctors follows. */
 export function QuickBooking() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -52,14 +52,14 @@ export function QuickBooking() {
   const completeProfile = useCompleteProfile(person, 'Quick Booking');
   const [isAsked, setIsAsked] = useState(false);
   const payer = usePayerChoice(patient?.id);
-  // Two rows of those that are wanted most.
+  // Shows two rows of the most popular specialities.
   const { width, fontScale } = useWindowDimensions();
   const columns = width / fontScale > 375 ? 4 : 3;
   const { userId } = useSelector(loggedInUserSelector());
   const specialities = useRead({ patientId: userId || undefined, pageSize: columns * 2 }, params =>
     ask(getAllSpecialityList, { params }),
   );
-  // Whether a guest may be seen isn't known yet, so they are told and go on.
+  // A guest's age and gender aren't known. So guests only read whom the speciality is for, and can continue.
   const warning = isGuest && getGuestMessage(wanted);
 
   function findDoctors() {

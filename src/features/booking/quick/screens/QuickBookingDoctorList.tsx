@@ -32,7 +32,7 @@ import { QBAvailableSlotSelection } from '../components/QBAvailableSlotSelection
 import { listMessage } from '../logic/listMessage';
 import { useQuickBooking } from '../logic/useQuickBooking';
 
-/** The doctors of a speciality who are free soonest. One touch leads to the checkout. */
+/** The doctors of a speciality with the soonest free times. Touching one opens the checkout. */
 export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'QuickBookingDoctorList'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -53,7 +53,7 @@ async function open(mobileNumber?: string, status?: string) {
   return application;
 }
 
-test('a speciality has to fit the patient; then a touch leads to the checkout with the soonest doctor', async () => {
+test('the speciality has to fit the patient, and touching the soonest doctor opens the checkout', async () => {
   await open('501000000');
   await press('General Medicine', 'radio');
   expect(screen.getByRole('button', { name: 'Continue' })).toBeEnabled();
@@ -95,7 +95,7 @@ test('another time of the same doctor is booked as quickly, and one that was tak
   await press('Continue');
   const next = () => screen.getAllByText(/^Today, /)[0]!.props.children;
   const taken = next();
-  // Somebody else is quicker, at every doctor's next time.
+  // Somebody else takes the next time of every doctor.
   const minutes = Array.from({ length: 3 }, (_, index) => 540 + index * 20);
   for (const doctor of ['1001-101', '1001-102', '1002-102'])
     gateway.state.takenSlots.push(...minutes.map(minute => `${doctor}-P-20261224-${minute}`));
@@ -111,7 +111,7 @@ test('another time of the same doctor is booked as quickly, and one that was tak
   });
 });
 
-test('whose own unpaid booking has the time goes on with that', async () => {
+test('booking a time that one’s own unpaid booking has continues with that booking', async () => {
   await open('501000007');
   await press('General Medicine', 'radio');
   await press('Continue');
@@ -129,7 +129,7 @@ test('whose own unpaid booking has the time goes on with that', async () => {
   expect(inFront()).toMatchObject({ name: 'Checkout', params: { appointmentData: { id } } });
 });
 
-test('whoever wants to pay although they are insured does', async () => {
+test('an insured patient can choose to pay', async () => {
   await open('501000007');
   await press('Cardiology', 'radio');
   expect(screen.getByText('Gulf Care')).toBeOnTheScreen();
@@ -160,7 +160,7 @@ test('the doctor’s own page books the same time', async () => {
   });
 });
 
-test('where nobody sees people by video, those who see them in person are named', async () => {
+test('if no doctor is free by video, those who are free in person are shown', async () => {
   await open('501000007');
   await press('Show more');
   await press('Ophthalmology');
@@ -172,7 +172,7 @@ test('where nobody sees people by video, those who see them in person are named'
   expect(handedOver().selectedConsultationType).toMatchObject({ value: 'In-Person' });
 });
 
-test('a guest is told whom a speciality is for, and goes on with the time they have touched after the sign-in', async () => {
+test('a guest reads whom a speciality is for, and after the sign-in the touched time is booked', async () => {
   await open();
   await press('Pediatrics', 'radio');
   expect(screen.getByText('Pediatricians see patients under 18.')).toBeOnTheScreen();

@@ -10,11 +10,11 @@ interface Props {
   imageID?: string;
   title: string;
   description: string;
-  /** What to do about it. */
+  /** Buttons, such as the one that adds a member. */
   children: ReactNode;
 }
 
-/** Why nobody of the family stands here. */
+/** Shown in place of the family, with the reason. */
 export const FamilyPlaceholder = ({ imageID, children, ...given }: Props) => (
   <PlaceholderView
     {...given}

@@ -12,7 +12,10 @@ import { CommonAutomationIds } from '@/components/automation/commonIds';
 
 const ids = CommonAutomationIds.FAMILY_MEMBER_AUTOMATION;
 
-/** Whose family it is. In Saudi Arabia there is no picture, and the state only until the profile is complete. */
+/**
+ * The account holder, above the family. In Saudi Arabia there is no picture, and the status only shows until the
+ * profile is complete.
+ */
 export function HolderCard({ holder }: { holder: Patient }) {
   const t = useText();
   const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);

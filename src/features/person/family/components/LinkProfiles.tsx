@@ -19,11 +19,11 @@ import { LiveView } from '@/components/visibility/LiveView';
 interface Props extends LinkingOptions {
   title: string;
   linkTitle: string;
-  /** For whoever finds no relative among them. */
+  /** The button for somebody who finds no relative among them. */
   declineTitle: string;
 }
 
-/** Asks who of the people that the hospital knows belongs to the family. */
+/** Asks which of the people whom the hospital has found belong to the family. */
 export function LinkProfiles({ title, linkTitle, declineTitle, ...options }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -11,7 +11,7 @@ interface Props {
 
 const names = ['firstName', 'lastName'] as const;
 
-/** Who a member of the family is. */
+/** The form for a member of the family. */
 export function MemberForm({ patient, params }: Props) {
   const { form, kind, isEdit, ...given } = useMemberForm(patient, params);
   return (

@@ -5,14 +5,14 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { CustomActionSheet } from '@/components/picking/CustomActionSheet';
 
 interface Props {
-  /** Whom it is about. */
+  /** The member's name. */
   name: string;
   onBack: () => void;
   onEdit: () => void;
   onRemove: () => void;
 }
 
-/** The bar of a member's page, with what can be done about them. */
+/** The bar of a member's page, with the buttons that edit and remove the member. */
 export function MemberHeader({ name, onBack, onEdit, onRemove }: Props) {
   const t = useText();
   const [isOpen, setIsOpen] = useState(false);

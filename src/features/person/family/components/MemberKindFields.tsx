@@ -10,7 +10,7 @@ const genders = [
   { key: 'female', label: 'LoginFlow.female' },
 ] as const;
 
-/** Who somebody is to the account holder. */
+/** The fields for gender and relationship. */
 export function MemberKindFields({ kind, at }: { kind: MemberKind; at: At }) {
   const t = useText();
   return (

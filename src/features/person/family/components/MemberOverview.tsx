@@ -20,7 +20,7 @@ const ids = {
   statusText: FAMILY_MEMBERS_DETAIL.VERIFICATION_TEXT,
 };
 
-/** Who a member of the family is. */
+/** The profile of a member of the family. */
 export function MemberOverview({ member, onRenew }: Props) {
   return (
     <SensitiveView>

@@ -13,7 +13,7 @@ import type { ProfileEntry } from '@/server/session/profileEntry';
 import { useRemoval } from '../logic/useRemoval';
 import { RemovalQuestion } from './RemovalQuestion';
 
-/** The family, and for whom of it the application is used at the moment. */
+/** The choice of the patient in use, and the members of the family. */
 export function Members({ members }: { members: readonly ProfileEntry[] }) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();

@@ -9,7 +9,7 @@ import { CommonAutomationIds } from '@/components/automation/commonIds';
 import { removeSpace } from '@/components/automation/ids';
 
 interface Props {
-  /** The account holder has to tell who they are first. */
+  /** The account holder's own profile has to be completed first. */
   isIncomplete: boolean;
   isAdding: boolean;
   onAdd: () => void;
@@ -17,7 +17,7 @@ interface Props {
 
 const { NO_FAMILY_MEMBER, PLACEHOLDER_FAMILY } = CommonAutomationIds.FAMILY_MEMBER_AUTOMATION;
 
-/** The first step to a family. */
+/** Shown while nobody is in the family, with the button for the next step. */
 export function NoMembers({ isIncomplete, isAdding, onAdd }: Props) {
   const t = useText();
   const { navigate } = useNavigation();

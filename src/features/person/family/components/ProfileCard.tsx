@@ -16,7 +16,7 @@ import { RelationshipField } from './RelationshipField';
 const boxes = { on: CommonImages.CHECKBOX_BLUE, off: PharmacyImages.UNCHECK_CHECKBOX };
 const radios = { on: CommonImages.RADIO_SELECT, off: CommonImages.RADIO_UNSELECT };
 
-/** Somebody whom the hospital knows, to be recognised by a first name. The rest shows when they are in the family. */
+/** Somebody whom the hospital has found. Only the first name is shown, until they belong to the family. */
 export function ProfileCard({ person, linking }: { person: HospitalProfile; linking: Linking }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

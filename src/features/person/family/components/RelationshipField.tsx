@@ -7,16 +7,16 @@ import { ItemSelectionBottomSheet } from '@/components/sheets/ItemSelectionBotto
 
 interface Props {
   placeholder: string;
-  /** Says which relatives there are. */
+  /** Decides which relationships can be chosen. */
   gender?: string;
   chosen: string;
   error?: string;
-  /** False keeps the list closed. */
+  /** Called when the field is pressed. If it returns false, the list stays closed. */
   onOpen?: () => unknown;
   onChoose: (relationship: string) => void;
 }
 
-/** What somebody is to the account holder. */
+/** The relationship to the account holder. */
 export function RelationshipField({ placeholder, gender, chosen, error, onOpen, onChoose }: Props) {
   const t = useText();
   const [isOpen, setIsOpen] = useState(false);

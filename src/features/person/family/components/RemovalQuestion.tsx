@@ -2,7 +2,7 @@ import { useText } from '@/base/texts/text';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import type { Removal } from '../logic/useRemoval';
 
-/** Whether somebody is really to leave the family. */
+/** Asks whether to remove somebody from the family. */
 export function RemovalQuestion({ removal }: { removal: Removal }) {
   const t = useText();
   return (

@@ -12,7 +12,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 
 const ids = CommonAutomationIds.FAMILY_MEMBER_AUTOMATION;
 
-/** While the hospital checks the account holder, there are two ways to ask about it. */
+/** Shown while the hospital reviews the account holder's profile, with two ways to ask about it. */
 export function UnderReview() {
   const t = useText();
   const supportNumber = useSupportNumber();

@@ -3,7 +3,10 @@ import { getExtension, withExtension } from '@/base/helpers/fhir';
 import { store } from '@/base/store/handle';
 import { accountHolder } from '@/base/store/patient';
 
-/** Somebody whom the account holder is about to add. At first they are taken to live with them and be reached like them. */
+/**
+ * The record with which the form for a new member begins: it has the account holder's contact data, address and
+ * nationality.
+ */
 export function newMember(): Patient {
   const holder = accountHolder(store.getState());
   const nationality = getExtension(holder?.extension, 'nationality');

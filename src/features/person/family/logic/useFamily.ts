@@ -5,7 +5,7 @@ import { accountHolder } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { needsCompleting } from '@/server/session/profileEntry';
 
-/** The people of the account, and how it stands with its holder. */
+/** The members of the family, and the status of the account holder's profile. */
 export function useFamily() {
   const { userProfileList } = useSelector((state: RootState) => state.userReducer.loggedInUser);
   const holder = useSelector(accountHolder);

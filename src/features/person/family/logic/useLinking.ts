@@ -12,24 +12,27 @@ import { ask } from '@/server/network/wrapper';
 import type { MemberEvents } from '../../logic/memberEvents';
 
 export interface LinkingOptions {
-  /** The people whom the hospital knows by the account's number. */
+  /** The people whom the hospital has under the account's mobile number. */
   found: readonly HospitalProfile[];
-  /** Several can be relatives, each with a relationship. Otherwise it is one, and the relationship may be left out. */
+  /**
+   * Whether several people can be linked at once, each with a relationship. Otherwise only one can, and the
+   * relationship is optional.
+   */
   isWholeFamily: boolean;
   events: MemberEvents;
   onBegin?: () => void;
   onDecline?: () => void;
-  /** The chosen ones are in the family, under these ids. */
+  /** Called with the new ids of the linked people. */
   onLinked: (ids: string[]) => void;
-  /** None of them is a relative. */
+  /** Called when the answer is that none of them is a relative. */
   onUnrelated: () => void;
 }
 
-/** What can be missing: a choice, the consent, or the relationship to the person of this id. */
+/** Names of what can be missing: the choice, the consent, or, by somebody's id, their relationship. */
 const CHOICE = 'choice';
 export const CONSENT = 'consent';
 
-/** Which of the people whom the hospital knows belong to the family. */
+/** Links people whom the hospital has found to the family. */
 export function useLinking({ found, isWholeFamily, events, ...given }: LinkingOptions) {
   const isOnly = found.length === 1;
   const [chosen, setChosen] = useKept('relatives', () => (isOnly ? [found[0]!.hisSystemId] : []));
@@ -61,7 +64,7 @@ export function useLinking({ found, isWholeFamily, events, ...given }: LinkingOp
       const { body: linked = [] } = await ask(addFamilyMember, { params: { id, body }, showLoader: true });
       if (!isFamily) return given.onUnrelated();
       events.added();
-      // They are linked all the same: the list is read again when it is seen.
+      // If this fails, the list is read again when it is next opened.
       await refreshProfiles().catch(() => {});
       successToast(getLocalizedText('FamilyMembers.linked'));
       given.onLinked(linked.map(member => member.id));
@@ -88,7 +91,7 @@ export function useLinking({ found, isWholeFamily, events, ...given }: LinkingOp
       ),
     relate: (id: string, relationship: string) =>
       setRelationships(before => ({ ...before, [id]: relationship })),
-    /** Gives the first thing that is missing, if there is one. */
+    /** Links the chosen people. If something is missing, it does nothing and returns the first missing thing. */
     link(): string | undefined {
       setTold(missing);
       for (const fault of missing) events.incomplete(textOf(fault));

@@ -49,7 +49,7 @@ export function useMemberForm(patient: Patient, params: MemberFormParams) {
       },
     },
     async save(body) {
-      const refused = await save(kind.onto(body));
+      const refused = await save(kind.addTo(body));
       if (refused?.code === CODE_MAPPING.MISSMATCH_FOUND_IN_DATE_OF_BIRTH)
         events.incomplete(getLocalizedText('FamilyMembers.EIDDobValidation'));
       return refused;

@@ -9,7 +9,7 @@ import type { MemberField } from '@/features/person/profile/logic/useProfileForm
 
 type Faults = Partial<Record<MemberField, string>>;
 
-/** What a member is to the account holder. The word for it says the gender too, and the two have to agree. */
+/** The gender and relationship of a member. They have to match, as in "female" and "sister". */
 export function useMemberKind(patient: Patient) {
   const t = useText();
   const [gender, setGender] = useKept('gender', patient.gender);
@@ -33,11 +33,11 @@ export function useMemberKind(patient: Patient) {
     errors: { gender: shown('gender'), relationship: shown('relationship') } as Faults,
     setGender,
     setRelationship,
-    /** Only the gender says which relatives there are. */
+    /** Called when relationships are asked for before the gender, which decides what can be chosen. */
     askGender: () => setAsked(before => [...before, 'gender']),
     showFaults: () => setAsked(['gender', 'relationship']),
-    /** The record with both. */
-    onto: (body: Patient): Patient => ({
+    /** Writes both into the record. */
+    addTo: (body: Patient): Patient => ({
       ...body,
       gender,
       extension: withExtension(body.extension, 'relationShip', relationship),

@@ -4,7 +4,7 @@ import { removeMember } from '@/features/person/data/family';
 import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 
-/** Asks before somebody is taken out of the family. */
+/** Removes somebody from the family, after a question. */
 export function useRemoval(onRemoved?: () => unknown) {
   const [asked, setAsked] = useState<Patient>();
   const removal = useAct((id: string) => removeMember(id).then(onRemoved, errorToast));

@@ -27,7 +27,7 @@ function reportOpened({ userProfile, analyticsData }: MemberFormParams) {
   });
 }
 
-/** Adds somebody to the family, or changes what is known of them. */
+/** Adds a member to the family, or edits one. */
 export function AddEditFamilyMember({ route }: ScreenProps<'AddEditFamilyMember'>) {
   const t = useText();
   const params: MemberFormParams = route.params ?? {};

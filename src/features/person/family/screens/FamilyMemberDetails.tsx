@@ -23,7 +23,7 @@ const view = {
   category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
 };
 
-/** What is known of a member of the family: first what the list says, then the whole of it. */
+/** The profile of a member of the family. It shows what the list has until the whole record is read. */
 export function FamilyMemberDetails({ route: { params } }: ScreenProps<'FamilyMemberDetails'>) {
   const { isFocused, navigate } = useNavigation();
   const id = params.userProfile.resource.id!;

@@ -34,7 +34,7 @@ const view = {
   category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
 };
 
-/** They open at once, also for somebody who loses the network here. */
+/** Loaded beforehand, so that they open without a network too. */
 const pages: RouteName[] = ['FamilyMemberDetails', 'AddEditFamilyMember', 'FamilyProfileSuggestions'];
 
 /** The account holder and their family. */
@@ -54,7 +54,7 @@ export function FamilyMemberView({ route: { params } }: ScreenProps<'FamilyMembe
   useLikelyNext(...(isGuest ? [] : pages));
   useWhenSeen(() => {
     analyticsScreenView(view);
-    // Without an answer the list that is here stays.
+    // If this fails, the old list stays.
     if (!isGuest) refreshProfiles({ showLoader: false }).catch(() => {});
   });
 

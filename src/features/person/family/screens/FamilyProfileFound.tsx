@@ -19,7 +19,10 @@ const home = {
 };
 const events = memberEvents({ ...home, page_id: null, referrer_page: null });
 
-/** The home has found people whom the hospital knows by the account's number. Once answered it doesn't ask again. */
+/**
+ * Opened by the home when the hospital has people under the account's mobile number. After an answer it doesn't open
+ * again.
+ */
 export function FamilyProfileFound({ route: { params } }: ScreenProps<'FamilyProfileFound'>) {
   const t = useText();
   const { isFocused } = useNavigation();

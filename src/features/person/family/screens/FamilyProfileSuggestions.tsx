@@ -7,7 +7,10 @@ import { useText } from '@/base/texts/text';
 import { LinkProfiles } from '../components/LinkProfiles';
 import { memberEventsFrom, reportBegun } from '../../logic/memberEvents';
 
-/** Before somebody is added: they may be among those whom the hospital knows by the account's number. */
+/**
+ * Opens before the form for a new member: they may be among the people whom the hospital has under the account's mobile
+ * number.
+ */
 export function FamilyProfileSuggestions({ route: { params } }: ScreenProps<'FamilyProfileSuggestions'>) {
   const t = useText();
   const { isFocused, navigate } = useNavigation();

@@ -27,7 +27,7 @@ async function choose(field: RegExp, name: RegExp) {
   await pass(1000);
 }
 
-/** Layla, whom the photos show. */
+/** Fills in the form for Layla, whose ID is on the photos. */
 async function fillIn() {
   await press('Female', 'radio');
   await choose(/^Relationship/, /^Sister/);
@@ -62,7 +62,7 @@ beforeEach(() => {
 });
 
 test('a sister is added by the photos of her ID, chosen, and removed again', async () => {
-  // Somebody without a family.
+  // An account without a family.
   const alone = Object.values(application.gateway.state.accounts).find(({ mobile }) =>
     mobile.endsWith(MOBILE),
   )!;
@@ -102,7 +102,7 @@ test('a sister is added by the photos of her ID, chosen, and removed again', asy
   expect(user().selectedUser.name).toBe('Khalid Al Marri');
 });
 
-test('of two people whom the hospital knows one is linked, and is the one who was to be chosen', async () => {
+test('one of two people whom the hospital has found is linked, and becomes the chosen patient', async () => {
   const { hospitalProfiles } = application.gateway.state;
   hospitalProfiles[`+971-${MOBILE}`] = hospitalProfiles['+971-501000000']!;
   await start();
@@ -118,14 +118,14 @@ test('of two people whom the hospital knows one is linked, and is the one who wa
   expect(sent(/associatedProfile/)).toBe(0);
   await press('Back');
 
-  // The choice of a person takes one, with or without a relationship.
+  // Where a patient is chosen, one person is linked, with or without a relationship.
   await press('Change');
   await press('Add member');
   await press(/Hessa/, 'radio');
   await press(/Rashid/, 'radio');
   await press('Proceed');
   await pass(500);
-  // Nobody is linked without having agreed.
+  // Nothing is sent without the consent.
   expect(sent(/associatedProfile/)).toBe(0);
   await press(/agree to the terms/, 'checkbox');
   await press('Proceed');
@@ -134,7 +134,7 @@ test('of two people whom the hospital knows one is linked, and is the one who wa
   expect(firstNames()).toEqual(['Khalid', 'Noura', 'Rashid', 'Latifa', 'Rashid']);
 });
 
-test('who is added from the people above a list is the one whom the list is then about, and nobody elsewhere', async () => {
+test('a member who is added above a list is chosen for this list only', async () => {
   const { hospitalProfiles } = application.gateway.state;
   hospitalProfiles[`+971-${MOBILE}`] = hospitalProfiles['+971-501000000']!.slice(0, 1);
   const onChoose = jest.fn();
@@ -149,7 +149,7 @@ test('who is added from the people above a list is the one whom the list is then
   expect(store.getState().app.AppReducer.userData.profileSwitch).toBe(false);
 });
 
-test('whoever is known by another mobile number is added after the code, and the booking goes on', async () => {
+test('a member with another mobile number at the hospital is added after the code, and the booking continues', async () => {
   await start();
   const goOn = jest.fn();
   navigationRef.navigate('AddEditFamilyMember', { refreshWhenAddProfile: goOn, isFromBookingFlow: true });
@@ -186,7 +186,7 @@ test('an expired ID is renewed from the page of its owner, and the page says so'
   await waitFor(() => expect(screen.queryByText('This Emirates ID has expired.')).toBeNull());
 });
 
-test('a new name of a relative has to be reviewed, and the account holder is thanked for it', async () => {
+test('a relative’s new name has to be reviewed, and the page that says so addresses the account holder', async () => {
   await start();
   navigationRef.navigate('AddEditFamilyMember', { userProfile: user().userProfileList[2]! });
   await type('First name', 'Rashed');
@@ -194,7 +194,7 @@ test('a new name of a relative has to be reviewed, and the account holder is tha
   expect(await screen.findByText('Thank you, Khalid')).toBeOnTheScreen();
 });
 
-test('a change that the hospital refuses as a whole leads back, one that it failed to take can be sent again', async () => {
+test('a refused change closes the form, one that failed can be sent again', async () => {
   await start();
   const [, , son] = user().userProfileList;
   navigationRef.navigate('FamilyMemberDetails', { userProfile: son! });

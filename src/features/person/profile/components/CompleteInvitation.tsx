@@ -11,7 +11,7 @@ import { Graphic } from '@/components/images/Graphic';
 const { COMPLETE_PROFILE_TEXT, COMPLETE_PROFILE_DESC, COMPLETE_PROFILE_BTN } =
   ZekoAutomationIds.ZEKO_HOME_AUTOMATION;
 
-/** Invites somebody to tell what the registration hasn't asked. */
+/** Invites users to complete their profile. The registration asks only for a part of it. */
 export function CompleteInvitation() {
   const t = useText();
   const { navigate } = useNavigation();

@@ -10,7 +10,7 @@ interface Props {
   onDelete: () => void;
 }
 
-/** The way out of Pellio, with a last question. */
+/** The button that deletes the account, after a question. */
 export function DeleteAccount({ isDeleting, onDelete }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

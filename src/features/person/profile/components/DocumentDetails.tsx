@@ -12,7 +12,7 @@ import { DateField } from '../../shared/DateField';
 
 const digits = (text: string) => convertArabicToEnglishNumbers(text).replace(/\D/g, '');
 
-/** How the number of each document is typed. */
+/** The keyboard and format for the number of each document. */
 const entry: Record<
   DocumentKind,
   { maxLength: number; isNumeric: boolean; clean: (text: string) => string }
@@ -29,19 +29,20 @@ interface Props {
   document: IdentityDocument;
   isNumberLocked?: boolean;
   isExpiryLocked?: boolean;
-  /** Why the hospital doesn't take the date of birth. */
+  /** The hospital's reason for refusing the date of birth. */
   birthDateError?: string;
   onBirthDate?: (date: Date) => void;
 }
 
-/** What stands on the document: filled in from its photo, and corrected by the person. */
+/** The fields of the document. Its photo fills them in, and the user can correct them. */
 export function DocumentDetails({ document, birthDateError, ...given }: Props) {
   const t = useText();
   const [today] = useState(() => new Date());
   const { form, kind, shown, isSaudi, change } = document;
   const { number, expiry, label } = documentKinds[kind];
   const { maxLength, isNumeric, clean } = entry[kind];
-  // In the Emirates number and last day are those of a photo. Without one there is only what the hospital knows.
+  // In the Emirates the number and expiry date can only be entered with a photo. Without one the form shows those on
+  // record.
   const isWithoutPhoto = !isSaudi && !document.hasPhoto;
   const isNumberShown = !isWithoutPhoto || !!form[number];
   const lastDay = form[expiry];

@@ -18,7 +18,7 @@ const captions: Record<PhotoBox, TextKey> = {
 
 interface Props {
   document: IdentityDocument;
-  /** What is there has to stay. */
+  /** The photos can't be changed. */
   isLocked?: boolean;
 }
 

@@ -6,12 +6,12 @@ import type { IdentityDocument } from '../logic/useIdentityDocument';
 
 interface Props {
   document: IdentityDocument;
-  /** Two letters. In Saudi Arabia it says which types there are for somebody. */
+  /** The code of two letters. In Saudi Arabia it decides which types can be chosen. */
   nationality?: string;
   isLocked?: boolean;
 }
 
-/** Which document somebody has: by the visa status, in Saudi Arabia by the type of ID. */
+/** Chooses the document: by the visa status, or in Saudi Arabia by the type of ID. */
 export function DocumentType({ document, nationality = '', isLocked = false }: Props) {
   const t = useText();
   const { isSaudi, form, change } = document;

@@ -11,7 +11,7 @@ import { ask } from '@/server/network/wrapper';
 import { emailOf } from '../logic/profileFields';
 import { FactLine } from './FactLine';
 
-/** The e-mail address. One that isn't verified gets a link by e-mail that does it. */
+/** The e-mail address. If it isn't verified, a button sends a link that verifies it. */
 export function EmailLine({ patient }: { patient: Patient }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

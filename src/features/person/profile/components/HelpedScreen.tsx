@@ -11,7 +11,7 @@ interface Props {
   children: (openHelp: () => void) => ReactNode;
 }
 
-/** A screen with support in its head, for whoever can't go on alone. */
+/** A screen with a support button in its header. */
 export function HelpedScreen({ title, children }: Props) {
   const t = useText();
   const { goBack } = useNavigation();

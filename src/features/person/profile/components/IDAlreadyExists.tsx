@@ -8,11 +8,11 @@ import { RefusalSheet } from './RefusalSheet';
 interface Props {
   emiratesIDExistsData: { title: string; message: string; existingMobileNo?: string };
   onClose: () => void;
-  /** Where there is no form to write to support. */
+  /** Called where there is no contact form. */
   onHelp: () => void;
 }
 
-/** The document belongs to the account of another mobile number. */
+/** Says that the document belongs to an account with another mobile number. */
 export function IDAlreadyExists({ emiratesIDExistsData, onClose, onHelp }: Props) {
   const t = useText();
   const { title, message, existingMobileNo } = emiratesIDExistsData;

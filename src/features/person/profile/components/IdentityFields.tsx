@@ -14,7 +14,7 @@ interface Props {
   onBirthDate?: (date: Date) => void;
 }
 
-/** A document, and what the registration hasn't asked yet. */
+/** The fields for the document, and those of the registration that are still missing. */
 export const IdentityFields = ({ form, at, nationality, onBirthDate }: Props) => (
   <>
     <DocumentType document={form.document} nationality={nationality} />

@@ -12,7 +12,7 @@ import type { IdentityConfirmationParams } from '../params';
 import { IdentityFields } from './IdentityFields';
 import { RefusalDialogs } from './RefusalDialogs';
 
-/** The document that says who somebody is, filled in with what the hospital knows. */
+/** The form for an identity document, filled in from the hospital's record. */
 export function IdentityForm({ patient, params }: { patient: Patient; params: IdentityConfirmationParams }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -6,7 +6,7 @@ import { HelpedScreen } from './HelpedScreen';
 
 interface Props extends NumberToConfirm {
   title?: string;
-  /** The number is the person's own, so all of it is shown. */
+  /** Shows the whole number, since it is the user's own. */
   isWhole?: boolean;
 }
 

@@ -12,7 +12,7 @@ interface Props {
   isDocument?: boolean;
 }
 
-/** One photo, from the camera or from those that the person has. */
+/** Takes a photo with the camera, or chooses one from the phone. */
 export function PhotoPicker({ show, title, hide, onChoose, isDocument }: Props) {
   const t = useText();
   return (

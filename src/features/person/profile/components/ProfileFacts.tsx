@@ -24,7 +24,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** What is known of somebody, and first whether their document has expired. */
+/** The lines of a profile. If the document has expired, that comes first. */
 export function ProfileFacts({ patient, onRenew, children }: Props) {
   const t = useText();
   const nationalities = useRead('nationalities', readNationalities);

@@ -20,25 +20,25 @@ import { DocumentType } from './DocumentType';
 import { RefusalDialogs } from './RefusalDialogs';
 import { RegisterDetails, type RegisteredName } from './RegisterDetails';
 
-/** Notes where fields stand. Those that stand together are found by the first of them. */
+/** Remembers the position of fields, to scroll to. Several that stand together have the position of the first. */
 export type At = (...names: FormField[]) => Pick<ViewProps, 'onLayout'>;
 
 interface Props {
   profile: ProfileFormState;
-  /** What this form asks before the document. */
+  /** The fields above the document. */
   head: (at: At) => ReactNode;
-  /** Who it is, in the words of the registration, as far as that is asked. */
+  /** The fields of the registration that are asked again here. */
   names?: readonly RegisteredName[];
   submitTitle: TextKey;
-  /** What it was opened for. */
+  /** The field to scroll to at first. */
   start?: FormField;
   refusal?: Refusal;
   setRefusal: (refusal?: Refusal) => void;
-  /** Why the code step leads back here: the hospital knows another document. */
+  /** Set when the code step leads back here, because the hospital has another document for this person. */
   conflict?: { title?: string; message?: string };
 }
 
-/** First the document, whose photo fills in what it says; then what no document knows. */
+/** The document comes first, since its photo fills in other fields. */
 export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

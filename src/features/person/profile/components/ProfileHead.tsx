@@ -12,13 +12,13 @@ interface Props {
   patient: Patient;
   hasPicture?: boolean;
   hasStatus?: boolean;
-  /** For test tools that know this page by names of its own. */
+  /** Ids for test tools, where this page has its own. */
   ids?: { picture: string; name: string; status: string; statusText: string };
   /** Under the name. */
   children?: ReactNode;
 }
 
-/** Whose profile it is, and how it stands with it. */
+/** Picture, name and status of a profile. */
 export function ProfileHead({ patient, hasPicture = true, hasStatus = true, ids, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (

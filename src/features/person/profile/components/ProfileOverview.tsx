@@ -10,7 +10,7 @@ import { EmailLine } from './EmailLine';
 import { ProfileFacts } from './ProfileFacts';
 import { HeadLine, ProfileHead } from './ProfileHead';
 
-/** What the account holder's profile tells, and first what is to be done about it. */
+/** The account holder's profile. What still has to be done comes first. */
 export function ProfileOverview({ patient }: { patient: Patient }) {
   const { navigate } = useNavigation();
   const mobile = patient.telecom?.find(({ system }) => system === 'phone')?.value;

@@ -15,12 +15,12 @@ const SIZE = 88;
 
 interface Props {
   patient: Patient;
-  /** Where a picture lies that has just been chosen. */
+  /** The address of a picture that has just been chosen. */
   chosen?: string;
   onChoose: (picture: DocumentPhoto) => void;
 }
 
-/** The person's photo, or what stands for it, with a button that changes it. */
+/** The profile picture or its placeholder, with a button that changes it. */
 export function ProfilePictureField({ patient, chosen, onChoose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -10,7 +10,7 @@ import { RefusalSheet } from './RefusalSheet';
 
 const { MODAL_TITLE, SPLITTED_MESSAGE_1, SPLITTED_MESSAGE_2 } = AutomationIds.FAMILY_MEMBER_VIEW;
 
-/** On the form of a profile, and before a booking. */
+/** The ids differ between the profile form and the form before a booking. */
 const automation = {
   profile: { title: MODAL_TITLE, lines: [SPLITTED_MESSAGE_1, SPLITTED_MESSAGE_2] },
   booking: { title: 'modal_Title', lines: ['splitted_Message_1', 'splitted_Message_2'] },
@@ -19,15 +19,15 @@ const automation = {
 interface Props {
   refusal?: Refusal;
   onClose: () => void;
-  /** The date of birth is right: the form is handed in once more. */
+  /** Called when the user confirms the date of birth. The form is then sent again. */
   onConfirm: () => void;
-  /** Support was reached about another document. */
+  /** Called when the user has contacted support about another document. */
   onContact?: () => void;
-  /** The registration lies behind: nothing is said of it. */
+  /** The user has registered before, so the texts don't mention a registration. */
   hasRegistered?: boolean;
 }
 
-/** What a person sees when the hospital refuses the profile, with what to do next. */
+/** Shows why the hospital has refused a profile, and what to do next. */
 export function RefusalDialogs({ refusal, onClose, onConfirm, onContact, hasRegistered }: Props) {
   const t = useText();
   const [isHelpOpen, setIsHelpOpen] = useState(false);

@@ -14,11 +14,11 @@ interface Props {
   buttonTitle: string;
   onPress: () => void;
   onClose: () => void;
-  /** By these UI tests find its parts; otherwise by what they say. */
+  /** Ids for test tools. Without them the texts serve as ids. */
   automation?: { picture?: string; title?: string; lines?: readonly string[] };
 }
 
-/** Why a profile can't be handed in as it is, and the one thing to do about it. */
+/** Says why a profile was refused, with one button for the next step. */
 export function RefusalSheet({ picture, title, lines, buttonTitle, automation = {}, ...given }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (

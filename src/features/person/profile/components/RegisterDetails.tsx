@@ -10,7 +10,7 @@ const labels = {
 } as const;
 export type RegisteredName = keyof typeof labels;
 
-/** All that the registration has asked. */
+/** All fields of the registration. */
 export const registeredNames = Object.keys(labels) as RegisteredName[];
 
 interface Props {
@@ -18,11 +18,11 @@ interface Props {
   fields: Pick<ProfileFields, RegisteredName>;
   errors: ProfileFaults;
   onChange: (changed: Partial<Pick<ProfileFields, RegisteredName>>) => void;
-  /** Notes where a field stands. */
+  /** Remembers the position of a field, to scroll to. */
   at: (name: RegisteredName) => ViewProps;
 }
 
-/** What somebody has told at the registration, to be corrected. */
+/** The fields of the registration, to be corrected. */
 export function RegisterDetails({ names = registeredNames, fields, errors, onChange, at }: Props) {
   const t = useText();
   return names.map(name => (

@@ -4,10 +4,10 @@ import { withExtension } from '@/base/helpers/fhir';
 import { holderId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 
-/** Whose profile waits for the code. A new one has no id yet, so the account holder answers for it. */
+/** The patient for whom the code is requested. A new profile has no id yet, so it is the account holder. */
 export const usePatientId = ({ id }: Patient) => useSelector((state: RootState) => id || holderId(state));
 
-/** The record with another number that the person has proved to hold. */
+/** The record with a second mobile number, which the user has confirmed by a code. */
 export const withConfirmedNumber = (patient: Patient, value: string): Patient => ({
   ...patient,
   telecom: [
@@ -17,7 +17,7 @@ export const withConfirmedNumber = (patient: Patient, value: string): Patient =>
   extension: withExtension(patient.extension, 'alternateMobileVerficationStatus', 'true'),
 });
 
-/** Some answers are no failure, and still nothing is saved. */
+/** A request can succeed without anything being saved: only these statuses mean that it was. */
 export function refuseUnsaved({ status }: { status: number }, accepted: readonly number[] = [200, 201]) {
   if (!accepted.includes(status)) throw { errorCode: status, data: {} };
 }

@@ -30,7 +30,7 @@ test.each<[string, Partial<DocumentForm>, object]>([
       knownNumber: card.emirateId,
       expiryDate: new Date(2026, 0, 14),
     },
-    // Another last day can only come with photos.
+    // Another expiry date needs new photos.
     { photos: 'Validator.uploadIdImageFrontBack', expiry: 'Validator.documentExpired' },
   ],
   [
@@ -44,7 +44,7 @@ test.each<[string, Partial<DocumentForm>, object]>([
   ],
 ])('%s', (_, changed, faults) => expect(documentFaults({ ...card, ...changed }, false)).toEqual(faults));
 
-test('what was read goes with the front, not with the back', () => {
+test('removing the front removes what was read from the photos, removing the back doesn’t', () => {
   expect(withoutPhoto(card, 'idImageBack')).toEqual({ ...card, idImageBack: undefined });
   expect(withoutPhoto(card, 'idImage')).toMatchObject({
     emirateId: '',

@@ -10,9 +10,9 @@ export interface DocumentPhoto {
   mime?: string;
 }
 
-/** What a person tells of the document that says who they are. Each kind keeps its data when another one is chosen. */
+/** The fields of the identity document. Each kind of document has its own, so they survive a change of the kind. */
 export interface DocumentForm {
-  /** In Saudi Arabia the type of ID. */
+  /** In Saudi Arabia this is the type of ID. */
   visaStatus: string;
   idImage?: DocumentPhoto;
   idImageBack?: DocumentPhoto;
@@ -24,7 +24,7 @@ export interface DocumentForm {
   expiryDate?: Date;
   passportExpiryDate?: Date;
   dob?: Date;
-  /** The number on record. */
+  /** The document's number in the hospital's record. */
   knownNumber?: string;
 }
 
@@ -42,7 +42,7 @@ export type DocumentFaults = Partial<Record<DocumentField, TextKey>>;
 export const hasPhoto = (form: DocumentForm) =>
   documentKinds[kindOf(form.visaStatus)].photos.some(photo => form[photo]);
 
-/** Whoever keeps the document on record needs no new photos, as long as it `isCurrent`. */
+/** No new photos are needed for the document on record, as long as it `isCurrent`. */
 function photoFault(form: DocumentForm, isCurrent: boolean): TextKey | undefined {
   const { idImage, idImageBack, knownNumber } = form;
   const kind = kindOf(form.visaStatus);
@@ -56,7 +56,7 @@ function photoFault(form: DocumentForm, isCurrent: boolean): TextKey | undefined
 
 export const isOver = (date: Date) => dayjs(date).isBefore(dayjs(), 'day');
 
-/** What is wrong with the document. Only in the Emirates its last day is asked for. */
+/** The errors of the fields. The expiry date is only asked for in the Emirates. */
 export function documentFaults(form: DocumentForm, isSaudi: boolean): DocumentFaults {
   const { number, expiry, isValid } = documentKinds[kindOf(form.visaStatus)];
   const lastDay = form[expiry];
@@ -74,7 +74,7 @@ export function documentFaults(form: DocumentForm, isSaudi: boolean): DocumentFa
   return Object.fromEntries(Object.entries(faults).filter(([, fault]) => fault));
 }
 
-/** Without this photo. With the side that names the person goes what was read from it. */
+/** Removes a photo. If it is the front, what was read from it is removed too. */
 export function withoutPhoto(form: DocumentForm, photo: 'idImage' | 'idImageBack' | 'passportImage') {
   const rest = { ...form, [photo]: undefined };
   if (photo === 'idImageBack') return rest;

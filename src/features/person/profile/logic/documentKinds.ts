@@ -2,10 +2,10 @@ import { VISA_STATUS } from '@/base/constants/profiles';
 import { isEmiratesIdValid, isPassportValid } from '../../data/identityNumbers';
 import type { TextKey } from '@/base/texts/text';
 
-/** What a person can identify themselves with in Saudi Arabia, by the key that is stored. */
+/** The types of ID in Saudi Arabia, by the key that is stored. */
 export const ID_TYPE = { CITIZEN: 'nationalId', RESIDENCE: 'iqamaId', PASSPORT: 'passport' } as const;
 
-/** In the Emirates a document belongs to each visa status. */
+/** The visa status of residents. In the Emirates the visa status decides which document is asked for. */
 export const RESIDENCE = 'Residence';
 
 type NumberField = 'emirateId' | 'passportno' | 'nationalId' | 'iqamaId';
@@ -27,7 +27,7 @@ const passport: Kind = {
   isValid: isPassportValid,
 };
 
-/** The documents, by the name that each has in the list of a patient's record. */
+/** The documents, by their names in a patient's record. */
 export const documentKinds = {
   emiratesId: {
     photos: ['idImage', 'idImageBack'],

@@ -11,7 +11,7 @@ const dateIn = (text: string) => {
   return date.isValid() ? date.toDate() : undefined;
 };
 
-/** The words of a line come joined, so a number can have neighbours. */
+/** The text recognition joins the words of a line, so other letters may touch the number. */
 const patterns: Partial<Record<DocumentKind, RegExp>> = {
   emiratesId: /\d{3}-\d{4}-\d{7}-\d/,
   nationalId: /(?<!\d)1\d{9}/,
@@ -25,11 +25,11 @@ function numberIn({ allData, emiratesId }: Reading, kind: DocumentKind) {
   return documentKinds[kind].isValid(emiratesId) ? emiratesId : undefined;
 }
 
-/** What a photo says about the fields of the form: only those that it does say something about. */
+/** The fields that could be read from a photo. */
 export function fieldsRead(reading: Reading, kind: DocumentKind): Partial<DocumentForm> {
   const { number, expiry } = documentKinds[kind];
   const [dob, end] = [dateIn(reading.dob), dateIn(reading.emairateExpiryDate)];
-  // The last date on an identity card is its end.
+  // The latest date on an Emirates ID is its expiry date, even if it was read as the date of birth.
   const lastDay = kind === 'emiratesId' && dob && (!end || dob > end) ? dob : end;
   const fields = { [number]: numberIn(reading, kind), [expiry]: lastDay, dob };
   return Object.fromEntries(Object.entries(fields).filter(([, value]) => value));

@@ -16,7 +16,7 @@ const patient: Patient = {
   extension: withDocument(withDocument([], card), passport),
 };
 
-test('a record holds a document of each kind, and gives the one that is wanted, or that of the visa status', () => {
+test('the document of the given kind is read from a record, without a kind that of the visa status', () => {
   expect(documentFrom(patient, 'passport')).toEqual({
     visaStatus: 'Tourist',
     knownNumber: 'A1234567',

@@ -6,7 +6,7 @@ import { VISA_STATUS } from '@/base/constants/profiles';
 import type { DocumentForm, DocumentPhoto } from './documentForm';
 import { documentKinds, kindOf, RESIDENCE, type DocumentKind } from './documentKinds';
 
-/** A day is the same day wherever it is read, so its time and zone don't count. */
+/** Reads a date without its time and time zone, so that it is the same day everywhere. */
 export function dayOf(text = '') {
   const day = dayjs(text.slice(0, 10), ['YYYY-MM-DD', 'DD/MM/YYYY'], true);
   return day.isValid() ? day.toDate() : undefined;
@@ -31,8 +31,8 @@ const visaStatusOf: Partial<Record<DocumentKind, string>> = {
 };
 
 /**
- * The document in a patient's record, as a form takes it: the one of this kind, or else the one that counts. That is the
- * one of the visa status, and without it the first there is.
+ * Reads the document of the `wanted` kind from a patient's record. Without a kind it is the one that belongs to the
+ * visa status, else the first.
  */
 export function documentFrom({ extension }: Patient, wanted?: DocumentKind): Partial<DocumentForm> {
   const documents = getExtension(extension, 'documentList');
@@ -57,7 +57,7 @@ export function documentFrom({ extension }: Patient, wanted?: DocumentKind): Par
   };
 }
 
-/** The extensions of a patient's record with what the form says of the document. */
+/** Writes the document of the form into the extensions of a patient's record. */
 export function withDocument(extensions: Extension[] | undefined, form: DocumentForm) {
   const kind = kindOf(form.visaStatus);
   const { number, expiry, photos } = documentKinds[kind];

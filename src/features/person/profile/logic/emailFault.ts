@@ -2,7 +2,7 @@ import { checkEmailExist } from '@/server/network/account';
 import { errorToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 
-/** Why somebody can't have this address: "" when they can, nothing when it couldn't be found out. */
+/** Why this address can't be used: "" if it can, undefined if the check has failed. */
 export async function emailFault(email: string): Promise<string | undefined> {
   try {
     const { data, message } = await ask(checkEmailExist, { params: { email }, showLoader: true });

@@ -6,7 +6,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { successToast } from '@/server/network/toasts';
 import type { CompleteProfileParams } from '../params';
 
-/** On with whatever the profile was asked for. Care at home goes on in its cart. */
+/** Continues with what the profile was completed for. An order of care at home continues in its cart. */
 export function goOn({ isFromHomecare }: CompleteProfileParams) {
   if (!isFromHomecare) return goBackOrHome();
   openHome();
@@ -14,7 +14,7 @@ export function goOn({ isFromHomecare }: CompleteProfileParams) {
   store.dispatch(sessionCreators.setHomecareSlot({}));
 }
 
-/** The way back, with the form left as it is. */
+/** Leaves the form without saving it. */
 export function leaveProfile(params: CompleteProfileParams) {
   if (!params.isFromHomecare) store.dispatch(sessionCreators.setDodAppointmentDetails({}));
   else if ('hisSystem' in params && !params.hisSystem)

@@ -4,7 +4,7 @@ import { ID_TYPE, kindOf, RESIDENCE } from './documentKinds';
 import { dayOf, documentFrom } from './documentRecord';
 import { profileFieldsOf } from './profileFields';
 
-/** The document that a form begins with: that of the record, or else the one that most people have. */
+/** The document that is chosen when the form opens: the one on record, else the most common kind. */
 export function likelyDocument(patient: Patient, isSaudi: boolean) {
   const isCitizen = profileFieldsOf(patient).nationality.value === 'SA';
   const likely = isSaudi ? (isCitizen ? ID_TYPE.CITIZEN : ID_TYPE.RESIDENCE) : RESIDENCE;

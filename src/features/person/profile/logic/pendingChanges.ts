@@ -15,6 +15,6 @@ const fields = [
   'updateVisa',
 ] as const;
 
-/** The changes that somebody at the hospital is still looking at. */
+/** The changes that the hospital hasn't approved yet. */
 export const pendingChanges = ({ extension }: Patient) =>
   fields.filter(field => getExtension(extension, field) === true);

@@ -11,7 +11,7 @@ import { homeOf } from './profileFields';
 export interface Fact {
   label: TextKey;
   value: string;
-  /** A change of it waits for a review. */
+  /** A change of this value is under review. */
   isPending: boolean;
 }
 
@@ -19,7 +19,7 @@ const genders: Partial<Record<string, TextKey>> = { male: 'LoginFlow.male', fema
 
 const day = (date?: string) => (date ? inUserLanguage(date, DATE_FORMATTER.ddmmmmyyyy) : '');
 
-/** What a profile tells of somebody, save for what stands at its head. What isn't known has no line. */
+/** The lines of a profile, without those in its header. Missing values have no line. */
 export function profileFacts(patient: Patient, nationality = ''): Fact[] {
   const pending = pendingChanges(patient);
   const fact = (label: TextKey, value: string | undefined, ...changes: typeof pending): Fact => ({

@@ -2,7 +2,7 @@ import type { Patient } from 'fhir/r4';
 import { profileFacts } from './profileFacts';
 import { profileFieldsOf } from './profileFields';
 
-test('a record that names the country with each place reads alike on the page and in the form', () => {
+test('the country is removed from each place of an address, on the page and in the form', () => {
   const address = [{ text: 'Oman::Al Khuwair', city: 'Oman::Muscat', country: 'Oman' }];
   const patient: Patient = { resourceType: 'Patient', address };
   expect(profileFacts(patient).map(({ value }) => value)).toEqual(['Al Khuwair, Muscat, Oman']);

@@ -9,24 +9,24 @@ import type { DocumentForm, DocumentPhoto } from './documentForm';
 import { ID_TYPE } from './documentKinds';
 import { attachmentOf, withDocument } from './documentRecord';
 
-/** An entry of a list. One that comes from a record has only its label, until the list is there. */
+/** An entry of a list. If it comes from a record, it has only its label until the list is read. */
 export interface Choice {
   label: string;
   value: string | number;
 }
 
-/** What a profile needs besides the identity document. */
+/** The fields of a profile, besides the identity document. */
 export interface ProfileFields {
   firstName: string;
   lastName: string;
   email: string;
-  /** Its value has two letters. */
+  /** Its value is the code of two letters. */
   nationality: Choice;
   country: Choice;
   state: Choice;
   city: Choice;
   area: string;
-  /** One that has just been chosen. */
+  /** Only set if a new one has been chosen. */
   profileImage?: DocumentPhoto;
 }
 
@@ -39,7 +39,7 @@ const named = (label = ''): Choice => ({ ...nothingChosen, label });
 export const emailOf = ({ telecom }: Patient) =>
   telecom?.find(({ system }) => system === 'email')?.value ?? '';
 
-/** Where somebody lives. Some records say in one field in which country a place is. */
+/** Reads the address. In some records the country and the place share one field. */
 export function homeOf({ address }: Patient) {
   const { text, city, state, country } = address?.[0] ?? {};
   return {
@@ -71,7 +71,10 @@ function nameFault(name: string, missing: TextKey, wrong: TextKey) {
   return errorMessageName || (name.trim().length < 2 ? getLocalizedText('Validator.inValidName') : '');
 }
 
-/** In Saudi Arabia citizens have a document of their own, which others can't have. */
+/**
+ * Whether the nationality doesn't fit the type of ID: only Saudis have the one for citizens, and only others the one
+ * for residents.
+ */
 export const isForeignTo = (idType: string, nationality: string) =>
   (idType === ID_TYPE.CITIZEN && nationality !== 'SA') ||
   (idType === ID_TYPE.RESIDENCE && nationality === 'SA');
@@ -79,13 +82,13 @@ export const isForeignTo = (idType: string, nationality: string) =>
 export type Division = 'emirate' | 'region';
 
 interface Around {
-  /** Into what the country is divided, if it is. */
+  /** The divisions of the country, if it has any. */
   division?: Division;
   idType?: string;
   hasEmail?: boolean;
 }
 
-/** What is wrong with each field, for the person to read. */
+/** The errors of the fields, as texts to show. */
 export function profileFaults(
   fields: ProfileFields,
   { division, idType = '', hasEmail = true }: Around,
@@ -100,7 +103,7 @@ export function profileFaults(
       unless(nationality.value, 'Validator.validNationality') ||
       unless(!isForeignTo(idType, String(nationality.value)), 'Validator.selectCorrectNationality'),
     country: unless(country.label, 'Validator.validCountry'),
-    // A city says in which state it is.
+    // A city implies its state.
     state: unless(
       !division || state.label || city.label,
       division === 'emirate' ? 'Validator.validState' : 'Validator.validRegion',
@@ -127,7 +130,7 @@ export function withRegistration(patient: Patient, fields: Registered, document:
   };
 }
 
-/** Likewise with all that a profile has. */
+/** Likewise, with all fields of the profile. */
 export function withProfile(patient: Patient, fields: ProfileFields, document: DocumentForm): Patient {
   const { area, city, state, country, profileImage, nationality } = fields;
   const registered = withRegistration(patient, fields, document);

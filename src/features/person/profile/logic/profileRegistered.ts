@@ -10,7 +10,7 @@ import { errorToast, successToast } from '@/server/network/toasts';
 import type { CodeStepParams } from '../params';
 import { leaveSteps } from '../../logic/leaveSteps';
 
-/** Leads on to what the profile was completed for. True when that speaks for itself. */
+/** Continues with what the profile was completed for. Returns true if no message about the success is needed. */
 function goOn(patient: Patient, params: CodeStepParams) {
   const { refreshWhenCompletedProfile, selectedDoctor = {}, from = '', referrerPage = '' } = params;
   const isBooking = params.isFromVelmoHome || params.isFromBookAppointment;
@@ -26,14 +26,14 @@ function goOn(patient: Patient, params: CodeStepParams) {
   return false;
 }
 
-/** After the hospital has taken the account holder's profile. */
+/** Called when the hospital has saved the account holder's profile. */
 export async function profileRegistered(patient: Patient, params: CodeStepParams, isHere: () => boolean) {
   profileCompletedEvents(patient);
   store.dispatch(sessionCreators.setPatientProfileDialog(false));
   try {
     await adoptPatient(patient);
   } catch (error) {
-    // The profile is saved all the same.
+    // The profile is saved; only reading the new list has failed.
     errorToast(error);
     return;
   }

@@ -11,14 +11,14 @@ interface Saved {
   isEdit: boolean;
   isEmirateExpired?: boolean;
   referrerPage?: string;
-  /** The person may have gone elsewhere meanwhile, and isn't called back. */
+  /** Whether the user is still on the form. If not, no other screen opens. */
   isHere: boolean;
-  /** Of the page that says that the changes are being checked. */
+  /** The picture of the page that says that the changes are under review. */
   picture?: Picture;
   goOn: () => void;
 }
 
-/** Takes over a profile that the server has answered, and says how it stands with it. */
+/** Stores the profile that the server has answered, and says whether it is saved or under review. */
 export function profileSaved(answer: Patient, { isEdit, isHere, ...given }: Saved) {
   applyPatient(answer);
   if (isUnderReview(answer)) {

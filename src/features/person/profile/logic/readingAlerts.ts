@@ -15,7 +15,7 @@ export function reportUnread(kind: DocumentKind) {
   );
 }
 
-/** Says what has come of the photos, once there is one of each side. */
+/** Tells the user whether the photos could be read, once all sides are there. */
 export function alertAfterReading({ kind, isRead, isWhole, isFilled }: Outcome) {
   if (!isWhole) return;
   if (isRead) showAlert(getLocalizedText('CompleteProfile.confirmationMessage'));

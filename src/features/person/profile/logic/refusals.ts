@@ -16,32 +16,40 @@ const {
   PATIENT_WITH_DIFFERENT_MOBILE_NUMBER,
 } = CODE_MAPPING;
 
-const told = ['FAMILY_MEMBER_ALREADY_LINKED', 'PATIENT_UNDER_REVIEW OR REJECTED'] as const;
-const onSheets = [MISSMATCH_FOUND_IN_DATE_OF_BIRTH, PATIENT_WITH_DIFFERENT_EMIRATES_ID] as const;
+const shownAsToast = ['FAMILY_MEMBER_ALREADY_LINKED', 'PATIENT_UNDER_REVIEW OR REJECTED'] as const;
+const shownOnSheets = [MISSMATCH_FOUND_IN_DATE_OF_BIRTH, PATIENT_WITH_DIFFERENT_EMIRATES_ID] as const;
 
-/** Which reasons each request knows, the first one that is named counts. Any other is an error like all others. */
+/**
+ * The codes that are treated specially after each request. If an error has several, the first in this list counts. Any
+ * other error is shown as usual.
+ */
 export const knownRefusals = {
-  registration: [PATIENT_WITH_DIFFERENT_MOBILE_NUMBER, ...told, ...onSheets, DIFFERENT_EMIRATE_ID],
-  edit: [DIFFERENT_EMIRATE_ID, PATIENT_WITH_DIFFERENT_MOBILE_NUMBER, ...onSheets],
-  withoutSheets: [PATIENT_WITH_DIFFERENT_MOBILE_NUMBER, ...told],
+  registration: [
+    PATIENT_WITH_DIFFERENT_MOBILE_NUMBER,
+    ...shownAsToast,
+    ...shownOnSheets,
+    DIFFERENT_EMIRATE_ID,
+  ],
+  edit: [DIFFERENT_EMIRATE_ID, PATIENT_WITH_DIFFERENT_MOBILE_NUMBER, ...shownOnSheets],
+  withoutSheets: [PATIENT_WITH_DIFFERENT_MOBILE_NUMBER, ...shownAsToast],
 } as const;
 
-/** A refusal that the person is asked about. */
+/** A refusal that needs an answer from the user. */
 export interface Refusal {
-  code: (typeof onSheets)[number] | typeof DIFFERENT_EMIRATE_ID;
+  code: (typeof shownOnSheets)[number] | typeof DIFFERENT_EMIRATE_ID;
   title: string;
   message: string;
-  /** Of the account that has the document: its last digits, if the hospital names it. */
+  /** The last digits of the number of the account that has this document, if the hospital names it. */
   existingMobileNo?: string;
 }
 
-/** With its dialling code or the zero of a number at home, which no document's number has; or with nothing beside it. */
+/** A phone number begins with "+" or "0", which no document's number does, or it is the whole text. */
 const PHONE = /(?<![\d-])[+0]\d[\d -]{6,}\d|^\d[\d -]{7,}\d$/;
 
-/** What the hospital says of somebody's other number may hold it, or only that there is one. */
+/** The mobile number in the hospital's text, if there is one. */
 export const phoneIn = (text = '') => PHONE.exec(convertArabicToEnglishNumbers(text))?.[0] ?? '';
 
-/** Enough to know one's own number by, and no more. */
+/** Shows only the end of a number, by which its owner recognises it. */
 export const masked = (number = '') => number && `xx-xxx-${number.slice(-4)}`;
 
 export const emiratesIDExistsInQMX = (title: string, message = '') => ({
@@ -52,11 +60,14 @@ export const emiratesIDExistsInQMX = (title: string, message = '') => ({
 
 interface Sent {
   body: Patient;
-  /** For the screen that confirms another mobile number by a code. */
+  /** The parameters for the screen that confirms another mobile number by a code. */
   codeStep: object;
 }
 
-/** Says why the hospital has refused a profile, or leads on. Gives the refusals that need an answer. */
+/**
+ * Shows why the hospital has refused a profile, or opens the next screen. Returns the refusal if the user has to answer
+ * it.
+ */
 export function answerRefusal(
   error: ApiError,
   known: (typeof knownRefusals)[keyof typeof knownRefusals],
@@ -66,7 +77,7 @@ export function answerRefusal(
   switch (code) {
     case undefined:
       errorToast(error);
-      // What the hospital won't change stays as it was, so the form goes.
+      // The hospital refuses this change altogether, so the form closes.
       if (known === knownRefusals.edit && error.errorCode === 400) goBackOrHome();
       return undefined;
     case PATIENT_WITH_DIFFERENT_MOBILE_NUMBER:

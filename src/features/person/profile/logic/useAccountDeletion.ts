@@ -8,7 +8,7 @@ import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { callNotificationApi, postLogoutDataReset } from '@/server/session/logout';
 
-/** The session has ended with the account, so only this phone has to forget it. */
+/** Deleting the account has ended its session on the server. Only this phone's data is left to delete. */
 function beginLogoutProcess() {
   void callNotificationApi();
   return postLogoutDataReset({
@@ -18,7 +18,7 @@ function beginLogoutProcess() {
   });
 }
 
-/** Deletes the account of whoever is signed in, and leads home as a guest. */
+/** Deletes the signed-in account, and opens the home as a guest. */
 export const useAccountDeletion = () =>
   useAct(async () => {
     const id = holderId(store.getState());

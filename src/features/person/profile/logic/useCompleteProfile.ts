@@ -15,7 +15,7 @@ import { profileSaved } from './profileSaved';
 import { useProfileForm } from './useProfileForm';
 import { useProfileSaving } from './useProfileSaving';
 
-/** Whether the names and the address that the registration has asked for are as they should be. */
+/** Whether the names and the e-mail address from the registration are valid. */
 function isRegistered(patient: Patient) {
   const faults = profileFaults(profileFieldsOf(patient), {});
   return !faults.firstName && !faults.lastName && !faults.email;
@@ -56,7 +56,7 @@ export function useCompleteProfile(patient: Patient, params: CompleteProfilePara
     params.isFromBookAppointment || params.isFromVelmoHome || params.isFromDod || params.isFromHomecare;
   return {
     form,
-    /** Whoever has just registered isn't asked again. */
+    /** The fields of the registration are hidden for somebody who has just filled them in. */
     isShowRegisterDetails: !(isFromJourney || params.isPrefilledRegistrationHide) || !isRegistered(patient),
     submitTitle: (isEdit
       ? 'CompleteProfile.Update'

@@ -14,7 +14,7 @@ import { alertAfterReading } from './readingAlerts';
 import { knownRefusals } from './refusals';
 import { useRegistrationForm } from './useRegistrationForm';
 
-/** Where somebody has come from, and how it goes on there. */
+/** Where the form was opened, and what happens afterwards. */
 export interface HomecareJourney {
   isFromHomecare?: boolean;
   isFromBookAppointment?: boolean;
@@ -23,7 +23,7 @@ export interface HomecareJourney {
   refreshWhenCompletedProfile?: ProfileCompleted;
 }
 
-/** The form that completes a profile on the way to care at home. */
+/** The form that completes a profile while care at home is ordered. */
 export function useHomecareProfile(patient: Patient, journey: HomecareJourney, onClose: () => void) {
   const isOwn = patient.id === useSelector(holderId);
 

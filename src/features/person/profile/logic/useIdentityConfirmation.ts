@@ -13,7 +13,7 @@ import { alertAfterReading } from './readingAlerts';
 import { knownRefusals } from './refusals';
 import { useRegistrationForm } from './useRegistrationForm';
 
-/** The form that confirms who somebody is, and leads back into what they are booking. */
+/** The form that asks for an identity document before a booking, and then returns to it. */
 export function useIdentityConfirmation(patient: Patient, params: IdentityConfirmationParams) {
   const navigation = useNavigation();
   const isSaudi = processValues.countryCode === supportedCountryCodes.SA;

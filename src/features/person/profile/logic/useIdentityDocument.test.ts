@@ -9,7 +9,7 @@ import { useIdentityDocument } from './useIdentityDocument';
 const KHALID = '9715010000070';
 const photo = { uri: 'file:///new.png', base64: 'AA==', fileName: 'new.png' };
 
-/** A form to which the hospital tells what it knows a second later. */
+/** Opens a form. The hospital's record arrives a second later. */
 async function openForm(options: { isSaudi?: boolean; start?: { visaStatus: string } } = {}) {
   const { gateway } = await startApplication();
   const patient = gateway.state.patients[KHALID]!;
@@ -28,19 +28,19 @@ async function openForm(options: { isSaudi?: boolean; start?: { visaStatus: stri
   return { patient, form, openAnew };
 }
 
-test('a photo that was just taken stays, with nothing of the former document, when the hospital answers late', async () => {
+test('a late answer of the hospital doesn’t replace a new photo, or add data of the former document', async () => {
   const { form, openAnew } = await openForm();
   await act(() => form.current.addPhoto(photo, 'idImage'));
   await pass(3000);
   const expected = { idImage: { uri: photo.uri }, emirateId: '' };
   expect(form.current.form).toMatchObject(expected);
-  // The same after an ended session, when the hospital is asked once more.
+  // The same after the session has ended: the record is read again.
   const again = await openAnew();
   await pass(3000);
   expect(again.current.form).toMatchObject(expected);
 });
 
-test('in Saudi Arabia the type of ID stays the chosen one, whatever else the hospital has seen', async () => {
+test('in Saudi Arabia the hospital’s record doesn’t change the chosen type of ID', async () => {
   const { patient, form } = await openForm({ isSaudi: true, start: { visaStatus: 'iqamaId' } });
   setDocument(patient, 'nationalId', '1000000009');
   setExtension(patient, 'visaStatus', 'nationalId');

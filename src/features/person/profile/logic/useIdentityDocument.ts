@@ -14,44 +14,44 @@ import { documentFrom } from './documentRecord';
 
 export type PhotoBox = (typeof documentKinds)[DocumentKind]['photos'][number];
 
-/** What has come of reading a photo. */
+/** The result of reading a photo. */
 export interface Outcome {
   kind: DocumentKind;
   isRead: boolean;
-  /** Every side has its photo. */
+  /** Every side of the document has its photo. */
   isWhole: boolean;
-  /** Number and last day stand in the form. */
+  /** Number and expiry date are filled in. */
   isFilled: boolean;
 }
 
-/** In what the screens differ that ask for a document. */
+/** What differs between the screens that ask for a document. */
 export interface DocumentOptions {
   start?: Partial<DocumentForm>;
   isSaudi?: boolean;
-  /** Other documents are only photographed. */
+  /** The kinds whose photos are read. Other photos are only stored. */
   reads: readonly DocumentKind[];
   /** Whether the date of birth is taken from the document too. */
   takesBirthDate?: boolean;
   onRead: (outcome: Outcome) => void;
-  /** The profile whose record in the hospital fills the form at first. */
+  /** The id of the patient whose record fills in the form at first. */
   hospitalRecordOf?: string;
   onRecordFailure?: (error: ApiError) => void;
 }
 
 /**
- * The identity document of a form: its photos, what they say, and what the person corrects. What somebody has typed
- * stays, whatever is read afterwards.
+ * The identity document in a form. Values that are read from photos or records never replace what the user has typed.
  */
 export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOptions) {
   const [first] = useState<DocumentForm>(() => ({ ...emptyDocument, ...options.start }));
   const [form, setForm] = useKept('document', first);
   const [readings, setReadings] = useState(0);
   const [isChecked, setIsChecked] = useState(false);
-  // Answers come when the form has changed since they were asked for.
+  // A ref, since the form may have changed by the time an answer arrives.
   const latest = useRef(form);
   const typed = useRef(new Set<string>());
   const isPhotographed = useRef(false);
-  // Who comes back after an ended session has typed or photographed what differs from the beginning.
+  // After an ended session the form is restored. Fields that differ from their first value were typed or photographed
+  // by the user.
   useEffect(() => {
     for (const [field, value] of Object.entries(form))
       if (value !== first[field as keyof DocumentForm]) typed.current.add(field);
@@ -64,13 +64,13 @@ export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOpt
     setForm(next);
   }
 
-  /** What the person says. */
+  /** Changes fields that the user has typed or chosen. */
   function change(fields: Partial<DocumentForm>) {
     for (const field of Object.keys(fields)) typed.current.add(field);
     put({ ...latest.current, ...fields });
   }
 
-  /** What is found out without the person. */
+  /** Fills in fields that were read. Typed ones stay. */
   function fill(fields: Partial<DocumentForm>) {
     const free = Object.entries(fields).filter(([field]) => !typed.current.has(field));
     put({ ...latest.current, ...Object.fromEntries(free) });
@@ -82,7 +82,7 @@ export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOpt
     setReadings(count => count + 1);
     try {
       const reading = await ask(readEmiratesID, { params: { base64: photo.base64 }, showLoader: false });
-      // It was taken away, or another one took its place.
+      // The photo has been removed or replaced meanwhile.
       if (latest.current[box]?.uri !== photo.uri) return;
       const { dob, ...fields } = fieldsRead(reading, kind);
       const isRead = !!dob || Object.keys(fields).length > 0;
@@ -102,7 +102,7 @@ export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOpt
     }
   }
 
-  /** The document that the person has chosen or photographed meanwhile says more than the hospital's record. */
+  /** Fills in the hospital's record, unless the user has already taken or removed a photo. */
   function fillFrom(record: Patient) {
     if (isPhotographed.current) return;
     const { visaStatus } = latest.current;
@@ -126,7 +126,7 @@ export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOpt
     isReading: readings > 0,
     hasPhoto: hasPhoto(form),
     faults,
-    /** The faults that the person is told: before the form is handed in only that of half a document. */
+    /** The errors to show. Before the form is sent, that is only a missing side of the document. */
     shown: isChecked ? faults : { photos: hasPhoto(form) ? faults.photos : undefined },
     showFaults: () => setIsChecked(true),
     change,

@@ -11,16 +11,16 @@ import { ask } from '@/server/network/wrapper';
 export interface NumberToConfirm {
   patientId: string;
   phoneNumber: string;
-  /** Analytics hear of each code. */
+  /** Whether analytics are told about each code. */
   isReported?: boolean;
-  /** Hands in what waits for the number. False when it has to be tried again. */
+  /** Sends what was waiting for the confirmed number. Returns false if it has to be tried again. */
   submit: () => Promise<boolean>;
 }
 
 const tellFailure = (error: unknown) =>
   concernsNobody(error) || errorMessageToast(getLocalizedText('Button.alertMsg'));
 
-/** Somebody proves by a code that they hold a mobile number. Then what has waited for it is handed in, once. */
+/** Confirms a mobile number by a code, and then calls `submit`. */
 export function useNumberCode({ patientId, phoneNumber, isReported, submit }: NumberToConfirm) {
   const [showErrorMessage, setShowErrorMessage] = useState(false);
   const [isLeft, setIsLeft] = useState(false);
@@ -39,7 +39,7 @@ export function useNumberCode({ patientId, phoneNumber, isReported, submit }: Nu
 
   async function verifyUserOtp(text: string) {
     entered.current = text;
-    // A code serves once: what is typed after the right one would be refused.
+    // A code works only once: typing more after the right one would send it again and show an error.
     if (isVerified.current) return;
     if (text) setShowErrorMessage(false);
     if (text.length < CODE_LENGTH) return;

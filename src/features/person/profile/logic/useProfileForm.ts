@@ -24,11 +24,11 @@ import type { Refusal } from './refusals';
 import { useIdentityDocument } from './useIdentityDocument';
 import { useProfileLists } from './useProfileLists';
 
-/** What only the form of a family member asks. */
+/** Fields that only the form of a family member has. */
 export type MemberField = 'gender' | 'relationship';
 export type FormField = MemberField | ProfileField | DocumentField;
 
-/** As they stand on the screen. */
+/** The fields in the order on the screen. */
 const order: readonly FormField[] = [
   'gender',
   'relationship',
@@ -46,7 +46,7 @@ const order: readonly FormField[] = [
   'area',
 ];
 
-/** What the server doesn't take, and why. It holds until the person changes the value. */
+/** A value that the server has refused. The error shows until the value is changed. */
 interface Refused<Value> {
   value?: Value;
   reason: string;
@@ -54,9 +54,9 @@ interface Refused<Value> {
 
 interface Options {
   isEdit: boolean;
-  /** What is wrong with the fields that the form has beside these. A member has no e-mail address of their own. */
+  /** The errors of the additional fields for a family member. Members have no e-mail address of their own. */
   member?: { faults: Partial<Record<MemberField, string>>; showFaults: () => void };
-  /** Hands the profile in. Gives what the hospital has refused. */
+  /** Saves the profile. Returns the refusal if the hospital has refused it. */
   save: (body: Patient) => Promise<Refusal | undefined>;
   onFaults?: (faults: ProfileFaults) => void;
 }
@@ -92,7 +92,7 @@ export function useProfileForm(patient: Patient, { isEdit, member, save, onFault
   const isFault = (field: FormField) =>
     [faults, document.faults, member?.faults ?? {}].some(found => field in found);
 
-  /** Gives the field that the person has to look at first, if there is one. */
+  /** Sends the form. Returns the first field with an error, if there is one. */
   const submit = useAct(async (): Promise<FormField | undefined> => {
     setIsChecked(true);
     document.showFaults();
@@ -114,7 +114,7 @@ export function useProfileForm(patient: Patient, { isEdit, member, save, onFault
 
   const isEmailRefused = refusedEmail?.value === fields.email;
   const isLocked = (...changes: typeof pending) => changes.some(change => pending.includes(change));
-  // Who has none on record can still give one.
+  // The number on record can't be changed. If there is none, it can be entered.
   const isNumberFixed = isSaudi && isEdit && !!document.form.knownNumber;
   return {
     fields,
@@ -122,7 +122,7 @@ export function useProfileForm(patient: Patient, { isEdit, member, save, onFault
     division,
     document,
     errors: {
-      // Two choices that don't go together are told at once.
+      // A nationality that doesn't fit the document is shown as an error at once.
       ...(fields.nationality.value && { nationality: faults.nationality }),
       ...(isChecked && faults),
       ...(isEmailRefused && { email: refusedEmail.reason }),

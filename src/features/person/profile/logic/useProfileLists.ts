@@ -19,7 +19,7 @@ export interface Item {
   image?: string;
 }
 
-const told = async <Answer>(answer: Promise<Answer>) => {
+const withErrorToast = async <Answer>(answer: Promise<Answer>) => {
   try {
     return await answer;
   } catch (error) {
@@ -29,7 +29,7 @@ const told = async <Answer>(answer: Promise<Answer>) => {
 };
 
 const readCountries = async () => {
-  const { body } = await told(ask(getCountryFlagsData, { params: {} }));
+  const { body } = await withErrorToast(ask(getCountryFlagsData, { params: {} }));
   return body.map(country => ({
     label: country[languageInUse() as 'en' | 'ar'],
     value: country.countryId,
@@ -40,7 +40,7 @@ const readCountries = async () => {
 };
 
 const readStates = async (country: string | number) => {
-  const { data = [] } = await told(ask(getStateList, { params: { country } }));
+  const { data = [] } = await withErrorToast(ask(getStateList, { params: { country } }));
   return data.map(({ stateCode, stateName }) => ({
     label: stateName,
     value: stateCode,
@@ -48,23 +48,23 @@ const readStates = async (country: string | number) => {
 };
 
 const readCities = async (of: { country: string | number; state: string }) => {
-  const { data = [] } = await told(ask(getCityList, { params: of }));
+  const { data = [] } = await withErrorToast(ask(getCityList, { params: of }));
   return data
     .filter(({ active }) => active)
     .map(({ cityId, cityName }): Item => ({ label: cityName, value: cityId }));
 };
 
-/** What the parts of a country are called. */
+/** The name for the divisions of a country. */
 const divisionOf = (callingCode?: string): Division => (callingCode === '+971' ? 'emirate' : 'region');
 
 /**
- * The lists behind the choices of a profile. A record has names only, or only the code of a nationality: what the lists
- * know is completed here. Whoever has no country yet lives where their number is from.
+ * The lists to choose from. A record has only names, or only the code of a nationality, so the missing part is taken
+ * from the lists. If the record has no country, it is that of the mobile number.
  */
 export function useProfileLists(fields: ProfileFields) {
   const callingCode = useSelector((state: RootState) => state.userReducer.loggedInUser.countryCode);
   const nationalities = useRead('nationalities', async () =>
-    nationalityItems(await told(ask(getNationalityList))),
+    nationalityItems(await withErrorToast(ask(getNationalityList))),
   );
   const countries = useRead('countries', readCountries);
   const { country: wanted, state } = fields;

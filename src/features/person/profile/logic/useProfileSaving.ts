@@ -12,16 +12,16 @@ type Saved = Patient & { status: number };
 
 interface Options {
   isEdit: boolean;
-  /** For the screen that confirms another mobile number by a code. */
+  /** The parameters for the screen that confirms another mobile number by a code. */
   codeStep: object;
-  /** The answers that mean that it is saved. */
+  /** The statuses that mean that the profile is saved. */
   accepted?: readonly number[];
-  /** The person may have gone elsewhere meanwhile, and isn't called back. */
+  /** Called with the answer, and whether the user is still on the form. If not, no other screen opens. */
   saved: (answer: Saved, isHere: boolean) => void;
   onFailure?: (error: ApiError) => void;
 }
 
-/** Hands a profile in, and goes on or says why it can't. */
+/** Saves a profile, and shows the reason if it is refused. */
 export function useProfileSaving({ isEdit, codeStep, accepted, saved, onFailure }: Options) {
   const navigation = useNavigation();
   const [refusal, setRefusal] = useState<Refusal>();

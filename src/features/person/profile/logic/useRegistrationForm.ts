@@ -13,10 +13,10 @@ import { useIdentityDocument, type DocumentOptions } from './useIdentityDocument
 
 interface Options {
   document: DocumentOptions;
-  /** Whether the person is asked anew for what the registration has asked. */
+  /** Whether the fields of the registration are shown again. */
   isShowRegisterDetails: boolean;
   refusals: (typeof knownRefusals)[keyof typeof knownRefusals];
-  /** Goes to the screen that confirms another mobile number. */
+  /** The parameters for the screen that confirms another mobile number by a code. */
   codeStep: object;
   onSaved: (answer: Patient & { status: number }) => void;
   onRefused?: () => void;
@@ -24,7 +24,7 @@ interface Options {
 
 export type RegistrationField = DocumentField | 'firstName' | 'lastName' | 'email';
 
-/** Somebody tells who they are on the way to something else: a document, and the rest only if it is missing. */
+/** The form that asks for an identity document, and for the fields of the registration that are missing. */
 export function useRegistrationForm(patient: Patient, { isShowRegisterDetails, ...given }: Options) {
   const [fields, setFields] = useKept('profile', () => profileFieldsOf(patient));
   const [isChecked, setIsChecked] = useState(false);
@@ -36,7 +36,7 @@ export function useRegistrationForm(patient: Patient, { isShowRegisterDetails, .
     ? Object.fromEntries(Object.entries({ firstName, lastName, email }).filter(([, fault]) => fault))
     : {};
 
-  /** Gives the field that has to be mended first, if there is one. */
+  /** Sends the form. Returns the first field with an error, if there is one. */
   const submit = useAct(async (): Promise<RegistrationField | undefined> => {
     setIsChecked(true);
     document.showFaults();

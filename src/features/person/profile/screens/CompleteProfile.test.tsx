@@ -63,13 +63,13 @@ beforeEach(async () => {
   await screen.findByText('ID document');
 });
 
-test('photos fill the form, what was typed stays, and the hospital gets it all', async () => {
+test('photos fill in the form without replacing typed values, and all of it is saved', async () => {
   await press('Submit');
   expect(await screen.findByText('Please add photos of both sides')).toBeOnTheScreen();
   await fillIn();
   expect(screen.getByRole('button', { name: 'Date of birth, 01/01/1990' })).toBeOnTheScreen();
 
-  // A misread number is corrected, and a second reading leaves it so.
+  // The corrected number stays when the second photo is read.
   await type('Emirates ID number', '784199076543219');
   await userEvent.press(screen.getAllByRole('button', { name: /^Remove the picture/ })[1]!);
   await addPhoto('Back side', 'emirates-id-front');
@@ -92,13 +92,13 @@ test('photos fill the form, what was typed stays, and the hospital gets it all',
   expect(getExtension(card, 'backSide')!.data).toBeTruthy();
   const portrait = await fetch(patient().photo![0]!.url!);
   expect((await portrait.arrayBuffer()).byteLength).toBeGreaterThan(1000);
-  // They would be shown in its place.
+  // Old initials would be shown in place of the new ones.
   expect(getExtension(patient().extension, 'nameInitials')).toBeFalsy();
   const [own] = store.getState().userReducer.loggedInUser.userProfileList;
   expect(getExtension(own!.resource.extension, 'completeProfile')).toBe(true);
 });
 
-test('the number of somebody who is being checked is refused with the reason', async () => {
+test('an ID whose profile is under review is refused with the reason', async () => {
   await fillIn();
   await type('Emirates ID number', '784199000000021');
   await press('Submit');
@@ -106,7 +106,7 @@ test('the number of somebody who is being checked is refused with the reason', a
   expect(value('Area')).toBe('Jumeirah');
 });
 
-test('whom the hospital knows by another mobile number confirms that one, and is done', async () => {
+test('a patient with another mobile number at the hospital confirms it by a code, and the profile is saved', async () => {
   await fillIn();
   await type('Emirates ID number', '784199000000011');
   await press('Submit');
@@ -119,7 +119,7 @@ test('whom the hospital knows by another mobile number confirms that one, and is
   expect(getExtension(patient().extension, 'completeProfile')).toBe(true);
 });
 
-test('without the other number nobody waits for a code: support helps', async () => {
+test('if the hospital doesn’t name the other number, support helps in place of a code', async () => {
   const { patients } = application.gateway.state;
   const known = Object.values(patients).find(({ telecom }) => telecom?.[0]?.value === '+971-509876543')!;
   known.telecom = [];
@@ -179,7 +179,7 @@ test('an edited profile: another ID needs support, another name a review, and wh
   expect(screen.getByText(/We are checking your changes/)).toBeOnTheScreen();
 });
 
-test('in Saudi Arabia the number on record is fixed, and whoever has none there gives it', async () => {
+test('in Saudi Arabia the ID number on record can’t be changed, but a missing one can be added', async () => {
   processValues.countryCode = 'SA';
   const edit = async () => {
     navigationRef.goBack();

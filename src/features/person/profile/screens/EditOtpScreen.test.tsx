@@ -73,13 +73,13 @@ test('only the right code saves the profile, and once', async () => {
   expect([sentTo('verifyOTP'), sentTo('PUT')]).toEqual([2, 1]);
 });
 
-test('after the profile of a relative there is no page to open', async () => {
+test('after saving a relative’s profile no other page opens', async () => {
   await openStep(moved(), false);
   await enterSentCode();
   await waitFor(() => expect(open()).toEqual(['TabBar']));
 });
 
-test('without an answer nothing is lost: the profile is handed in again', async () => {
+test('if saving fails after the code, it can be tried again without another code', async () => {
   await openStep();
   application.gateway.troubles = [{ path: 'Patient', mode: 'fail', status: 500, times: 1, ms: 0 }];
   await enterSentCode();
@@ -97,7 +97,7 @@ test('another ID leads back to the form, with the reason', async () => {
   expect(open()).toEqual(['TabBar', 'CompleteProfile']);
 });
 
-test('any other refusal is told on the form', async () => {
+test('after any other refusal the form opens with an error', async () => {
   await openStep();
   application.gateway.troubles = [{ path: 'Patient', mode: 'fail', status: 400, times: 1, ms: 0 }];
   await enterSentCode();

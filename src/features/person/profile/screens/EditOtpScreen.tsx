@@ -18,7 +18,7 @@ import { profileSaved } from '../logic/profileSaved';
 
 const { DIFFERENT_EMIRATE_ID, PATIENT_WITH_DIFFERENT_MOBILE_NUMBER } = CODE_MAPPING;
 
-/** The message with the code may be read in an application beside this one. The phone doesn't go to sleep over it. */
+/** The code may be read in another application meanwhile. The screen mustn't lock before it is typed. */
 function watchBackground() {
   const watch = AppState.addEventListener('change', state => keepAwake(state === 'background'));
   return () => {
@@ -27,14 +27,14 @@ function watchBackground() {
   };
 }
 
-/** Confirms the mobile number that an edited profile is about to get, and then saves the profile. */
+/** Confirms the new mobile number of a profile, and then saves the profile. */
 export function EditOtpScreen({ route: { params } }: ScreenProps<'EditOtpScreen'>) {
   const navigation = useNavigation();
   const { requestBody, isPrimaryUser, isEmirateExpired, forceUpdateEmail } = params;
   const patientId = usePatientId(requestBody);
   useEffect(watchBackground, []);
 
-  /** Where somebody goes on whose profile is refused. */
+  /** Shows why the profile is refused, or asks for the code to another mobile number. */
   function refused(error: ApiError) {
     const { code, coding, title, message } = matchIssueCodes(error, [
       DIFFERENT_EMIRATE_ID,

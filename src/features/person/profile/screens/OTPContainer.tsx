@@ -18,7 +18,7 @@ import { profileSaved } from '../logic/profileSaved';
 import { profileRegistered } from '../logic/profileRegistered';
 import { phoneIn } from '../logic/refusals';
 
-/** The hospital knows somebody by another mobile number. Whoever holds that one too goes on with it. */
+/** The hospital has this person under another mobile number. They continue after confirming that number by a code. */
 export function OTPContainer({ route: { params } }: ScreenProps<'OTPContainer'>) {
   const t = useText();
   const navigation = useNavigation();
@@ -59,7 +59,7 @@ export function OTPContainer({ route: { params } }: ScreenProps<'OTPContainer'>)
     }
   }
 
-  // No code can be sent to a number that nobody names.
+  // The hospital hasn't named the number, so no code can be sent.
   if (!phoneNumber)
     return (
       <HelpedScreen title={title}>

@@ -41,7 +41,7 @@ async function open(params?: { forceUpdateEmail: boolean }) {
   await screen.findByText('Mariam Al Mazrouei');
 }
 
-test('tells what is complete and what is being checked, anew whenever one comes back', async () => {
+test('shows what is complete and what is under review, and reads it again on each return', async () => {
   setExtension(patient(), 'updateNationality', true);
   await open();
   expect(screen.getByText('Verified')).toBeOnTheScreen();
@@ -67,7 +67,7 @@ test('an expired ID leads to its renewal', async () => {
   });
 });
 
-test('an expired ID doesn’t matter to somebody who is here on a passport', async () => {
+test('an expired ID doesn’t matter for somebody with a passport', async () => {
   getExtension(documentOf(patient())!.extension, 'id')!.period!.end = '2020-06-30';
   const passport = toExtension('passport', [
     toExtension('id', { value: 'A1234567', period: { end: '2031-06-30' } }),

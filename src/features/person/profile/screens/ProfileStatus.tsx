@@ -8,7 +8,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 
-/** How it stands with a profile, in the words of whoever opens it. The way home is always there. */
+/** A page about the status of a profile, with texts from its parameters and a button to the home. */
 export function ProfileStatus({ route: { params = {} } }: ScreenProps<'ProfileStatus'>) {
   const t = useText();
   const theme = useTokenizedTheme();

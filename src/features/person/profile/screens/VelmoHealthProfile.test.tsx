@@ -66,7 +66,7 @@ function expectBookingToGoOn() {
   expect(profiles[0].resource).toMatchObject({ id: patient.id, extension: patient.extension });
 }
 
-test('whom the hospital knows confirms with one press, and the booking goes on', async () => {
+test('a patient with a record at the hospital confirms it with one press, and the booking continues', async () => {
   become('784-1990-7777777-1');
   await openConfirmation(booking);
   await press('Continue');
@@ -83,7 +83,7 @@ async function confirmOtherNumber() {
   await fireEvent.changeText(screen.getByLabelText('One-time code, 6 digits'), code!);
 }
 
-test('after the code to another mobile number the booking goes on too', async () => {
+test('the booking continues after a code to another mobile number too', async () => {
   become('784-1990-0000001-1');
   await openConfirmation(booking);
   await confirmOtherNumber();
@@ -91,7 +91,7 @@ test('after the code to another mobile number the booking goes on too', async ()
   expectBookingToGoOn();
 });
 
-test('a booking for a relative asks for theirs, and a code for it leaves the account to its holder', async () => {
+test('a booking for a relative asks for their document, and its code doesn’t change the account’s holder', async () => {
   const { patientId, familyIds } = account();
   const [son] = familyIds as [string];
   become('784-1990-0000001-1', son, 'Son');
@@ -103,7 +103,7 @@ test('a booking for a relative asks for theirs, and a code for it leaves the acc
   expect(goOn.mock.calls[0][1].id).toBe(son);
 });
 
-test('a renewal has its own title, but a booking that waited for the sign-in comes first', async () => {
+test('a renewal has its own title, unless a booking is waiting since the sign-in', async () => {
   await openConfirmation({ screenTitle: 'Update ID' });
   expect(screen.getByText('Update ID')).toBeOnTheScreen();
   expect(screen.getByRole('button', { name: 'Update' })).toBeOnTheScreen();
@@ -111,7 +111,7 @@ test('a renewal has its own title, but a booking that waited for the sign-in com
   expect(await screen.findByText('Complete your profile to book')).toBeOnTheScreen();
 });
 
-test('going back gives up what was to be booked', async () => {
+test('going back cancels the waiting booking', async () => {
   await openConfirmation();
   store.dispatch(sessionCreators.setCachedPackageDetails({ packageId: '7' }));
   await press('Back');

@@ -27,7 +27,7 @@ import type { IdentityConfirmationParams } from '../params';
 
 const { BACK_ARROW } = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;
 
-/** Whoever goes back gives up what they were about to book. */
+/** Going back cancels the booking that was waiting for the profile. */
 function leave() {
   store.dispatch(userPreferencesCreators.setPackageCheckoutRedirection({}));
   store.dispatch(sessionCreators.setHomecareSlot({}));
@@ -46,7 +46,7 @@ function reportOpened({ screen_name, page_type, referrer_page }: IdentityConfirm
   store.dispatch(sessionCreators.setPatientProfileDialog(false));
 }
 
-/** Before a booking: who somebody is, by a document. Then the booking goes on where it was. */
+/** Asks for an identity document before a booking, and then returns to the booking. */
 export function VelmoHealthProfile({ route }: ScreenProps<'VelmoHealthProfile'>) {
   const t = useText();
   const { navigate } = useNavigation();
@@ -57,7 +57,7 @@ export function VelmoHealthProfile({ route }: ScreenProps<'VelmoHealthProfile'>)
   const profile = useRead(params.userId || ownId, readProfile);
   useEffect(() => reportOpened(params), []);
   const isInFront = useIsFocused();
-  // The phone's and the browser's own way back is the same as the arrow.
+  // The system's back button does the same as the arrow.
   useEffect(() => {
     if (!isInFront) return;
     return backButton.on(() => {

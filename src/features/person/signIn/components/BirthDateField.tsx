@@ -12,7 +12,7 @@ interface Props {
   error?: string;
   isRequired?: boolean;
   onOpen?: () => void;
-  /** The picker has closed; without a date when nothing was chosen in it. */
+  /** Called when the picker closes, without a date if none was chosen. */
   onClose: (date?: Date) => void;
 }
 

@@ -13,7 +13,7 @@ interface Props {
   autoFocus?: boolean;
 }
 
-/** The code that was sent, and what is wrong with it. */
+/** The field for a code, with its error. */
 export function CodeField({ error, ...cells }: Props) {
   const id = useId();
   return (

@@ -4,7 +4,7 @@ import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { LiveText } from '@/components/visibility/LiveText';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
-/** What is wrong with the field above it; nothing while all is well. Screen readers say it by themselves. */
+/** The error of the field above it; nothing while there is none. Screen readers read it as soon as it appears. */
 export function FieldError({ id, text }: { id?: string; text?: string | null }) {
   const styles = Styles(useTokenizedTheme());
   if (!text) return null;

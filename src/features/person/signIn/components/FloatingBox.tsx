@@ -16,7 +16,7 @@ import { FieldError } from './FieldError';
 
 interface Props {
   label: string;
-  /** On the top edge; otherwise where the value would stand. */
+  /** The label stands on the top edge, and not where the value would be. */
   isRaised: boolean;
   duration?: number;
   error?: string | null;
@@ -24,11 +24,11 @@ interface Props {
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
   labelStyle?: StyleProp<TextStyle>;
-  /** What fills the box, under the label. */
+  /** The content of the box, below the label. */
   children: ReactNode;
 }
 
-/** The box of a field, its label and what is wrong with it. */
+/** The box of a field, with its label and error. */
 export function FloatingBox({ label, isRaised, duration = 150, error, ...given }: Props) {
   const styles = useFloatingBoxStyles();
   // In the middle of the box.
@@ -62,7 +62,7 @@ export function FloatingBox({ label, isRaised, duration = 150, error, ...given }
   );
 }
 
-/** The box grows with the letters that the person has chosen for the phone. */
+/** Text may be enlarged in the phone's settings, and the box grows with it. */
 const useLetterScale = () => Math.max(1, useWindowDimensions().fontScale);
 export const useFloatingBoxStyles = () => FloatingBoxStyles(useTokenizedTheme(), useLetterScale());
 
@@ -78,7 +78,7 @@ const FloatingBoxStyles = ({ border, surface, text, typography }: TokenizedTheme
     },
     wrong: { borderColor: border.border_error },
     off: { backgroundColor: surface.page_background },
-    // What is pressed is the field under it.
+    // The label lets presses through to the field.
     label: { position: 'absolute', top: 0, start: 12, end: 44, lineHeight: 20, pointerEvents: 'none' },
     low: { ...typography.content_regular, lineHeight: 20, color: text.text_body },
     high: { ...typography.footer_medium, lineHeight: 20, color: text.text_placeholder },

@@ -9,7 +9,7 @@ interface Props {
   label: string;
   value?: string;
   error?: string | null;
-  /** The owner opens its picker. */
+  /** Called when the field is pressed. The parent has to open the picker. */
   onClickDropdownField: () => void;
   rightIcon?: ImageSource;
   isRequired?: boolean;

@@ -51,7 +51,7 @@ interface Props extends Pick<
   iconStyle?: StyleProp<ImageStyle>;
 }
 
-/** A boxed text field whose label makes room for what is typed. */
+/** A text field in a box, whose label moves up when the field has the focus or a value. */
 export function FloatingTextInput({ label, value, error, secureTextEntry, ...given }: Props) {
   const { onChangeFocus, placeholder, isRequired, disabled = false, editable = true, ...rest } = given;
   const { rightIcon, onRightIconPress, style, inputStyle, labelStyle, iconStyle, ...input } = rest;

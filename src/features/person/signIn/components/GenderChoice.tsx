@@ -16,7 +16,7 @@ interface Props {
   onChoose: (option: GenderOption) => void;
 }
 
-/** Two choices need no list of their own. */
+/** Two options beside each other, in place of a list that opens. */
 export function GenderChoice({ options, chosenKey, error, onChoose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -10,7 +10,7 @@ interface Props {
   testID?: string;
 }
 
-/** A few words and what can be done about them. It looks like a link and, leading to no address, is a button. */
+/** A short text followed by a link. For screen readers the link is a button, since it has no address. */
 export function LinkLine({ text, link, onPress, disabled, testID }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (

@@ -9,12 +9,12 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 interface Props {
   title: string;
   onPress: () => void;
-  /** The answer to the last press is still to come. Until then another one does nothing. */
+  /** While the last press is waiting for its answer, another one does nothing. */
   isWaiting?: boolean;
   isOutlined?: boolean;
 }
 
-/** What a step of the sign-in is there to do. */
+/** The main button of a step of the sign-in. */
 export function LoginButton({ title, onPress, isWaiting = false, isOutlined = false }: Props) {
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());

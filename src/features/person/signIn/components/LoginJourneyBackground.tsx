@@ -17,21 +17,24 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 interface Props {
   onCross: () => void;
-  /** The sheet of the screen, which stands at its foot. */
+  /** The sheet at the bottom of the screen. */
   children: ReactNode;
 }
 
-/** Of the sheet, behind whose corners the people go on. */
+/** The sheet's corner radius. The picture reaches that far behind it. */
 const CORNER = 24;
 
-/** People as large as the window is wide, or as there is room for whole faces. Too small ones don't show. */
+/**
+ * The size of the picture: as wide as the window, or smaller if there is less room above the sheet. When it would be
+ * too small, it is hidden.
+ */
 function pictureIn(windowWidth: number, room: number) {
   const [across, down] = WELCOME;
   const height = Math.min((windowWidth * down) / across, room + CORNER);
   return height < 120 ? { display: 'none' as const } : { height, width: (height * across) / down };
 }
 
-/** A morning sky, the cross that ends the journey, and room for the sheet with people looking over it. */
+/** The background of the sign-in, with a picture above the sheet and a cross that closes it. */
 export function LoginJourneyBackground({ onCross, children }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme(), useSafeAreaInsets());

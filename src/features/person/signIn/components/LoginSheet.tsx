@@ -22,21 +22,18 @@ const { BACK, HELP, SHEET, TITLE } = ZekoAutomationIds.LOGIN_JOURNEY;
 interface Props {
   journey: Journey;
   title: string;
-  /** An arrow beside the title leads one step back. */
+  /** Shows an arrow beside the title that goes one step back. */
   hasBack?: boolean;
-  /** Where the help line at the end leads. Without it there is no such line. */
+  /** What the help link at the end opens. Without it there is no such link. */
   help?: 'centre' | 'popup';
   /** Runs before help opens. */
   onHelp?: () => void;
-  /** In place of the usual end of the journey. */
+  /** Replaces what the cross does, which is to close the sign-in. */
   onCross?: () => void;
   children: ReactNode;
 }
 
-/**
- * The sheet on which every step of the journey stands. All of it is about one person, so recordings of the session
- * never show it.
- */
+/** The sheet of every step of the sign-in. Session recordings never show it, since it contains personal data. */
 export function LoginSheet({ journey, title, hasBack, help, children, ...given }: Props) {
   const t = useText();
   const styles = LoginScreenStyles(useTokenizedTheme(), useSafeAreaInsets());

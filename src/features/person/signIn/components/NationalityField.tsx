@@ -45,7 +45,7 @@ export function NationalityField({ chosen, error, onOpen, onChoose }: Props) {
         isRequired
         onClickDropdownField={() => {
           onOpen();
-          // A list that is still to come opens when it is there.
+          // If the list isn't read yet, it opens as soon as it is.
           setIsOpen(true);
           if (!items && !isLoading) readAgain();
         }}

@@ -8,12 +8,12 @@ import { ResendLink } from './ResendLink';
 
 interface Props {
   journey: Journey;
-  /** What was sent; the address follows. */
+  /** The text before the e-mail address. */
   text: string;
   lockTime?: string;
 }
 
-/** Says where the link to a new password went, and sends another one. */
+/** Says to which address the link for a new password was sent, and can send another one. */
 export function PasswordLinkSent({ journey, text, lockTime }: Props) {
   const t = useText();
   const { countryCode = '', mobileNumber = '', authSessionId = '', maskedEmail } = journey.params;

@@ -23,7 +23,7 @@ test.each([
   ['Ab1 efgh', true, 5],
   ['Ab1 efg', false, 4],
   ['abcdefgh#1', false, 4],
-  // Letters and digits that only look right.
+  // Letters and digits of another script don't count.
   ['كلمةالمرور١٢٣', false, 1],
 ])('"%s" is valid: %s, with %i rules met', async (password, isValid, rules) => {
   await render(list(password, true));
@@ -40,7 +40,7 @@ test.each([
   expect(screen.queryAllByText(/./)).toHaveLength(shown);
 });
 
-test('the list stays under the finger that leaves the field by pressing something below', async () => {
+test('the list doesn’t go before the press on something below it has ended', async () => {
   const { rerender } = await render(list('Pellio#2026', true));
   await rerender(list('Pellio#2026', false));
   await pass(150);

@@ -16,7 +16,10 @@ const rules = [
   ['LoginFlow.newPasswordSpecial', passwordTraits.sign],
 ] as const;
 
-/** Longer than a press takes: what is pressed below the list mustn't move up under the finger. */
+/**
+ * The list stays a little longer than a press takes: if it went at once, the button below would move away under the
+ * finger.
+ */
 const PRESS_MS = 200;
 
 function useLeavingSlowly(isWanted: boolean) {
@@ -34,11 +37,14 @@ interface Props {
   password?: string;
   /** Whether the field above has the focus. */
   isFocused: boolean;
-  /** Told at first, and whenever the password changes, whether it meets all rules. */
+  /** Called at first and on every change of the password, with whether it meets all rules. */
   checkIfPasswordValid: (isValid: boolean) => void;
 }
 
-/** The rules for a new password, with those that it meets already. It goes when there is nothing left to say. */
+/**
+ * The rules for a new password, with those that are met marked. The list is hidden when the field is left, unless a
+ * rule isn't met.
+ */
 export function PasswordPolicyChecklist({ password = '', isFocused, checkIfPasswordValid }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();

@@ -10,11 +10,11 @@ interface Props {
   providers: LoginProvider[];
   onPress: (provider: LoginProvider) => void;
   disabled?: boolean;
-  /** With their names beside their icons. */
+  /** Shows the names beside the icons. */
   areNamed?: boolean;
 }
 
-/** A row of ways to go on with a social network or the national identity. */
+/** Buttons for signing in with a social network or the national identity. */
 export function ProviderButtons({ providers, onPress, disabled, areNamed }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -13,7 +13,7 @@ interface Props {
   loginType?: string;
 }
 
-/** The providers of the account, for whoever would rather not use a password. */
+/** Buttons for the account's providers, as another way than the password. */
 export function ProviderSignIn({ journey, loginType }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

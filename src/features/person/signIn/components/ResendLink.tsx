@@ -5,16 +5,16 @@ import { useLockTime } from '../logic/useLockTime';
 import { LinkLine } from './LinkLine';
 
 interface Props {
-  /** Before the link. */
+  /** The text before the link. */
   text?: string;
   title: string;
-  /** The wait that has begun as the screen opens. */
+  /** How long to wait at first, counted from the opening of the screen. */
   lockTime?: string;
-  /** Has the message sent again and says how long to wait for the next one. */
+  /** Requests another message. Returns how long to wait before the next one. */
   resend: () => Promise<string | undefined>;
 }
 
-/** Sends a message again, once the wait for it is over. */
+/** A link that sends a message again. It is disabled until the waiting time is over. */
 export function ResendLink({ text, title, lockTime, resend }: Props) {
   const { seconds, restart } = useLockTime(lockTime);
   const { run: onResend, isActing } = useAct(async () => {

@@ -5,23 +5,23 @@ import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 
-/** What the steps of a sign-in hand on. Times are texts of minutes and seconds, as in "2:30". */
+/** The parameters that the steps of the sign-in pass on. Times are texts of minutes and seconds, as in "2:30". */
 export interface LoginJourneyParams extends Reported {
   selectedCountryData?: CountryPickerEntry;
   /** "+" and the dialling code. */
   countryCode?: string;
   /** The national number as it was typed. */
   mobileNumber?: string;
-  /** How long no other code can be sent. */
+  /** How long to wait before another code can be sent. */
   resendOtpRemainingTime?: string;
   /** The page that asked for the sign-in. */
   initialSourcePage?: string;
   /** The step before this one, for the reports. */
   referrerPage?: string;
   loginFor?: string;
-  /** Somebody wants to go on with the weight programme. */
+  /** The sign-in was opened from the weight programme. */
   isFromMounjaro?: boolean;
-  /** The login service's name for this sign-in, once the number is verified. */
+  /** The login service's id for this sign-in, known once the mobile number is confirmed. */
   authSessionId?: string;
   socialProviders?: LoginProvider[];
   maskedEmail?: string;
@@ -40,7 +40,7 @@ const screenView = (screen_name: string) => ({
   pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
 });
 
-/** How the reports call the screens of the journey. */
+/** The names of the screens in reports. */
 export const ZEKO = {
   mobileNumberScreen: screenView(GA_KEYCLOAK_LOGIN.MOBILE_NUMBER_SCREEN),
   otpScreen: screenView(GA_KEYCLOAK_LOGIN.OTP_SCREEN),

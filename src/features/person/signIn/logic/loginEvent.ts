@@ -3,7 +3,7 @@ import type { AnalyticsEventParams } from '@/base/analytics/params';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 
-/** Reports something that happened on the way to a sign-in. */
+/** Reports an event of the sign-in. */
 export const loginEvent = (name: string, params: AnalyticsEventParams) =>
   void createEvent(name, {
     page_type: GA_SCREEN_NAME.Login_Page,

@@ -26,7 +26,7 @@ async function startUAEPassFlow({ authUrl = '', redirectUrl = '', ...provider }:
     );
     return accessCode;
   } catch {
-    // Whoever gives up there chooses another way here.
+    // The user has cancelled there, and can choose another way here.
     return undefined;
   }
 }
@@ -35,24 +35,24 @@ async function codeOfPage({ authUrl = '', redirectUrl = '' }: LoginProvider, col
   try {
     await signInPage.check();
   } catch {
-    // It can't hand a code back, but the person gets as far as the provider's own page.
+    // This browser can't return a code to the application. So the provider's page is only opened.
     await openAddress(authUrl);
     return undefined;
   }
   const end = await signInPage.open(authUrl, redirectUrl, colours);
   if (!end) return undefined;
-  // An answer to somebody else's question would sign the person in to that one's account.
+  // Without this check a forged link could sign the user in to somebody else's account.
   if (!isAnswerTo(authUrl, end)) throw new Error('This answers another sign-in');
   return safeDecodeURIComponent(/[?&]code=([^&#]*)/.exec(end)?.[1]);
 }
 
-/** Has somebody sign in with a provider. There is no code when they give up. */
+/** Signs in at a provider and returns its code; undefined if the user has cancelled. */
 export const codeFrom = (provider: LoginProvider, { viaUaePass = false, colours }: Ways) =>
   viaUaePass ? startUAEPassFlow(provider) : codeOfPage(provider, colours);
 
 interface Ways {
-  /** Through the national identity's own application instead of a web page. */
+  /** Uses the application of the national identity instead of its web page. */
   viaUaePass?: boolean;
-  /** Of the browser around the page. */
+  /** The colours of the browser in which the page opens. */
   colours?: Colours;
 }

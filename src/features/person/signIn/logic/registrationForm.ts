@@ -10,7 +10,7 @@ export interface RegistrationForm {
   titleKey: string;
   titleValue: string;
   dob?: Date;
-  /** `value` has two letters. */
+  /** `value` is the code of two letters. */
   nationality: { label: string; value: string };
   /** The provider that has confirmed the e-mail address; "" for a form that was filled in by hand. */
   provider: string;
@@ -51,7 +51,7 @@ const nameFault = (name: string, missing: TextKey, wrong: TextKey) => {
 };
 const unless = (isThere: unknown, missing: TextKey) => (isThere ? undefined : getLocalizedText(missing));
 
-/** What is wrong with a field. It has no text where the screen says it in another way. */
+/** The error of each field. It is "" if the field is wrong but the screen shows that in another way. */
 const faultOf: Record<
   RegistrationField,
   (form: RegistrationForm, isPasswordValid: boolean) => string | undefined
@@ -69,8 +69,8 @@ const faultOf: Record<
 };
 
 /**
- * Checks the fields that stand before the given one; the last one also checks itself. Gives the texts of the fields
- * that were checked, and the first that is wrong.
+ * Checks the fields above the given one. If that is the last field, it is checked too. Returns the errors, and the
+ * first wrong field.
  */
 export function checkUpTo(field: RegistrationField, form: RegistrationForm, isPasswordValid: boolean) {
   const isLast = field === fieldOrder.at(-1);

@@ -1,7 +1,7 @@
 import type { LoginAnswer } from '@/server/network/authService';
 import { screenTypes } from '@/server/network/endpoints/loginService';
 
-/** What the login service can ask for after the code. */
+/** The steps that the login service can ask for after the code. */
 const AUTH_SCREEN_TYPE = screenTypes;
 
 const screens = {
@@ -12,7 +12,9 @@ const screens = {
 
 export const stepsAfterCode = ['RegisterScreen', ...Object.values(screens)] as const;
 
-/** The step to which the answer to a code leads. Without one its token signs in, if it has any. */
+/**
+ * The next step after a code, by the service's answer. Undefined if there is none: then the answer's token signs in.
+ */
 export function stepAfterCode({ showRegistration, loginOptions }: LoginAnswer['body']) {
   if (showRegistration) return 'RegisterScreen';
   return loginOptions?.screenType && screens[loginOptions.screenType];

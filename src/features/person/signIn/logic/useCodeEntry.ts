@@ -9,19 +9,19 @@ import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { useText } from '@/base/texts/text';
 
 interface Inputs {
-  /** Hands the code in. Whatever it answers with is shown as an error. */
+  /** Sends the code. If it returns a text, that is shown as an error. */
   check: (code: string) => Promise<string | void>;
   report: (name: string, more?: object) => void;
 }
 
-/** A one-time code while it is typed. Its last digit hands it in. */
+/** The entry of a one-time code, which is sent after its last digit. */
 export function useCodeEntry({ check, report }: Inputs) {
   const t = useText();
   const [otpCode, setOtpCode] = useState('');
   const [error, setError] = useState('');
   const field = useRef<TextInputInstance>(null);
 
-  /** Whoever is refused can type at once. */
+  /** Shows the error and puts the focus back into the field. */
   function refuse(text: string) {
     setError(text);
     field.current?.focus();
@@ -52,13 +52,13 @@ export function useCodeEntry({ check, report }: Inputs) {
     isChecking: isActing,
     submitOTP,
     onOTPChange(code: string) {
-      // A digit too many leaves the code as it was, and each try counts.
+      // Typing one digit too many doesn't change the code, which mustn't be sent again: the service counts each try.
       if (isActing || code === otpCode) return;
       setOtpCode(code);
       setError('');
       if (code.length === CODE_LENGTH) submitOTP(code);
     },
-    /** Makes room for the next code. */
+    /** Empties the field for a new code. */
     clear() {
       setOtpCode('');
       setError('');

@@ -5,8 +5,8 @@ import type { RouteName, Routes } from '@/base/navigation/routes';
 import type { LoginJourneyParams } from './journey';
 
 /**
- * Where a screen of the journey stands: what it was given, and the ways on and out. They are taken when an answer has
- * come, so none is taken any more once the person has left the screen.
+ * The parameters of a step of the sign-in, and the functions that open the next one. These do nothing once the user has
+ * left the step, since they are often called after an answer.
  */
 export function useJourney<Name extends RouteName>() {
   const navigation = useNavigation();
@@ -23,22 +23,22 @@ export function useJourney<Name extends RouteName>() {
   return {
     params: (route.params ?? {}) as LoginJourneyParams & NonNullable<Routes[Name]>,
     isHere,
-    /** Opens a step over this one, or a screen from outside over the whole journey. */
+    /** Opens another step, or a screen outside of the sign-in. */
     open(name: RouteName, params?: object) {
       if (isHere()) openRoute(name, params);
     },
-    /** Puts a step in the place of this one. A screen from outside takes the place of the whole journey. */
+    /** Replaces this step by another. If the screen isn't a step, it replaces the whole sign-in. */
     replaceBy(name: RouteName, params?: object) {
       if (isHere()) navigation.dispatch(StackActions.replace(name, params));
     },
-    /** Goes back to the first step and opens another one over it. */
+    /** Returns to the first step and opens another one on top of it. */
     restartAt(name: RouteName, params?: object) {
       if (!isHere()) return;
       const [first] = navigation.getState()!.routes as { name: string }[];
       navigation.dispatch(CommonActions.reset({ index: 1, routes: [first!, { name, params }] }));
     },
     goBack: () => navigation.goBack(),
-    /** Leaves the journey. Where nothing lies under it, it begins anew. */
+    /** Closes the sign-in. If there is no screen below it, it returns to its first step. */
     close() {
       const root = navigation.getParent();
       if (root?.canGoBack()) root.goBack();

@@ -10,15 +10,15 @@ import type { Journey } from './useJourney';
 import { useSignIn } from './useSignIn';
 
 interface Options {
-  /** The national identity signs in through its own application; otherwise through its web page, like the others. */
+  /** Uses the application of the national identity instead of its web page. */
   uaePass?: boolean;
-  /** Who has to confirm the birth date does so even when the answer has a token. */
+  /** If the answer asks for the date of birth, that comes first, even if it has a token. */
   dobFirst?: boolean;
   /** How the sign-in is reported; by the provider's name unless said. */
   loginType?: string;
-  /** Of the browser in which the provider's page opens. */
+  /** The colours of the browser in which the provider's page opens. */
   colours?: Colours;
-  /** Told why the login service refuses; a toast unless given. */
+  /** Called with the login service's error. Without it a toast shows the error. */
   onError?: (text: string) => void;
 }
 

@@ -25,13 +25,13 @@ import { SOCIAL_PROVIDERS } from './socialProviders';
 import { checkUpTo, emptyForm, type RegistrationErrors, type RegistrationField } from './registrationForm';
 import { genderOptions } from './genders';
 
-/** A phone's keyboard turns the apostrophe of O'Neil into a sign that the medical systems don't know. */
+/** Phone keyboards write the apostrophe of O'Neil as ’, which the medical systems can't read. */
 const plainName = (name: string) => name.trim().replaceAll('’', "'");
 
 const initiationSource = () =>
   (store.getState().userReducer.gaInitiationSource || undefined)?.initiationSource;
 
-/** The registration form of the journey: what is in it, and what is done with it. */
+/** The state of the registration form, and its actions. */
 export function useRegistration(journey: Journey) {
   const { countryCode = '', mobileNumber = '', authSessionId = '' } = journey.params;
   const { socialProviders, screen_name } = journey.params;
@@ -63,7 +63,7 @@ export function useRegistration(journey: Journey) {
     });
   }
 
-  /** Gives the first field before this one that is wrong. */
+  /** Checks the fields above this one and returns the first wrong one. */
   function validateUpToField(field: RegistrationField, isReported = false) {
     const { errors: found, firstWrong } = checkUpTo(field, form, isPasswordValid);
     setErrors(shown => ({ ...shown, ...found }));
@@ -72,7 +72,7 @@ export function useRegistration(journey: Journey) {
     return firstWrong;
   }
 
-  /** The e-mail address has an account already, whose password is asked for next. */
+  /** There is an account with this e-mail address, so its password is asked for. */
   function openAccount({ errorMessage, maskedEmail }: LoginAnswer['body']) {
     errorMessageToast(errorMessage);
     journey.restartAt('LoginEmailWithPassword', { ...session, socialProviders, maskedEmail });
@@ -110,7 +110,7 @@ export function useRegistration(journey: Journey) {
     }
   });
 
-  /** Takes over what a provider knows of the person. */
+  /** Fills in the form with the provider's data. */
   async function getOAuthCallback(provider: string, code: string) {
     try {
       const { body } = await ask(oauthCallback, {
@@ -125,7 +125,7 @@ export function useRegistration(journey: Journey) {
         firstName,
         lastName,
         email,
-        // Without an address there is none that the provider has confirmed.
+        // Only with an e-mail address is there something that the provider has confirmed.
         provider: email && (body.provider ?? ''),
         uaePassUserType: body.userType,
         birthYear: body.birthYear,
@@ -160,7 +160,7 @@ export function useRegistration(journey: Journey) {
     form,
     errors,
     setIsPasswordValid,
-    /** The last press on the button has found something wrong. */
+    /** The last press on the button has found an error. */
     isRefused,
     isRegistering: register.isActing,
     isFilling: fill.isActing,
@@ -170,15 +170,15 @@ export function useRegistration(journey: Journey) {
       setErrors(shown => ({ ...shown, [field]: '' }));
       setIsRefused(false);
     },
-    /** Whoever comes to a field has left those before it. */
+    /** Called when a field gets the focus: the fields above it are checked. */
     reach(field: RegistrationField) {
       if (!hasBegun && !form.provider) triggerRegisterEvent();
       setHasBegun(true);
       validateUpToField(field);
     },
-    /** Goes back to an e-mail address of the person's own choice. */
+    /** Lets the user enter another e-mail address than the provider's. */
     forgetProvider: () => setForm(typed => ({ ...typed, provider: '', email: '' })),
-    /** Gives the field that has to be mended first. */
+    /** Sends the form. Returns the first field with an error, if there is one. */
     onPressSubmit() {
       const firstWrong = validateUpToField('nationality', true);
       setIsRefused(!!firstWrong);

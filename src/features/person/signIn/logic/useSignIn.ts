@@ -2,8 +2,8 @@ import type { TokenData } from '@/server/network/tokenSelectors';
 import { usePostLogin } from '@/server/session/usePostLogin';
 
 /**
- * Ends the journey with the token of an answer, and is done when the session has begun. An answer that lacks the token
- * counts as a refusal.
+ * Signs in with the token of an answer, and resolves when the session has begun. An answer without a token counts as a
+ * refusal.
  */
 export function useSignIn(countryCode?: string) {
   const { onLogin } = usePostLogin(countryCode);

@@ -10,7 +10,10 @@ import { authErrorToast } from '@/server/network/toasts';
 
 const readCountries = (params: { isSmsEnabled: boolean }) => readCallingCodes(params, authErrorToast);
 
-/** The country of a mobile number, among those that can receive a code: that of the market until another is chosen. */
+/**
+ * The country code for the mobile number, from the list of those to which codes can be sent. At first it is that of the
+ * market.
+ */
 export function useSmsCountry() {
   const market = useSelector((state: RootState) => state.userReducer.storedCountryCode);
   const { data: countries, isLoading, readAgain } = useRead({ isSmsEnabled: true }, readCountries);
@@ -19,13 +22,13 @@ export function useSmsCountry() {
   const own = defaultCountryCodes[market || supportedCountryCodes.AE];
   const listed = (code?: string) => countries?.find(({ countryCode }) => countryCode === code);
   const usual = countries ? listed(own?.countryCode) : own;
-  // No code reaches the market's own numbers, so the one that serves everywhere is shown as well as sent.
+  // If no code can be sent to the market's own numbers, the country shown has to be the one that is used.
   const fallback = listed(DEFAULT_SELECTED_COUNTRY_DATA.COUNTRY_CODE) ?? defaultCountryCodes.AE!;
   return {
     countries,
     country: chosen ?? usual ?? fallback,
     setCountry,
-    /** After a failed read. */
+    /** Reads the list again after a failure. */
     readAgain: () => !isLoading && readAgain(),
   };
 }

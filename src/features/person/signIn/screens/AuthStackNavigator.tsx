@@ -9,7 +9,7 @@ import { ZEKO, type LoginJourneyParams } from '../logic/journey';
 import { LoginScreen } from './LoginScreen';
 import { VerifyOTPScreen } from './VerifyOTPScreen';
 
-/** The steps of the journey. The first one gets what the journey was opened with. */
+/** The steps of the sign-in. The first gets the parameters with which the sign-in was opened. */
 const steps = (opened?: object): ScreenEntry[] => [
   {
     name: 'LoginScreen',
@@ -18,7 +18,7 @@ const steps = (opened?: object): ScreenEntry[] => [
   },
   {
     name: 'VerifyOTPScreen',
-    // Everybody comes this way, and some lose the network while they wait for the code.
+    // Loaded with the first step: everybody needs it next, and the network may be lost meanwhile.
     component: VerifyOTPScreen,
     initialParams: ZEKO.otpScreen,
   },
@@ -70,8 +70,8 @@ function endWithoutPerson() {
 const withoutSwipe = (step: ScreenEntry): ScreenEntry => ({ ...step, options: { gestureEnabled: false } });
 
 /**
- * The sign-in, from the mobile number to the session. Its steps can't be taken back by the platform's back button or by
- * a swipe: each has its own ways out.
+ * The sign-in, from the mobile number to the session. The system's back button and swipe do nothing here: each step has
+ * its own buttons for that.
  */
 export function AuthStackNavigator({ route }: ScreenProps<'LoginSSO'>) {
   const [Steps] = useState(() => createStack(steps(route.params).map(withoutSwipe)));

@@ -34,7 +34,7 @@ const looks = {
   },
 } as const;
 
-/** Says that too much was asked for, and for how long nothing more is sent. */
+/** Says that there were too many attempts, and how long to wait. */
 export function BlockedDueToAttemptsScreen({ route: { params } }: ScreenProps<'BlockedDueToAttemptsScreen'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

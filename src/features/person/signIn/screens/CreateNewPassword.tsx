@@ -19,7 +19,7 @@ import { useJourney } from '../logic/useJourney';
 import { useSignIn } from '../logic/useSignIn';
 import { loginEvent } from '../logic/loginEvent';
 
-/** Where the link of an e-mail leads somebody who has forgotten the password, or never had one. */
+/** Opened by the link in an e-mail, to set a new password or a first one. */
 export function CreateNewPassword() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -6,7 +6,7 @@ import { PasswordLinkSent } from '../components/PasswordLinkSent';
 import { ProviderSignIn } from '../components/ProviderSignIn';
 import { useJourney } from '../logic/useJourney';
 
-/** For an account that has no password yet: a link to create one is in the person's mailbox. */
+/** For an account without a password: says that a link to create one was sent by e-mail. */
 export function CreatePassword() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -16,7 +16,10 @@ import { useJourney } from '../logic/useJourney';
 import { useSignIn } from '../logic/useSignIn';
 import { loginEvent } from '../logic/loginEvent';
 
-/** Somebody whose provider knows another e-mail address than the account proves by the birth date that it is theirs. */
+/**
+ * The provider has another e-mail address than the account. The user confirms by the date of birth that the account is
+ * theirs.
+ */
 export function EmailMismatchVerification() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

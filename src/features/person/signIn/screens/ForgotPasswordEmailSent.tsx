@@ -3,7 +3,7 @@ import { LoginSheet } from '../components/LoginSheet';
 import { PasswordLinkSent } from '../components/PasswordLinkSent';
 import { useJourney } from '../logic/useJourney';
 
-/** For somebody who has forgotten the password: a link to a new one is in the mailbox. */
+/** Says that a link for a new password was sent by e-mail. */
 export function ForgotPasswordEmailSent() {
   const t = useText();
   const journey = useJourney<'ForgotPasswordEmailSent'>();

@@ -17,12 +17,12 @@ import { loginEvent } from '../logic/loginEvent';
 import { SOCIAL_PROVIDERS } from '../logic/socialProviders';
 import { LiveText } from '@/components/visibility/LiveText';
 
-/** The provider with which the account has signed in; without a word about that, the one that most people have. */
+/** The provider that was used last. If the service doesn't say, it is the most common one. */
 const providerOf = (providers: LoginProvider[] = []) =>
   providers.find(({ show }) => show) ??
   providers.find(({ providerName }) => providerName === SOCIAL_PROVIDERS.GOOGLE);
 
-/** Signs in as the last time, through the account's provider, or with a code by e-mail. */
+/** Signs in through the account's provider, as last time, or with a code by e-mail. */
 export function LastSocialLogin() {
   const t = useText();
   const theme = useTokenizedTheme();

@@ -15,7 +15,7 @@ import { useJourney } from '../logic/useJourney';
 import { useSignIn } from '../logic/useSignIn';
 import { loginEvent } from '../logic/loginEvent';
 
-/** Takes the code that was sent to the account's e-mail address. The last digit hands it in. */
+/** Asks for the code that was sent to the account's e-mail address. */
 export function LoginEmailWithOTP() {
   const t = useText();
   const journey = useJourney<'LoginEmailWithOTP'>();

@@ -18,7 +18,7 @@ import { useJourney } from '../logic/useJourney';
 import { useSignIn } from '../logic/useSignIn';
 import { loginEvent } from '../logic/loginEvent';
 
-/** Takes the password of the account, or has a link for a new one sent. */
+/** Asks for the account's password, or sends a link for a new one. */
 export function LoginEmailWithPassword() {
   const t = useText();
   const journey = useJourney<'LoginEmailWithPassword'>();

@@ -25,19 +25,19 @@ import { BlockedScreenType } from '../logic/journey';
 import { loginEvent } from '../logic/loginEvent';
 import { nationalNumber } from '@/base/helpers/nationalNumber';
 
-/** Where the person goes who doesn't sign in after all: back, or home when there is no way back. */
+/** Closes the sign-in: opens the screen below it, or the home if there is none. */
 function leave(close: () => void) {
   if (isLoginAlone() || UserManager.getInstance().getGuestDeeplinkData()) resetToHome();
   else close();
 }
 
-/** What is wrong with a number. */
+/** The error of a mobile number. */
 function validateMobile(countryCode: string, mobileNumber: string): TextKey | undefined {
   if (!mobileNumber) return 'Validator.enterPhoneNumber';
   return isValidMobileNumber(countryCode, mobileNumber) ? undefined : 'Validator.phoneNumberError';
 }
 
-/** Every sign-in begins with a mobile number, to which a code is sent. */
+/** The first step of every sign-in: asks for a mobile number and sends a code to it. */
 export function LoginScreen() {
   const t = useText();
   const theme = useTokenizedTheme();

@@ -55,7 +55,7 @@ export function RegisterScreen() {
   const lastName = useRef<TextInputInstance>(null);
   const email = useRef<TextInputInstance>(null);
   const password = useRef<TextInputInstance>(null);
-  /** Whoever is refused comes to the first text that is wrong. The choices stand just above the button. */
+  /** Sends the form. A wrong text field gets the focus. The other fields are in sight, just above the button. */
   function submit() {
     const wrong = registration.onPressSubmit();
     const texts = { firstName, lastName, email, password };
@@ -68,7 +68,7 @@ export function RegisterScreen() {
     onChangeFocus: (isFocused: boolean) => isFocused && reach(field),
     isRequired: true,
     autoCorrect: false,
-    // The return key leads on, and the keyboard stays.
+    // The return key moves to the next field, and the keyboard stays open.
     returnKeyType: 'next' as const,
     submitBehavior: 'submit' as const,
   });

@@ -38,18 +38,18 @@ function goBack() {
 
 const leave = () => (navigationRef.canGoBack() ? openHome() : replaceByTabs());
 
-/** Where somebody asks for another link. A guest signs in on the way. */
+/** Opens the profile, where another link can be requested. A guest has to sign in first. */
 function openProfile() {
   if (navigationRef.canGoBack()) navigationRef.dispatch(StackActions.popToTop());
   else replaceByTabs();
-  // The screen below has to be there first.
+  // The home has to be open before the link is followed.
   setTimeout(() => {
     const linkMobile = 'pellio://core/myProfile';
     void openDeepLink(DEEPLINK_FROM.NORMAL, { linkMobile });
   }, 0);
 }
 
-/** The shapes of what is coming. */
+/** Placeholder shapes while the answer is awaited. */
 function Waiting() {
   const styles = Styles(useTokenizedTheme());
   return (
@@ -64,7 +64,7 @@ function Waiting() {
 
 const breathing = { '0%': { opacity: 1 }, '50%': { opacity: 0.5 }, '100%': { opacity: 1 } };
 
-/** Follows the link of the e-mail that confirms an address, and says whether it did. */
+/** Opened by the link in an e-mail that confirms an address. Shows whether that worked. */
 export function VerifyEmailViaDeeplink({ route: { params } }: ScreenProps<'VerifyEmailViaDeeplink'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

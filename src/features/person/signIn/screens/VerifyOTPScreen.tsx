@@ -21,7 +21,7 @@ import { BlockedScreenType } from '../logic/journey';
 import { loginEvent } from '../logic/loginEvent';
 import { stepAfterCode, stepsAfterCode } from '../logic/stepAfterCode';
 
-/** Takes the code that was sent to the phone. What comes next is for the login service to say. */
+/** Asks for the code that was sent to the phone. The login service's answer decides what comes next. */
 export function VerifyOTPScreen() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -32,13 +32,13 @@ export function VerifyOTPScreen() {
   const mobile = { mobileNumber, countryCode };
   const signIn = useSignIn(countryCode);
   const [editable, setEditable] = useState(true);
-  // The message takes longer to come than they do.
+  // The next steps are loaded while the user waits for the message.
   useLikelyNext(...stepsAfterCode);
 
   const report = (name: string, more = {}) =>
     loginEvent(name, { screen_name: GA_KEYCLOAK_LOGIN.OTP_SCREEN, country_code: countryCode, ...more });
 
-  /** What the screen shows when there is no next step. */
+  /** Opens the next step, or signs in. Returns an error to show if there is neither. */
   async function goOn(answer: LoginAnswer['body']) {
     const { loginOptions, authSessionId, maskedEmail, token, message } = answer;
     const next = stepAfterCode(answer);
@@ -86,7 +86,7 @@ export function VerifyOTPScreen() {
         referrerPage: GA_SCREEN_NAME.Otp_Screen,
       });
     } else {
-      // The new code has its own tries.
+      // The number of tries is counted anew for each code.
       code.clear();
       setEditable(true);
     }

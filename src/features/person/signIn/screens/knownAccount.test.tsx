@@ -17,7 +17,7 @@ import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/recei
 import { signInPage } from '@/platform/signInPage';
 import { loginRoutes } from '../routes';
 
-// The last digit says what their accounts ask for after the code.
+// The last digit decides what the account asks for after the code.
 const OMAR = { number: '501000002', name: 'Omar Haddad' };
 const PRIYA = { number: '501000003', name: 'Priya Nair' };
 const DANIEL = { number: '501000004', name: 'Daniel Reyes' };
@@ -51,7 +51,7 @@ const answerOnce = (body?: object) =>
 
 const Home = () => null;
 
-/** Up to what follows the code sent to the phone. */
+/** Signs in up to the step after the code sent to the phone. */
 async function enter({ number }: { number: string }) {
   navigationRef.navigate('LoginSSO');
   await fireEvent.changeText(await screen.findByLabelText(/mobile/i), number);
@@ -91,7 +91,7 @@ test('a password signs in once it is there and right', async () => {
   await typePassword(SEED_PASSWORD);
   expect(screen.queryByText('This password is wrong.')).toBeNull();
   const button = screen.getByRole('button', { name: 'Continue' });
-  // As a nervous finger does.
+  // A double tap.
   for (const _ of [1, 2]) await fireEvent.press(button);
   await hasSignedIn(OMAR);
   expect(sentTo('verifyEmailPassword')).toBe(2);
@@ -110,7 +110,7 @@ describe('a code by e-mail', () => {
     const wrong = code === '111111' ? '222222' : '111111';
     await typeCode(wrong);
     expect(await screen.findByText('This code is wrong or too old.')).toBeOnTheScreen();
-    // One digit too many.
+    // One digit too many isn't a new try.
     await typeCode(`${wrong}3`);
     await typeCode(code.slice(0, 5));
     expect(screen.queryByText('This code is wrong or too old.')).toBeNull();
@@ -199,7 +199,7 @@ test('an answer that brings no token is a failed sign-in', async () => {
 });
 
 describe('a provider', () => {
-  /** Somebody makes this choice on the page of the provider. */
+  /** Presses this button on the provider's page. */
   const choose = (choice: 'own' | 'other' | 'forged' | 'cancel') =>
     jest.spyOn(signInPage, 'open').mockImplementationOnce(async page => {
       const answer = await application.gateway.fetch(new Request(page.replace('?', `/${choice}?`)));
@@ -216,14 +216,14 @@ describe('a provider', () => {
     expect(event).toMatchObject({ option: 'google' });
   });
 
-  test('that knows another address leaves it to the birth date', async () => {
+  test('with another e-mail address than the account asks for the date of birth', async () => {
     await enter(FATIMA);
     choose('own');
     await goOn();
     expect(await screen.findByText('Confirm your date of birth')).toBeOnTheScreen();
     await press('Verify');
     expect(screen.getByText('Please choose a date of birth')).toBeOnTheScreen();
-    // The picker opens at what happens to be Fatima's.
+    // The picker opens at a date that happens to be Fatima's birthday.
     await press(/^Date of birth/);
     await press('Done');
     await pass(1000);
@@ -253,7 +253,7 @@ describe('a provider', () => {
     expect(stepsOpen()).toEqual(['LoginScreen', 'LastSocialLogin']);
   });
 
-  test('that the login service refuses is told in place of the description', async () => {
+  test('that the login service refuses shows the error in place of the description', async () => {
     await enter(PRIYA);
     jest.spyOn(signInPage, 'open').mockImplementationOnce(async (page, end) => {
       const state = new URL(page).searchParams.get('state');

@@ -15,7 +15,7 @@ import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/recei
 import { loginRoutes } from '../routes';
 
 const MARIAM = '501000000';
-/** Has a password, which a checkout doesn't ask for. */
+/** An account with a password, which isn't asked for at a checkout. */
 const OMAR = '501000002';
 const BLOCKED = '501000005';
 const WRONG = 'This code is wrong or too old.';
@@ -70,13 +70,13 @@ test('a number is checked, then sent once', async () => {
 
   await fireEvent.changeText(await numberField(), MARIAM);
   const button = screen.getByRole('button', { name: 'Continue' });
-  // As a nervous finger does.
+  // A double tap.
   for (const _ of [1, 2]) await fireEvent.press(button);
   await screen.findByText(`+971 ${MARIAM}`);
   expect(sentTo('sendOtp')).toBe(1);
 });
 
-test('a number that can’t be reached stays in its field', async () => {
+test('an invalid number stays in its field', async () => {
   await askForCode('501000008');
   await waitFor(() => expect(toast()).toBe('The service is not available. Please try again later.'));
   expect((await numberField()).props.value).toBe('501000008');
@@ -106,7 +106,7 @@ describe('in Saudi Arabia', () => {
     await waitFor(() => expect(signedInName()).toBe('Abdullah Al Qahtani'));
   });
 
-  test('where none of them gets a code, the dialling code that is shown is the one sent', async () => {
+  test('if no code can be sent to Saudi numbers, the dialling code shown is the one used', async () => {
     jest
       .spyOn(application.gateway, 'fetch')
       .mockResolvedValueOnce(Response.json({ body: [{ countryId: 9, countryCode: '+20', en: 'Egypt' }] }));
@@ -124,7 +124,7 @@ test('after a wrong code the right one signs in, and the way there is reported',
   await typeCode(wrong);
   expect(await screen.findByText(WRONG)).toBeOnTheScreen();
   expect(isBackInField()).toBe(true);
-  // One digit too many is no other code.
+  // One digit too many isn't a new code.
   await typeCode(`${wrong}3`);
   expect(sentTo('verifyOtp')).toBe(1);
 
@@ -163,7 +163,7 @@ test('too many wrong codes close the entry until another one is sent', async () 
 });
 
 describe('when no more codes are sent', () => {
-  test('the wait is shown by the clock, and the way back leads to an empty field', async () => {
+  test('the waiting time goes on while the phone sleeps, and the number is empty after going back', async () => {
     await askForCode(BLOCKED);
     expect(await screen.findByText('15:00')).toBeOnTheScreen();
     expect(reported('screen_view')).toContainEqual(
@@ -179,7 +179,7 @@ describe('when no more codes are sent', () => {
     expect((await numberField()).props.value).toBe('');
   });
 
-  test('to somebody who waits for one, the journey is over', async () => {
+  test('asking for one more code closes the sign-in', async () => {
     await askForCode(MARIAM);
     await screen.findByTestId('code_input');
     application.gateway.state.codes[`+971-${MARIAM}`]!.sendings = Array(5).fill(Date.now());
@@ -190,7 +190,7 @@ describe('when no more codes are sent', () => {
   });
 });
 
-test('a checkout needs nothing but the number', async () => {
+test('a checkout doesn’t ask for the password', async () => {
   await askForCode(OMAR, { loginFor: 'PHARMACY_CHECKOUT' });
   await screen.findByTestId('code_input');
   await typeCode(lastCode());
@@ -235,7 +235,7 @@ describe('the cross', () => {
   });
 });
 
-test('the platform’s back button is dead in the journey, and alive over it', async () => {
+test('the system’s back button does nothing in the sign-in, but works on screens above it', async () => {
   const handlers: (() => boolean)[] = [];
   jest.spyOn(backButton, 'on').mockImplementation(handler => {
     handlers.push(handler);

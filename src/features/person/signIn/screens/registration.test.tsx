@@ -98,7 +98,7 @@ test('a form filled in by hand makes an account and signs in', async () => {
   ];
   expect(errorsReported()).toEqual(missing.map(name => expect.stringContaining(name)));
 
-  // As a phone's keyboard writes it.
+  // With the apostrophe of a phone's keyboard.
   await fillIn({ ...layla, 'Last name': 'D’Souza' });
   await type('Password', 'layla#2026');
   await submit();
@@ -114,7 +114,7 @@ test('a form filled in by hand makes an account and signs in', async () => {
   expect(recordedEvents('appAnalytics').map(({ given }) => given[0])).toContain('basic_registration_success');
 });
 
-test('whoever comes to a field learns what is wrong before it, not after it', async () => {
+test('entering a field shows the errors of those above it, not of those below', async () => {
   await type('First name', 'ليلى');
   await fireEvent(await screen.findByLabelText('E-mail address'), 'focus');
   expect(screen.getByText('Write the first name in English letters, as on the ID')).toBeOnTheScreen();
@@ -123,7 +123,7 @@ test('whoever comes to a field learns what is wrong before it, not after it', as
   expect(errorsReported()).toEqual([]);
 });
 
-test('nationalities that are pressed before they have come open when they are there', async () => {
+test('the nationalities open as soon as they are read, if the field was pressed before', async () => {
   application.gateway.troubles.push({ path: 'v1/countries', mode: 'late', status: 200, times: 1, ms: 2000 });
   navigationRef.dispatch(StackActions.push('RegisterScreen'));
   await pass(0);
@@ -133,7 +133,7 @@ test('nationalities that are pressed before they have come open when they are th
   expect(await screen.findByRole('button', { name: /^Nationality, .*Emirates/ })).toBeOnTheScreen();
 });
 
-test('nobody corrects the spelling of a password that is shown', async () => {
+test('the keyboard doesn’t correct a visible password', async () => {
   await press('Show password');
   expect(screen.getByLabelText('Password').props).toMatchObject({
     secureTextEntry: false,
@@ -143,14 +143,14 @@ test('nobody corrects the spelling of a password that is shown', async () => {
   });
 });
 
-test('an address that the service refuses is told at its field', async () => {
+test('the service’s refusal of an e-mail address shows at its field', async () => {
   await fillIn({ ...layla, 'E-mail address': 'layla@nowhere.invalid' });
   await submit();
   expect(await screen.findByText('This e-mail address cannot be used.')).toBeOnTheScreen();
   expect(toast()).toBeUndefined();
 });
 
-test('an address that has an account leads to its password', async () => {
+test('an e-mail address with an account leads to its password', async () => {
   const { email } = Object.values(application.gateway.state.accounts).find(
     ({ passwordHash }) => passwordHash,
   )!;
@@ -185,7 +185,7 @@ describe('a provider', () => {
     },
   );
 
-  test('doesn’t keep anybody from another address', async () => {
+  test('lets the user enter another e-mail address', async () => {
     choose('own');
     await press(/Google/);
     await press('Use another e-mail address');
@@ -193,7 +193,7 @@ describe('a provider', () => {
     expect(screen.getByLabelText('Password')).toBeOnTheScreen();
   });
 
-  test('whose answer belongs to another sign-in fills in nothing', async () => {
+  test('fills in nothing if the answer belongs to another sign-in', async () => {
     choose('forged');
     await press(/Google/);
     await waitFor(() => expect(toast()).toBe('Something went wrong. Please try again.'));

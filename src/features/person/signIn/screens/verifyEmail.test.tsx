@@ -50,7 +50,7 @@ test.each([
   await waitFor(() => expect(routesOpen()).toEqual(['TabBar', 'LoginSSO']));
 });
 
-test('without an answer there is still a way on', async () => {
+test('without an answer the button still leads on', async () => {
   application.setOnline(false);
   navigationRef.navigate('VerifyEmailViaDeeplink', { code: 'any' });
   await press('Go to home');

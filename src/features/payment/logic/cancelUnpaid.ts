@@ -2,13 +2,17 @@ import { forgetPayment, openPayment } from '../data/openPayments';
 import type { Purchase } from '../shared/purchase';
 import { begunFor, isDecided } from './begun';
 
-/** Calls off what nobody has paid, and says whether it did: what is paid, or may be, is followed to its end. */
-export async function letGo<Thing extends object>(row: Purchase<Thing>, thing: Thing) {
+/**
+ * Cancels a thing that isn't paid and returns true. Returns false, and cancels nothing, when money has been taken or
+ * may be.
+ */
+export async function cancelUnpaid<Thing extends object>(row: Purchase<Thing>, thing: Thing) {
   const id = row.idOf(thing);
   const begun = await begunFor(row, thing, openPayment(row.kind, id));
   if (begun.some(isDecided)) return false;
   await row.callOff?.(thing);
-  // A bank that has asked for consent may still take the money: then it goes back.
+  // While the bank asks for consent it may still take the money, which then has to go back. So that payment stays
+  // remembered.
   if (!begun.some(({ state }) => state === 'asking')) forgetPayment(row.kind, id);
   return true;
 }

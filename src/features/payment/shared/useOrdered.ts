@@ -1,9 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 
-/** What is ordered and stands. From then on it is paid, and nothing else is ordered. */
-export function useStanding<Thing>(first?: Thing, onHold?: (thing?: Thing) => void) {
-  // What runs on after a press sees the latest one, not that of its own drawing.
+/** Remembers the thing that a checkout has ordered, so that the next press pays for it and doesn't order another. */
+export function useOrdered<Thing>(first?: Thing, onHold?: (thing?: Thing) => void) {
+  // A ref, since a function that began with an earlier drawing has to see the latest value.
   const latest = useRef(first);
   const [held, setHeld] = useState(first);
   const isInFront = useRef(true);
