@@ -15,7 +15,7 @@ declare module '@/base/navigation/routes' {
     /** Opens on the category of this name. */
     Explore: (Reported & { servicesCategories?: string; headerTitle?: string }) | undefined;
     HCCart: Reported | undefined;
-    /** The visits that a cart takes, and what of it nobody comes for. */
+    /** The visits that a cart takes, and the ids of services that aren't offered at the address. */
     MultiDateCart: { multiSlotsData: readonly HomecareSlotGroup[]; disableServices: readonly string[] };
     /** The id under which the chosen times are kept. */
     HomecareCheckout: Reported & { tempID: string };
@@ -33,7 +33,7 @@ declare module '@/base/navigation/routes' {
       id: string;
       selectedAppoinmentType?: string;
       orderType?: string;
-      /** The one of its visits that is looked for, or what is done there. */
+      /** The visit to which the page scrolls, by its id or by the name of its service. */
       consignmentId?: string;
       serviceName?: string;
       /** It was found among the packages. */

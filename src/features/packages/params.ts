@@ -22,13 +22,13 @@ export interface PackageListParams extends From, Reported {
   categoryParam?: string;
   categoryName?: string;
   isFromViewAll?: boolean;
-  /** A link hands the same over once more. */
+  /** Links have `referrerPage` here. */
   navigationParams?: { referrerPage?: string };
 }
 
 export interface PackageDetailsParams extends From, Reported {
   packageId: string;
-  /** The house at which somebody has found it. */
+  /** The clinic on whose page the package was found. */
   facilityID?: string;
   facilityName?: string;
 }
@@ -41,10 +41,10 @@ export interface ClinicListParams extends From, Reported {
 export interface PackageCheckoutParams extends From, Reported {
   /** Whom it is for. */
   userId: string;
-  /** One that is booked already is only paid, unless it is bought again. */
+  /** A package that is booked already is only paid here, unless `isRebook` is set. */
   packageDetails: ClinicPackageDetails & Partial<BookedPackage>;
   clinicDetails?: Partial<PackageFacility>;
-  /** Who takes the samples that are taken at home. */
+  /** The clinic that takes samples at home. */
   defaultHomeClinicID?: string;
   isRebook?: boolean;
 }
@@ -58,7 +58,7 @@ export interface PackageEndParams {
   /** What was saved by paying in the application. */
   promotion?: number;
   end: PaymentEnd['end'];
-  /** A card that has just paid, and can be kept. */
+  /** The payment with a new card, which can be saved. */
   newCard?: PaymentOrder;
 }
 
@@ -99,7 +99,7 @@ export interface PartnerCheckoutParams extends Reported {
   selectedClinic?: CareviaFacility;
   payloadWithFilledValues?: PartnerChoice;
   isFromLoginFlow?: boolean;
-  /** It is booked, and is to be paid. */
+  /** A booking that still has to be paid. */
   booked?: PackageAppointment;
 }
 
@@ -114,6 +114,6 @@ export interface ClinicSelectionParams extends Reported {
 export interface PartnerEndParams extends Reported {
   bookingId: string;
   end?: PaymentEnd['end'];
-  /** A card that has just paid, and can be kept. */
+  /** The payment with a new card, which can be saved. */
   newCard?: PaymentOrder;
 }

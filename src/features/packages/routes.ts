@@ -88,7 +88,7 @@ const atPartner = (screen_name: string, page_type: string) => ({
   ...CAREVIA_CATEGORY,
 });
 
-/** Likewise. */
+/** Declared in the home tab, so that going back leads home. */
 export const partnerConfirmation: ScreenEntry = {
   name: 'PackageBookingConfirmation',
   screen: async () =>
@@ -96,7 +96,7 @@ export const partnerConfirmation: ScreenEntry = {
   initialParams: atPartner('package booking confirmation', 'package booking confirmation'),
 };
 
-/** The packages of the partner's houses, from the list to the booking. */
+/** The partner's packages, from the list to the booking. */
 export const partnerScreens: readonly ScreenEntry[] = [
   {
     name: 'PackageListing',

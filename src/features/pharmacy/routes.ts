@@ -13,10 +13,10 @@ declare module '@/base/navigation/routes' {
     /** Any list of products, found by a search or not. */
     EpharmacySearchResult: ProductListParams | undefined;
     ProductDetails: Reported & {
-      /** What a product's card knows the page shows at once. */
+      /** The data of the product's card, which the page shows until the details are read. */
       item: Partial<PharmacyProduct> & {
         sku: string;
-        /** The product that is shown instead. */
+        /** The product whose page is opened instead, if this is a variant. */
         parent_sku?: string;
         initiation_source?: string;
         navigationParams?: { referrer_page?: string };

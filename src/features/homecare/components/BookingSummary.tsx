@@ -10,8 +10,8 @@ import { nextVisit, sessionsToArrange } from '../logic/nextVisit';
 import { periodName } from '../logic/periodName';
 
 /**
- * A booking in a few lines: its next visit, or the last one if all are over, and who comes once that is known. Sessions that
- * are left have no date yet.
+ * A booking in a few lines: its next visit, or the last if all are over, and who comes once that is known. Further
+ * sessions of a package have no date yet.
  */
 export function BookingSummary({ booking }: { booking: HomecareBooking }) {
   const t = useText();

@@ -8,10 +8,10 @@ import { BookingSummary } from './BookingSummary';
 
 interface Props {
   booking: HomecareBooking;
-  /** One of `APPOINTMENT_TYPE`: the page behind it offers what can be done with such a booking. */
+  /** One of `APPOINTMENT_TYPE`. It decides what the booking's page offers. */
   orderType: string;
   style?: StyleProp<ViewStyle>;
-  /** Stands below. */
+  /** Drawn below the summary. */
   children?: ReactNode;
 }
 

@@ -21,9 +21,9 @@ interface Props {
   /** Why it can't be booked now. */
   obstacle?: string;
   onPress?: () => void;
-  /** Of the item and of what opens it, for test tools. */
+  /** Ids for test tools: of the whole item, and of the button that opens it. */
   ids?: { whole: string; button: string };
-  /** What can be done with it. */
+  /** Buttons for the item. */
   children?: ReactNode;
 }
 

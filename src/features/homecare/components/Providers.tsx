@@ -11,7 +11,7 @@ const nobody = line(UserRound);
 
 interface Props {
   people?: readonly ServiceProvider[];
-  /** They have been there. */
+  /** The visit is over. */
   isOver?: boolean;
 }
 

@@ -2,7 +2,7 @@ import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { useText, type TextKey } from '@/base/texts/text';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 
-/** By the server's word for a visit: the appointment's state whose colour it has, and how it reads. */
+/** For each status of a visit on the server: the state of appointments with the same colour, and the text. */
 const states: Record<string, [string, TextKey] | undefined> = {
   BOOKED: [APPOINTMENT_STATUS.CONFIRMED, 'OrderConfirmation.confirmed'],
   STARTED: [APPOINTMENT_STATUS.PENDING, 'CareVisit.underway'],
@@ -10,7 +10,7 @@ const states: Record<string, [string, TextKey] | undefined> = {
   CANCELLED: [APPOINTMENT_STATUS.CANCELLED, 'CareVisit.cancelled'],
 };
 
-/** How it stands with a visit at home, in the colours of all appointments. */
+/** The status of a visit at home, in the colours of all appointments. */
 export function VisitStatus({ status = '' }: { status?: string }) {
   const t = useText();
   const [state, text] = states[status.toUpperCase()] ?? [];

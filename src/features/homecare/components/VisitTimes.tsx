@@ -32,7 +32,7 @@ interface Props {
   days: readonly HomecareSlotDate[];
   chosen?: Partial<VisitTime>;
   onChoose: (chosen: Partial<VisitTime>) => void;
-  /** Somebody has tried to go on without a time. */
+  /** Marks that no time is chosen, after somebody has tried to go on. */
   isLacking?: boolean;
 }
 

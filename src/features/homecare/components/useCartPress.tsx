@@ -9,14 +9,14 @@ const PapersSheet = whenOpened(
   unseen,
 );
 
-/** For the button that puts a service into the cart, after a word on the papers that it needs, or takes it out. */
+/** What a cart button does: it puts a service into the cart, after naming the papers that it needs, or removes it. */
 export function useCartPress(item: HomecareItem, around: Around) {
   const { change, ...cart } = useCareCart(item, around);
   const [isAsked, setIsAsked] = useState(false);
   return {
     ...cart,
     press: () => (!cart.isInCart && needsPapers(item) ? setIsAsked(true) : change()),
-    /** Stands beside the button. */
+    /** The sheet that names the papers. Draw it beside the button. */
     sheet: isAsked && (
       <PapersSheet
         service={item}

@@ -4,7 +4,7 @@ import { requests } from '@/server/network/requests';
 import { get, post, put } from '@/server/network/send';
 import type { BlockSlotRequest, HomecareBooking } from './bookingRecord';
 
-/** A refusal can stand in an answer too: then it is a failure like any other. */
+/** A successful answer can contain a refusal. It is turned into an error. */
 interface Answer<Content> {
   response?: Content & { error?: string; message?: string };
 }
@@ -20,7 +20,7 @@ const booking = (path: string, id: string) => recordAt(`${EndpointConst.HOMECARE
 const search = (path: string) => EndpointConst.HOMECARE_SEARCH_API + path;
 
 interface Listed {
-  /** Whose. */
+  /** The patient's id. */
   id: string;
   limit: number;
   offset: number;
@@ -32,7 +32,7 @@ interface Bookings {
 const bookingsIn = ({ response }: Bookings) => response?.data ?? [];
 const bookingIn = ({ response }: Answer<{ result?: HomecareBooking }>) => response?.result;
 
-/** Visits at home: the times that are held for them, and what comes afterwards. They belong to the patient. */
+/** Requests for holding the times of visits at home, and for the bookings. They belong to the patient. */
 export const careBookings = requests('homecare', {
   /** Gives the id under which the times are held for a quarter of an hour. */
   blockSlot: {
@@ -73,7 +73,7 @@ export const careBookings = requests('homecare', {
     ): Promise<Answer<{}>> =>
       accepted(put(booking(EndpointConst.HOMECARE_UPDATE_BOOKING, told.id), token, told)),
   },
-  /** The first one's id is the booking's. An answer that doesn't say "success" is a refusal. */
+  /** The first visit has the booking's id. An answer that doesn't say "success" is a refusal. */
   rescheduleBooking: {
     command: 'RESCHEDULE_BOOKING',
     signal: 'RESCHEDULE_BOOKING_API',
@@ -113,7 +113,7 @@ export const careBookings = requests('homecare', {
       get(buildUrl(search(EndpointConst.GET_SERVICE_COMPLETED_ORDERS), { ...wanted }), token),
     gives: bookingsIn,
   },
-  // The id stands in the command itself.
+  // The command has the id as a field of its own, not in `params`.
   getHomecareAppointmentDetail: {
     command: 'GET_HOMECARE_APPOINTMENT_DETAIL',
     signal: 'GET_HOMECARE_APPOINTMENT_DETAIL_API',

@@ -41,7 +41,7 @@ export interface HomecareSlotGroup {
 
 const customer = ({ userId }: Person) => enhanceWithSesionIdAndUserId({}, userId).headers;
 const base = () => EndpointConst.HOMECARE_CART_API;
-/** Without its id this would be the address of all carts, and is none. */
+/** The address of one cart. `recordAt` refuses an empty id, which would address all carts. */
 const cartAt = ({ cartId }: InCart) => recordAt(base(), cartId);
 
 interface Times<Content> {
@@ -89,7 +89,7 @@ export const careCart = requests('homecare', {
       post(`${cartAt(cart)}/delete`, token, itemIDs, customer(cart)),
     after: keepCart,
   },
-  /** On a new phone only this tells the cart's id. */
+  /** Also returns the cart's id, which a new phone doesn't know. */
   getCartCount: {
     command: 'GET_CART_COUNT',
     signal: 'GET_CART_COUNT_API',

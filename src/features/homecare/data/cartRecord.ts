@@ -26,14 +26,14 @@ interface CartRecord {
   cartInfo: CareCart;
   /** Whose it is; a guest has no id. */
   userId?: string;
-  /** Who is to be visited, once somebody has said so, as long as something is in it. */
+  /** The patient of the visit, once chosen. Forgotten when the cart is empty. */
   patientId?: string;
 }
 
 const SET_HC_CART_INFO = 'SET_HC_CART_INFO';
 const initial: CartRecord = { cartInfo: { count: 0 } };
 
-/** The next person on this phone begins with an empty one. */
+/** Emptied when the session ends. */
 export const careCartPart: StatePart<CartRecord> = {
   path: ['homecare', 'hcCartInfo'],
   initial,
@@ -53,7 +53,7 @@ export const keepCareCart = (cartInfo: CareCart): void => {
 export const visitAtHome = (patientId?: string): void =>
   void store.dispatch({ type: SET_HC_CART_INFO, data: { patientId } });
 
-/** What is in the cart of care at home: a record, where its neighbours are the answers of requests. */
+/** The stored cart. The type has to be changed, since the other fields of `homecare` are answers of requests. */
 export const hcCartInfoSelector = () => (state: RootState) =>
   (state.homecare?.hcCartInfo as unknown as CartRecord | undefined) ?? initial;
 
@@ -61,7 +61,7 @@ const none: readonly CareCartItem[] = [];
 
 export const patientAtHome = (state: RootState) => hcCartInfoSelector()(state).patientId;
 
-/** The services in it; the same list as long as nothing changes. */
+/** The services in the cart. The list stays the same record until it changes. */
 export const careCartItems = (state: RootState) => hcCartInfoSelector()(state).cartInfo.items ?? none;
 
 /** For code outside components. */

@@ -33,7 +33,7 @@ interface Listed extends Place {
   type: 'services,non-package';
 }
 
-/** Most answers of these services stand in a record of their own. */
+/** Most answers of these services are wrapped in `response`. */
 interface Answer<Content> {
   response?: Content;
 }
@@ -42,7 +42,7 @@ const listIn = <Item>({ response }: Answer<Item[]>): Item[] => response ?? [];
 const search = (path: string, params?: object) =>
   buildUrl(EndpointConst.HOMECARE_SEARCH_API + path, { ...params });
 
-/** What is offered at home, as anybody sees it who asks for a place. */
+/** Requests for the services at home, which are the same for everybody at a place. */
 export const catalogue = requests('homecare', {
   getServiceCategory: {
     command: 'GET_SERVICE_CATEGORY',

@@ -23,7 +23,7 @@ interface Asked {
   data?: AskedQuestion[];
 }
 
-/** How a visit at home was. */
+/** Requests for the feedback on visits at home. */
 export const careFeedback = requests('homecare', {
   getFeedbackQuestionaire: {
     command: 'GET_HOMECARE_FEEDBACK_QUESTIONAIRE',

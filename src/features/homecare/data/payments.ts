@@ -6,7 +6,7 @@ import { get, post, put } from '@/server/network/send';
 
 interface WantedOrder {
   userId: string;
-  /** As the payment gateway takes it, with an amount in whole minor units. */
+  /** The order for the payment gateway. Its amount is in whole minor units. */
   payment: { amount: { currencyCode: string; value: number }; [field: string]: unknown };
   homecareDetails: {
     cartId?: string;
@@ -16,7 +16,7 @@ interface WantedOrder {
   };
 }
 
-/** The order comes as a text; who pays at the door gets a number in its place. */
+/** The order as a JSON text, or a transaction's number if the visit is paid in cash. */
 interface Opened {
   data?: string | { transactionId: string };
 }
@@ -53,7 +53,7 @@ export const carePayments = requests('homecare', {
       post(buildUrl(at(EndpointConst.HOMECARE_CONFIRM_SLOT), paid), token),
     gives: ({ data }: { data?: string }) => data,
   },
-  /** Tells a booking that stands already of its payment. */
+  /** Adds a payment to an existing booking. */
   updatePayment: {
     command: 'UPDATE_PAYMENT',
     signal: 'UPDATE_PAYMENT_API',

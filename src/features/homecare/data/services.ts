@@ -27,15 +27,15 @@ export interface HomecareItem {
   isRxNeeded?: boolean;
   isConsentNeeded?: boolean;
   ServiceCategories?: { name?: string }[];
-  /** Those of a package. */
+  /** The services of a package. */
   services?: { name?: string; isRxNeeded?: boolean; isConsentNeeded?: boolean }[];
   price?: HomecarePrice;
 }
 
-/** The same on its own page. */
+/** The fuller record, for the page of a service. */
 export interface HomecareDetails extends HomecareItem {
   prerequisites?: string;
-  /** Who comes. */
+  /** The professions of those who come. */
   resources?: { name?: string }[];
   /** In HTML; the last one is a package's. */
   shortDescription?: string;
@@ -46,7 +46,7 @@ export interface HomecareDetails extends HomecareItem {
   loyaltyPoints?: number;
 }
 
-/** A tile of a category. */
+/** A part of a category, which has a tile of its own. */
 export interface CategoryPart {
   subCategory: {
     id: string | number;

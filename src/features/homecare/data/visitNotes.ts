@@ -5,21 +5,21 @@ import type { StoredFile } from '@/features/documents/shared/readDocument';
 /** What the nurse is told before a visit. */
 export interface VisitNotes {
   files: readonly StoredFile[];
-  /** Whom somebody would rather have in their home, as the server is told. */
+  /** The wish for a man or a woman, in the server's form. */
   gender?: string;
   symptoms: string;
 }
 
 interface Told {
-  /** For whom and for which services. */
+  /** The patient and the services to which the notes belong. */
   about?: string;
-  /** No more than what was touched: of the rest the server may know more, from another phone. */
+  /** Only the fields that were changed here: the server may have others from another phone. */
   notes?: Partial<VisitNotes>;
 }
 
 const TELL = 'TELL_VISIT_NOTES';
 
-/** As long as the times are held, whatever becomes of the application on the payment's page. */
+/** Stored, so that the notes are still there if the application is closed while the payment page is open. */
 export const visitNotesPart: StatePart<Told> = {
   path: ['careVisitNotes'],
   initial: {},

@@ -16,7 +16,7 @@ it('asks for each service and each package once, and finds them whether their id
   ];
   const [first, second] = joinServiceDetails(visits, details)[0]!.bookedservices;
   expect([first!.itemDetails?.name, first!.packageData?.name]).toEqual(['Blood test', 'Yearly check']);
-  // The catalogue doesn't know it, and it stands alone.
+  // The second service isn't in the catalogue, and belongs to no package.
   expect([second!.itemDetails, second!.packageData]).toEqual([undefined, undefined]);
 });
 

@@ -34,7 +34,10 @@ export interface SlotPeriod {
 /** The periods of a day, each under its name, beside `date`. */
 export type SlotDay = { date?: unknown } & Record<string, unknown>;
 
-/** The periods in the order in which they are offered: by their hour, the earliest, which is the night's, last. */
+/**
+ * The periods of a day by their hour. The earliest one is the night, which comes last: it belongs to the evening
+ * before.
+ */
 export function checkSlotsSorting(day: SlotDay): (SlotPeriod & { name: string })[] {
   const [earliest, ...others] = Object.entries(day)
     .filter(([name]) => name !== 'date')

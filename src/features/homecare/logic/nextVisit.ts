@@ -17,7 +17,7 @@ export function nextVisit({ consignments = [] }: HomecareBooking): Consignment |
 export const sessionsLeft = ({ consignments = [] }: HomecareBooking) =>
   consignments.reduce((sum, { sessions = 1 }) => sum + Math.max(sessions - 1, 0), 0);
 
-/** Those that nobody has a date for, once no visit is to come. */
+/** The number of these sessions once all booked visits are over, else 0. */
 export const sessionsToArrange = (booking: HomecareBooking) =>
   booking.status?.toUpperCase() === 'BOOKED' && isOver(nextVisit(booking)?.status)
     ? sessionsLeft(booking)

@@ -14,7 +14,7 @@ export const periodsOf = (day: HomecareSlotDate) => checkSlotsSorting(day);
 export const freePeriods = (day: HomecareSlotDate) =>
   periodsOf(day).filter(({ availability }) => availability);
 
-/** The days as one chooses among them. */
+/** The days for the strip on which one is chosen. */
 export function stripOf(days: readonly HomecareSlotDate[]): Day[] {
   const today = convertToGST({});
   return days.map(day => {
@@ -27,7 +27,10 @@ export function stripOf(days: readonly HomecareSlotDate[]): Day[] {
 /** Whether nobody can come on any of these days. */
 export const areTaken = (days: readonly HomecareSlotDate[]) => !days.some(day => freePeriods(day).length > 0);
 
-/** Opens on the day that was chosen, or on the first one that is free. The part of the day is always a person's choice. */
+/**
+ * The chosen day, or the first free one. The part of the day is never chosen by itself, so `time` is undefined until
+ * somebody does.
+ */
 export function timeChoice(days: readonly HomecareSlotDate[], chosen?: Partial<VisitTime>) {
   const day =
     days.find(({ date }) => date === chosen?.date) ?? days.find(offered => freePeriods(offered).length > 0);

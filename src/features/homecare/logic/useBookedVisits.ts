@@ -12,7 +12,7 @@ interface Wanted {
 const readDetails = (wanted: Wanted) =>
   ask(getMultipleServiceCategoryDetail, { params: { ...wanted, reschedule: true } });
 
-/** The visits of a booking, with what the catalogue knows of them at their place. They stand there without it too. */
+/** The visits of a booking with the catalogue's details. They are shown even if these can't be read. */
 export function useBookedVisits(booking?: HomecareBooking) {
   const ids = serviceIds(booking?.consignments);
   const { latitude, longitude } = booking?.customerInfo ?? {};

@@ -36,7 +36,7 @@ export function useCareCart(item: HomecareItem, around: Around) {
   });
   return {
     isInCart,
-    /** The market has a switch for all of it. */
+    /** Each market can switch off all bookings of care at home. */
     canBeBooked: canBeBooked === true,
     isChanging: change.isActing,
     change: () => void change.run(),

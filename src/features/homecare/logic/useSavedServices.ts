@@ -20,14 +20,14 @@ import { useVisitPlace } from './useVisitPlace';
 export interface SavingPage {
   screenName: string;
   route: { name: string };
-  /** Of a list, or of a page of its own. */
+  /** Whether that is a list or the page of a service. */
   listing?: string;
   homecare?: true;
 }
 
 /**
- * What `read` gives of the services at home that somebody has saved for later, and how to save another or remove one.
- * A guest has none, and signs in first.
+ * Reads the saved services at home with `read`, and saves or removes one. A guest has none, and is asked to sign in
+ * first.
  */
 export function useSavedServices<Saved>(read: (place: Place) => Promise<Saved>, page: SavingPage) {
   const navigation = useNavigation();
@@ -64,7 +64,7 @@ export function useSavedServices<Saved>(read: (place: Place) => Promise<Saved>, 
   return {
     isGuest: !userId,
     saved,
-    /** Tells whether it was done. */
+    /** Resolves to whether it has worked. */
     change: async (item: HomecareItem, isSaved: boolean) => (await change.run(item, isSaved)) === true,
   };
 }

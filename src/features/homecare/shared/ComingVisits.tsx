@@ -17,7 +17,7 @@ import type { HomecareBooking } from '../data/bookingRecord';
 import { getCompletedOrders, getUpcomingOrders } from '../data/bookings';
 import { nextVisit, sessionsToArrange } from '../logic/nextVisit';
 
-/** What has no date yet stands behind all dates. */
+/** Sessions without a date are sorted to the end. */
 const dateOf = (booking: HomecareBooking) =>
   sessionsToArrange(booking) ? '9999' : (nextVisit(booking)?.serviceDateTime ?? '');
 

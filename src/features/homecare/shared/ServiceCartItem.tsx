@@ -23,11 +23,11 @@ interface Props {
   /** Without it the card tells of the service and opens nothing. */
   onPress?: () => void;
   isSaved: boolean;
-  /** Saves it for later, or no longer. */
+  /** Saves the service, or removes it from the saved ones. */
   onChangeSaved: () => void;
   /** Where it stands, for reports. */
   around: Around;
-  /** As wide as there is room, with the picture beside the words. */
+  /** Uses the whole width, with the picture beside the text. */
   isWide?: boolean;
 }
 
@@ -107,7 +107,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     picture: { width: '100%', height: 120 },
     widePicture: { width: 96, height: 96, borderRadius: 8 },
     texts: { gap: 4, padding: 12 },
-    // Clear of the heart.
+    // Leaves room for the heart.
     wideTexts: { flex: 1, paddingVertical: 0, paddingEnd: 32 },
     heart: {
       position: 'absolute',

@@ -12,7 +12,7 @@ import { ServiceCartItem } from './ServiceCartItem';
 
 interface Props {
   items: readonly HomecareItem[];
-  /** Where they stand. */
+  /** The page and section of the row, for reports. */
   around: { sectionName?: string; screenName?: string; pageType?: string };
 }
 

@@ -16,16 +16,19 @@ test.each([
   ['a guest’s', undefined, 404],
   ['a closed', KHALID, 400],
   ['another person’s', KHALID, 403],
-])('%s cart doesn’t hide the one that somebody has', async (_, userId, status) => {
-  const { gateway } = await startApplication();
-  await ensureGuestToken();
-  await drawScreens(careAtHome);
-  await signIn('501000007');
-  store.dispatch({ type: 'SET_HC_CART_INFO', data: { cartInfo: { cartId: 'gone' }, userId } });
-  gateway.troubles.push({ path: 'cart/gone', mode: 'fail', status, times: 1, ms: 0 });
-  await readCareCart();
-  expect(careCartItems(store.getState()).map(({ productId }) => productId)).toEqual(['HC1', 'HC4', 'HC13']);
-});
+])(
+  'in place of %s cart that the server refuses, somebody’s present one is read',
+  async (_, userId, status) => {
+    const { gateway } = await startApplication();
+    await ensureGuestToken();
+    await drawScreens(careAtHome);
+    await signIn('501000007');
+    store.dispatch({ type: 'SET_HC_CART_INFO', data: { cartInfo: { cartId: 'gone' }, userId } });
+    gateway.troubles.push({ path: 'cart/gone', mode: 'fail', status, times: 1, ms: 0 });
+    await readCareCart();
+    expect(careCartItems(store.getState()).map(({ productId }) => productId)).toEqual(['HC1', 'HC4', 'HC13']);
+  },
+);
 
 test('a guest’s cart has the prices of the place, whatever is taken out', async () => {
   await startApplication();
@@ -49,7 +52,7 @@ test('a refused removal is an error, and the cart stays as it is', async () => {
   expect(careCartItems(store.getState())).toHaveLength(1);
 });
 
-test('a service whose way into the cart got no answer is there once', async () => {
+test('a service is in the cart once, though it was added again after a lost answer', async () => {
   await startApplication();
   await ensureGuestToken();
   loseAnswers('POST', '/homecare/cart/');

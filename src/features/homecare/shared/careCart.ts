@@ -20,10 +20,10 @@ const DAY_MS = 86_400_000;
 const KEPT_DAYS = 30;
 const LONGEST_NAME = 100;
 
-/** The entry that was to go is gone already, or the whole cart is. */
+/** The error for an entry or a cart that no longer exists. */
 const GONE = 'CART004';
 const isGone = ({ errorCode, data }: ApiError) => errorCode === 404 || data?.code === GONE;
-/** Whatever the server has against a cart, there is another one for whoever has none. */
+/** The server has answered, but refuses the cart. Then another one is looked for. */
 const isRefused = (error: ApiError) => !saysNothing(error);
 
 // Each answer is the whole cart, so an older one must not undo a newer.
@@ -37,15 +37,17 @@ function isKnown() {
   return !!cartInfo.cartId && userId === person().userId;
 }
 
-/** Nothing where the cart is gone: it was kept for too long, or is another one on another phone. */
-const unless = <Answer>(isOver: (error: ApiError) => boolean, asked: Promise<Answer>) =>
+/**
+ * Returns undefined in place of an error for which `isExpected` is true, such as that of a cart that no longer exists.
+ */
+const undefinedIf = <Answer>(isExpected: (error: ApiError) => boolean, asked: Promise<Answer>) =>
   asked.catch((error: ApiError) => {
-    if (!isOver(error)) throw error;
+    if (!isExpected(error)) throw error;
     return undefined;
   });
 
 const readAt = (cartId: string) =>
-  unless(isRefused, ask(getHcCart, { params: { cartId, zone: userZone()?.join(), ...person() } }));
+  undefinedIf(isRefused, ask(getHcCart, { params: { cartId, zone: userZone()?.join(), ...person() } }));
 
 /** The cart that was last seen, and otherwise whichever the server knows of. */
 async function read(): Promise<CareCart | undefined> {
@@ -57,7 +59,10 @@ async function read(): Promise<CareCart | undefined> {
     if (cart) return cart;
   } else if (known && userId && !owner) {
     // What a guest has chosen goes along into the account.
-    const joined = await unless(isRefused, ask(updateCartMapUser, { params: { cartId: known, userId } }));
+    const joined = await undefinedIf(
+      isRefused,
+      ask(updateCartMapUser, { params: { cartId: known, userId } }),
+    );
     if (joined) return readAt(joined.cartId ?? known);
   }
   const { cartId } = await ask(getCartCount, { params: { cartType: HOMECARE_PAGE.HOMECARE, userId } });
@@ -66,10 +71,10 @@ async function read(): Promise<CareCart | undefined> {
   return cart;
 }
 
-/** What is in the cart, wherever it was changed last; nothing before anybody has put something into it. */
+/** Reads the cart, which may have changed on another device. Undefined if there is none yet. */
 export const readCareCart = () => inTurn(read);
 
-/** Nobody has a service twice: it may be there already, from another window or since an answer was lost. */
+/** Adds a service unless the cart has it already, from another window or from a request whose answer was lost. */
 export const addToCareCart = ({ hisid, name = '', price }: HomecareItem) =>
   inTurn(async () => {
     // A guest's cart first becomes the person's own.
@@ -101,5 +106,5 @@ export const removeFromCareCart = (ids: readonly HomecareItem['hisid'][]) =>
       .map(({ entryNo }) => entryNo);
     if (!cartId || !itemIDs.length) return read();
     const params = { cartId, itemIDs, ...person() };
-    return (await unless(isGone, ask(deleteMultipleCartEntryNumber, { params }))) ?? read();
+    return (await undefinedIf(isGone, ask(deleteMultipleCartEntryNumber, { params }))) ?? read();
   });

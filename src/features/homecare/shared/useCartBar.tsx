@@ -6,7 +6,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { careCartItems } from '../data/cartRecord';
 import { readCareCart } from './careCart';
 
-/** The way to the cart, for the lower edge of a screen. There is none to an empty one. */
+/** The bar at the lower edge of a screen that opens the cart. Undefined while the cart is empty. */
 export function useCartBar() {
   const t = useText();
   const { navigate } = useNavigation();

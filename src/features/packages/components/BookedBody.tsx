@@ -27,7 +27,7 @@ export function BookedBody({ booked, state, userId, page }: Props) {
   const t = useText();
   const { packageDetail: offer, assistanceMessageNative } = booked;
   const isAtHome = !!booked.patientAddress || homepackageEnabled(booked);
-  // A booking that doesn't say where is for the address in use.
+  // A booking without an address is for the one in use.
   const inUse = usePatientAddress(isAtHome && !booked.patientAddress);
   const address = booked.patientAddress ?? inUse.address;
   const amount = useSelector((store: RootState) => offer && amountIn(store, offer));
@@ -61,7 +61,7 @@ export function BookedBody({ booked, state, userId, page }: Props) {
       {!!assistanceMessageNative && !isOff && offer.isActive !== false && (
         <Banner text={assistanceMessageNative} />
       )}
-      {/* A clinic has its own ways to be reached. */}
+      {/* For a package at a clinic, the card above has the clinic's number. */}
       {isAtHome && !isOff && (
         <ThemedSubmitButton
           type="secondary_L"

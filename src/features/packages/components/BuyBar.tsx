@@ -8,7 +8,7 @@ import { Price } from '@/components/money/Price';
 import { useCurrency } from '@/components/money/useCurrency';
 
 interface Props {
-  /** What is due; nothing while nobody knows it. */
+  /** The amount to pay; undefined until it is known. */
   amount?: number | string;
   /** What it cost before. */
   before?: number;

@@ -14,19 +14,22 @@ interface Props {
   isWorking: boolean;
   footer: ReactNode;
   children: ReactNode;
-  /** How it is paid: shown when somebody hasn't chosen. */
+  /** The choice of a way to pay. The page scrolls to it if it is missing. */
   ways: ReactNode;
   /** Below the ways to pay. */
   summary: ReactNode;
 }
 
-/** What every checkout of a package has: it stays while something runs, and the payment's page lies over it. */
+/**
+ * The frame of all checkouts of packages. It can't be left while a payment is underway, and shows the notice when one
+ * fails.
+ */
 export function CheckoutFrame({ setbacks, isWorking, footer, children, ways, summary }: Props) {
   const t = useText();
   const navigation = useNavigation();
   const scroller = useRef<ScrollViewInstance>(null);
   const waysTop = useRef(0);
-  // Only what the purchase itself leads to takes its place while it runs.
+  // These actions come from the purchase itself, which leads on when it ends.
   usePreventRemove(isWorking, ({ data: { action } }) => {
     if (action.type === 'NAVIGATE' || action.type === 'RESET') navigation.dispatch(action);
   });

@@ -14,7 +14,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/** A house at which a package can be had. */
+/** A clinic that offers a package. */
 export function ClinicCard({ clinic: { name, distance }, picture, isChosen, onPress }: Props) {
   const styles = Styles(useTokenizedTheme());
   const content = (
@@ -78,7 +78,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       justifyContent: 'center',
       backgroundColor: surface.surface_primary_lighter,
     },
-    // Where there is no photograph.
+    // The icon that replaces a missing photograph.
     stand: { width: 32, height: 32, tintColor: text.text_body },
     texts: { flex: 1, justifyContent: 'center', gap: 4, padding: 12, paddingEnd: 36 },
     name: { ...typography.subhead_bold, color: text.text_heading },

@@ -26,7 +26,7 @@ export function clinicsNamed<Item extends { name?: string }>(clinics: readonly I
   return clinics.filter(({ name = '' }) => name.toLowerCase().includes(wanted));
 }
 
-/** The houses at which a package can be had, to find and choose one. */
+/** The clinics that offer a package, with a search, to choose one. */
 export function ClinicChoice<Item extends Clinic>({ clinics, pictureOf, chosen, onChoose }: Props<Item>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -12,7 +12,7 @@ import { timeLeft } from '../logic/timeLeft';
 const timer = line(Timer);
 const { PACKAGES } = AutomationIds;
 
-/** How long an offer lasts that ends soon, as of when its card was drawn. */
+/** The time left of an offer that ends soon, at the moment when the card is drawn. */
 export function ExpiryBadge({ packageExpiryDate }: { packageExpiryDate?: string }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -8,12 +8,12 @@ import { ReachClinic } from '@/features/doctors/shared/ReachClinic';
 
 interface Props {
   offer: { name?: string; imageMobile?: string; packageContentSize?: number };
-  /** Where no summary says it. */
+  /** Shown on pages without a summary. */
   price?: number;
   /** Where it is to be had, and the ways to reach it. */
   clinic?: { name?: string; contact?: string; latLong?: string };
   isAtHome?: boolean;
-  /** Hears that somebody calls there. */
+  /** Called when somebody presses the clinic's number. */
   onCall?: () => void;
 }
 

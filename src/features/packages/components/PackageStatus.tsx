@@ -5,7 +5,7 @@ import type { PackageState } from '../logic/packageState';
 
 const { CANCELLED, COMPLETED, CONFIRMED, PENDING_PAYMENT } = APPOINTMENT_STATUS;
 
-/** Each state with the one whose colour it has. */
+/** For each state, the state of appointments with the same colour, and the text. */
 const states = {
   paid: [COMPLETED, 'MyPackage.paid'],
   confirmed: [CONFIRMED, 'MyPackage.confirmed'],

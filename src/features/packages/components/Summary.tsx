@@ -3,7 +3,7 @@ import { PaymentSummaryView } from '@/components/money/PaymentSummaryView';
 import { useCurrency } from '@/components/money/useCurrency';
 
 interface Props {
-  /** What it costs there, and what is due: whole minor units. */
+  /** The full price, and the one to pay, in whole minor units. */
   whole?: number;
   due?: number;
   isOnline: boolean;

@@ -13,7 +13,7 @@ interface Booked {
 
 /** Buying our own packages, and what becomes of those that were bought. */
 const bookedPackages = requests('teleconsultant', {
-  // Its answer belongs to the checkout alone.
+  // The answer isn't kept: only the checkout needs it.
   bookHealthPackage: {
     command: 'BOOK_HEALTH_PACKAGE',
     signal: 'BOOK_HEALTH_PACKAGE_API',

@@ -31,7 +31,7 @@ interface Point {
   subText?: string;
 }
 
-/** How one comes by a package, and what speaks for it. */
+/** The steps from buying a package to its results, and the benefits. */
 interface Guide {
   data?: { steps?: Point[]; points?: Point[] };
 }
@@ -50,7 +50,7 @@ const packages = requests('teleconsultant', {
       get(at('content', source), token),
     gives: ({ data }: { data?: { data?: ContentPackage[] } }) => data?.data ?? [],
   },
-  /** `PackageIds` are packages, or a source whose packages are meant. */
+  /** `PackageIds` are ids of packages, or that of an editor's list. */
   getPackageAmountList: {
     command: 'GET_PACKAGE_AMOUNT_LIST',
     signal: 'GET_PACKAGE_AMOUNT_LIST_API',
@@ -80,7 +80,7 @@ const packages = requests('teleconsultant', {
       get(at('details', wanted), token),
     accepts: (offer: ClinicPackageDetails) => !!offer.packageId,
   },
-  /** With `limit` only the nearest. */
+  /** `limit` asks for the nearest clinics only. */
   getPackageClinicList: {
     command: 'GET_PACKAGE_CLINICLIST',
     signal: 'GET_PACKAGE_CLINICLIST_API',

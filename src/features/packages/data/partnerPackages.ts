@@ -11,7 +11,7 @@ interface Position {
   longitude?: number | string;
 }
 
-/** Where a package is to be had: "clinic" or "home". */
+/** Limits a list to packages at a "clinic" or at "home". */
 interface Narrowed {
   service_available_at?: string;
 }
@@ -28,14 +28,14 @@ interface Answer<Content> {
 const contentOf = <Content>({ data }: Answer<Content>) => data;
 const listOf = <Item>({ data }: Answer<Item[]>): Item[] => data ?? [];
 
-/** An answer without a record is none. */
+/** An answer without `data` is an error. */
 async function recordIn<Content>(sent: Promise<Answer<Content>>): Promise<{ data: Content }> {
   const { data } = await sent;
   if (data) return { data };
   throw { errorCode: 'no record', data: {} };
 }
 
-/** What the partner's houses offer, and what patients book of it. */
+/** Requests for the partner's packages and their bookings. */
 const partnerPackages = requests('homeScreenReducer', {
   getPackagesApiList: {
     command: 'NEW_GET_PACKAGES_LIST',
@@ -71,7 +71,7 @@ const partnerPackages = requests('homeScreenReducer', {
     signal: 'GET_PACKAGES_BY_SEARCH_API',
     slot: 'getPackagesBySearch',
     owner: 'everyone',
-    // The answer itself is the list, beside which stands its status.
+    // This answer is the list itself, without `data` around it.
     send: (
       wanted: Narrowed & { q: string; lat?: number | string; lon?: number | string },
       token,
@@ -157,7 +157,9 @@ const partnerPackages = requests('homeScreenReducer', {
   },
 });
 
-/** `payment_meta` is the order for Apple Pay, as a text. Who pays there gets the booking's number alone. */
+/**
+ * `payment_meta` is the order for Apple Pay as a JSON text. A booking that is paid at the visit has only its number.
+ */
 export interface BookedAtPartner {
   booking_id?: string | number;
   payment_url?: string;

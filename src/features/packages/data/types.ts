@@ -13,7 +13,7 @@ export interface ClinicPackage {
   packageExpiryDate?: string;
   isPellioExclusive?: boolean;
   isHomeSampleCollectionAllowed?: boolean;
-  /** "Tavrin" for one that is done and paid at the hospital. */
+  /** "Tavrin" for packages of the hospitals. */
   hisSystemName?: string;
   /** Whether it is still sold. */
   isActive?: boolean;
@@ -26,12 +26,12 @@ export interface ClinicPackageDetails extends ClinicPackage {
   packageInstruction?: { termsAndConditionsText: string }[];
 }
 
-/** A house at which a package can be had. */
+/** A clinic or hospital that offers a package. */
 export interface PackageFacility {
   id: string;
   facilityId: string;
   name?: string;
-  /** As it is shown. */
+  /** A text with its unit, ready to be shown. */
   distance?: string;
   facilityImageMobile?: string[];
   latLong?: string;
@@ -55,7 +55,7 @@ export interface OrderedPackage {
   patientPayableAmount?: number;
   clinicDetails?: { id?: string; name?: string };
   patientDetails?: { id?: string };
-  /** Missing when it is paid there. */
+  /** Missing when the package is paid at the clinic. */
   paymentGatewayDetails?: PaymentOrder;
 }
 
@@ -93,7 +93,7 @@ export interface BookedPackageDetails {
   patientAddress?: SavedAddress;
 }
 
-/** When somebody could come home; times as "08:00 AM". */
+/** A free time for a visit at home. Times are written as "08:00 AM". */
 export interface Slot {
   id: string;
   date: string;
@@ -101,13 +101,13 @@ export interface Slot {
   end_time: string;
 }
 
-/** A house of the partner's. Of kind "homecare" is who comes to people's homes. */
+/** A facility of the partner. The one with `facility_type` "homecare" visits people at home. */
 export interface CareviaFacility {
   id: string;
   name?: string;
   facility_type?: string;
   image?: string;
-  /** As it is shown. */
+  /** A text with its unit, ready to be shown. */
   distance?: string;
   address?: string;
   /** Latitude and longitude with a comma between them. */
@@ -140,7 +140,7 @@ export interface CareviaPackage {
 export interface CareviaOrder {
   package_book_information: {
     user_id: string;
-    /** Somebody else of the account, for whom it is. */
+    /** The patient, if that isn't the account holder. */
     patient_id?: string;
     address_type: string | null;
     address?: string;

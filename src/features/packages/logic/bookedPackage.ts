@@ -13,7 +13,7 @@ export const getPackageDetails = (booked?: Booked) => ({
   contact: booked?.packageDetail?.facilityContact,
 });
 
-/** A booked package with where its samples are taken at home. */
+/** The record of a booked package, with the id of the address at which samples are taken. */
 export const withAddress = ({ packageDetail, patientAddress }: BookedPackageDetails) =>
   packageDetail && { ...packageDetail, patientAddressId: patientAddress?.id };
 
@@ -21,6 +21,6 @@ export const withAddress = ({ packageDetail, patientAddress }: BookedPackageDeta
 export const homepackageEnabled = (booked?: Booked): boolean =>
   Boolean(booked?.isHomeSampleCollectionAllowed && booked.isPellioExclusive);
 
-/** Nothing is saved, so the price stands alone. A package that says nothing of it isn't meant. */
+/** Whether to show the price without a discount. False for a package whose record doesn't mention a discount. */
 export const shouldDisplayAEDPrice = (item?: { savedAmount?: number | null }): boolean =>
   item?.savedAmount === null || item?.savedAmount === 0;

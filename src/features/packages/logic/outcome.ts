@@ -22,7 +22,7 @@ const outcomes: Record<PackageState, Outcome> = {
 /** How a package stands, in a sentence. `end` is how its payment has ended on this page. */
 export function outcomeOf(state: PackageState, end?: PaymentEnd['end']): Outcome {
   if (state === 'due' && end === 'unpaid') return { text: 'packageOrderConfirmation.reserved' };
-  // It couldn't stand without its money.
+  // The service has cancelled the booking because its payment failed.
   if (state === 'cancelled' && end === 'failed')
     return { text: 'packageOrderConfirmation.failedForGood', isWarning: true };
   return outcomes[state];

@@ -8,10 +8,12 @@ interface Page {
   pellio_category?: string;
 }
 
-/** What all reports on a partner's package have in common; without a house nothing is said of one. */
+/**
+ * The fields that all reports on a partner's package have in common. Those of the facility are left out without one.
+ */
 export function packageEvent(offer: CareviaPackage, facility: CareviaFacility | undefined, page: Page) {
   const { screen_name, page_type, pellio_category } = page;
-  // What was on offer is said where somebody books.
+  // Discounts are reported with the booking only.
   const known = Object.entries(getPackageListDataForAnalytics(offer)).filter(
     ([name]) => !name.startsWith('promotion_'),
   );
@@ -29,5 +31,5 @@ export function packageEvent(offer: CareviaPackage, facility: CareviaFacility | 
   };
 }
 
-/** Who comes to people's homes, among the houses that offer a package. */
+/** Whether this facility visits people at home. */
 export const comesHome = ({ facility_type }: CareviaFacility) => facility_type?.toLowerCase() === 'homecare';

@@ -5,7 +5,7 @@ import { useMoney, type KnownMoney, type Money } from '@/features/payment/shared
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import type { BookedPackage } from '../data/types';
 
-/** Under this name the device keeps payments for our own packages. */
+/** The `kind` of payments for our own packages, which are stored with it. */
 export const OWN_PACKAGE = 'package';
 
 /** How a package stands, the same on every page. */
@@ -14,7 +14,7 @@ export type PackageState = KnownMoney;
 export const stateOf = (isConfirmed: boolean, money: Money): PackageState =>
   isConfirmed && !['paid', 'returned', 'cancelled'].includes(money) ? 'confirmed' : money;
 
-/** Its money is still to come. */
+/** Whether the package still has to be paid. */
 export const isDue = (state: PackageState) => state === 'due' || state === 'failed';
 
 /** `end` is how its payment has ended on this page. */

@@ -25,7 +25,7 @@ const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 const now = new Date(2026, 11, 23, 12);
-/** So many milliseconds ahead, as the service writes the clock of the market. */
+/** A moment `ms` from now as the service writes it: the local time, marked as UTC. */
 const ahead = (ms: number) => {
   const end = new Date(now.getTime() + ms);
   return new Date(end.getTime() - end.getTimezoneOffset() * MINUTE).toISOString();

@@ -11,7 +11,9 @@ import {
 import type { HealthPackage } from '@/features/doctors/data/types';
 import { cardOf } from './cardOf';
 
-/** Which packages: those that an editor has put together, of one house, like another one, or else all. */
+/**
+ * Chooses the packages: those of an editor's list, of one clinic, or similar to another package; without a field, all.
+ */
 export interface PackageSource {
   sourceId?: string;
   facilityId?: string;
@@ -49,7 +51,7 @@ async function cardsOf({ sourceId, relatedTo, category }: PackageSource): Promis
   return found.map(cardOf);
 }
 
-/** Health packages for a row. Nobody sees them without their prices, which a house's own list has already. */
+/** Health packages for a row. They are shown only with today's prices, which a clinic's list has already. */
 export async function readPackages(source: PackageSource): Promise<HealthPackage[]> {
   const { facilityId, sourceId } = source;
   if (facilityId) {

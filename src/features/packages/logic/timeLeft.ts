@@ -2,12 +2,12 @@ const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
-/** From when on an offer is said to end. */
+/** How long before its end an offer is marked. */
 const SOON = 7 * DAY;
 
 /**
- * What is left of an offer that ends within a week, else nothing. Its end is written as the clocks of the market show
- * it, whatever offset stands behind it, and so is read by the clock of the phone.
+ * The time that is left of an offer that ends within a week, else undefined. The service writes the local time and
+ * marks it as UTC, so the mark is ignored.
  */
 export function timeLeft(end: string | undefined, now: Date) {
   const moment = new Date(end || NaN);

@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { useKept } from '@/base/navigation/useKept';
 import { accountHolder, memberCalled, nextBookingFor } from '@/base/store/patient';
 
-/** Somebody of the account, until another one is chosen: `first`, or whom bookings begin with. */
+/** The patient of a package. It begins with `first`, or with the one who is chosen for new bookings. */
 export function useMember(first?: string) {
   const next = useSelector(nextBookingFor);
   const [chosen, setChosen] = useKept('member', first ?? next);

@@ -6,7 +6,7 @@ import { useLocation } from '@/features/places/shared/useLocation';
 import { deviceEvents } from '@/platform/events';
 import { useRead } from '@/server/network/useRead';
 
-/** The screens of addresses tell by this name that one was chosen for a package. */
+/** With this name the address screens send the event 'ResetPackageCheckout' when one is chosen. */
 const journey = { routeToBeNavigated: 'PackagesCheckout', navigateOnce: true };
 
 const readSelected = async () => (await readAddresses()).find(({ selected }) => selected) ?? {};
@@ -20,7 +20,7 @@ export function usePatientAddress(isNeeded: boolean) {
     () => deviceEvents.on('ResetPackageCheckout', (address?: SavedAddress) => setTold(address ?? {})),
     [],
   );
-  // Others hear of it too when somebody chooses one.
+  // The event also comes when an address is chosen for another package.
   const address = isNeeded ? (told ?? data) : undefined;
   return {
     address: address?.id ? address : undefined,

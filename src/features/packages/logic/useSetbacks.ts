@@ -13,7 +13,7 @@ export function useSetbacks() {
     closeNotice: () => setNotice(undefined),
     lacking,
     lack: () => setLacking('choice'),
-    /** Somebody tries anew. */
+    /** Called when a way to pay is chosen. */
     clear: () => setLacking(undefined),
     tell: (end: PaymentEnd, method: string) =>
       void tellHere(end, method, {

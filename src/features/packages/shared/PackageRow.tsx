@@ -11,13 +11,13 @@ const DETAILS = 'PackageDetails';
 
 interface Props {
   packages: readonly HealthPackage[];
-  /** Where they stand. */
+  /** The page and section of the row, for reports. */
   around: {
     section?: string;
     screenName?: string;
     pageType?: string;
     referrerPage?: string;
-    /** The house whose packages they are. */
+    /** The clinic whose packages are shown. */
     facilityID?: string;
   };
 }
@@ -47,7 +47,7 @@ export function PackageRow({ packages, around }: Props) {
       pageType,
       referrerPage: referrerPage?.toLowerCase(),
     });
-    // Beside one package others lie over it.
+    // Pushed, because the row can stand on the page of another package.
     const params = { packageId: item.id, screenName, referrerPage, facilityID };
     navigation.dispatch(StackActions.push(DETAILS, params));
   }

@@ -10,7 +10,7 @@ import type { CareviaPackage } from '../data/types';
 
 interface Props {
   packages: readonly CareviaPackage[];
-  /** Where they stand. */
+  /** The page and section of the row, for reports. */
   around: { section_name?: string; screen_name?: string; page_type?: string };
 }
 

@@ -16,7 +16,7 @@ function resume(isIncomplete: boolean) {
   opened = choice;
   const { packageId = '', facilityID } = choice;
   navigationRef.navigate('PackageDetails', { packageId, facilityID, referrerPage });
-  // The package's page lies below meanwhile.
+  // The profile opens over the package's page.
   if (isIncomplete) completeProfile({ userId: holderId(store.getState()), referrer_page: referrerPage });
 }
 
@@ -30,7 +30,7 @@ export const packageJourney: Journey = {
   resume: ({ isIncomplete }) => resume(isIncomplete),
 };
 
-/** At home it goes on too, for guests who didn't sign in. */
+/** Called by the home: opens the package also for guests who came back without signing in. */
 export function callCachedPackageDetailFlow() {
   if (packageJourney.isPending()) resume(profilePopupDisplaySelector()(store.getState()));
 }

@@ -6,7 +6,7 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Reported } from '@/base/navigation/routes';
 
 interface CartParams extends Reported {
-  /** Whether a doctor has prescribed what somebody comes for, who comes from a visit. */
+  /** After a doctor's visit: whether the medicines were prescribed. */
   isDoctorIntentGiven?: boolean;
 }
 

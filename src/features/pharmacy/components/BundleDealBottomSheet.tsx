@@ -28,7 +28,7 @@ interface Props {
   onChoose: (pack: PriceTier) => void;
 }
 
-/** One of a product, or several for less. It is there as long as somebody chooses. */
+/** The sheet to choose between one product and packs that cost less. Mounted only while it is open. */
 export function BundleDealBottomSheet({ product, packs: several, onClose, onChoose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -11,11 +11,11 @@ interface Props {
   isVisible: boolean;
   title: string;
   description: string;
-  /** The last one is the quiet one. */
+  /** The last answer is drawn as the least prominent button. */
   answers: readonly [Answer, Answer, Answer];
 }
 
-/** What becomes of a cart that has something in it already. */
+/** Asks what to do with the products that are already in the cart. */
 export function CartQuestion({ isVisible, title, description, answers: [first, second, last] }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (

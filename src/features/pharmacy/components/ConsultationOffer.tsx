@@ -12,7 +12,7 @@ interface Props {
   referrerPage: string;
 }
 
-/** For who has no prescription: a doctor who can write one today. Whoever has just seen one goes on from there. */
+/** Offers a video visit with a doctor who can write the missing prescription, or continues one that has just ended. */
 export function ConsultationOffer({ itemIds, referrerPage }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

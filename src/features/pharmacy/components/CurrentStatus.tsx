@@ -20,14 +20,14 @@ interface Props {
   checkoutDate?: string;
   onDeliveryStatus?: boolean;
   deliveryDate?: string;
-  /** What comes next. */
+  /** A sentence about the next step. */
   statusMsg?: string;
   showMessage?: boolean;
 }
 
 const icons = { received: line(ClipboardCheck), processing: line(Package), out: turning(line(Truck)) };
 
-/** How far an order is, in three steps. On the pharmacy's own page it needs no heading. */
+/** The progress of an order in three steps. The heading is left out on the pharmacy's own page. */
 export function CurrentStatus({ statusMsg, showMessage = true, ...given }: Props) {
   const t = useText();
   const theme = useTokenizedTheme();

@@ -8,7 +8,7 @@ interface Props {
   item: { deliveryMethod?: string; rxOrder?: boolean };
 }
 
-/** What is special about a delivery: that it comes soon, or that a doctor has prescribed it. */
+/** Badges of a package: a fast delivery, or a prescription. */
 export function DeliveryBadges({ item }: Props) {
   const t = useText();
   const isFlashEnabled = useFlashEnabled();

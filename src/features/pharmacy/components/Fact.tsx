@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
-/** Something known, under its name. */
+/** A value below its label. */
 export function Fact({ name, value }: { name: string; value: string }) {
   const styles = Styles(useTokenizedTheme());
   return (
@@ -14,7 +14,7 @@ export function Fact({ name, value }: { name: string; value: string }) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    // Long names make room for what stands beside them.
+    // Long labels shrink, to leave room for the facts beside them.
     fact: { flexShrink: 1, gap: 2 },
     name: { ...typography.footer_medium, color: text.text_body },
     value: { ...typography.content_bold, color: text.text_heading },

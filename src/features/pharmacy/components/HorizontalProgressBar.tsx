@@ -14,7 +14,6 @@ interface Props {
   height?: number;
 }
 
-/** A bar that is filled from its start, as far as something goes. */
 export function HorizontalProgressBar({
   progress,
   animated = true,
@@ -24,11 +23,11 @@ export function HorizontalProgressBar({
   borderRadius = 4,
   height = 6,
 }: Props) {
-  const [isThere, setIsThere] = useState(!animated);
-  const percent = isThere ? Math.min(Math.max(progress, 0), 1) * 100 : 0;
+  const [isFilled, setIsFilled] = useState(!animated);
+  const percent = isFilled ? Math.min(Math.max(progress, 0), 1) * 100 : 0;
   return (
     <View
-      onLayout={() => setIsThere(true)}
+      onLayout={() => setIsFilled(true)}
       style={{ height, borderRadius, overflow: 'hidden', backgroundColor: unfilledColor }}
     >
       <Gradual

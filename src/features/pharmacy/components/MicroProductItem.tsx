@@ -14,7 +14,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import type { PharmacyProduct } from '../data/types';
-import { isThere } from '../logic/isThere';
+import { isInStock } from '../logic/isInStock';
 import { priceNow } from '../logic/priceNow';
 import { smallPicture } from '../logic/smallPicture';
 import { useCartQuantity } from '../logic/useCartQuantity';
@@ -40,7 +40,7 @@ export function MicroProductItem({ product, around, onPress }: Props) {
   const isNamed = useFlag(FLAGSMITH_FLAGS.SHOW_CART_FILLER_ITEM_TITLE) === true;
   const { quantity, most, isChanging, change } = useCartQuantity(product, around);
   const { name, currency } = product;
-  const canAdd = isThere(product) && !product.showViewDetails;
+  const canAdd = isInStock(product) && !product.showViewDetails;
   const isExpress = product.express || product.express_bool;
   const soon = hasFlash && product.isFlash ? zap : isExpress && truck;
   return (

@@ -16,7 +16,7 @@ import { Price } from '@/components/money/Price';
 import { quantityInCart } from '../data/localCart';
 import type { SavedProduct } from '../data/wishList';
 import type { ShoppingListState } from '../logic/useShoppingList';
-import { isThere } from '../logic/isThere';
+import { isInStock } from '../logic/isInStock';
 import { priceNow } from '../logic/priceNow';
 import { smallPicture } from '../logic/smallPicture';
 import { mostOf } from '../shared/cart';
@@ -37,9 +37,9 @@ export function MyShoppingListItem({ product, list, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { sku, name, price, currency, showViewDetails: hasOptions } = product;
-  const canBeHad = isThere(product);
+  const canBeHad = isInStock(product);
   const isInCart = useSelector(quantityInCart(sku)) >= mostOf(product);
-  // Options are chosen one product at a time.
+  // A product with options can't be added here: they are chosen on its page.
   const isOff = !canBeHad || isInCart || hasOptions;
   const isChosen = list.chosen.includes(product);
   return (
@@ -104,7 +104,7 @@ export function MyShoppingListItem({ product, list, onPress }: Props) {
 interface ActionProps {
   picture: Picture;
   title: string;
-  /** With the name of the product, for those who hear one row after the other. */
+  /** Includes the name of the product, to tell the rows apart in a screen reader. */
   label: string;
   disabled: boolean;
   isMain?: boolean;

@@ -9,7 +9,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { PharmacyProduct } from '../data/types';
-import { isThere } from '../logic/isThere';
+import { isInStock } from '../logic/isInStock';
 import { packsOf } from '../logic/packs';
 import { useCartQuantity } from '../logic/useCartQuantity';
 import { useStockNotice } from '../logic/useStockNotice';
@@ -19,7 +19,7 @@ import type { BundleDealBottomSheet as Sheet } from './BundleDealBottomSheet';
 
 const plus = line(Plus);
 
-/** Only for who wants several. */
+/** Loaded when it is first opened. */
 const BundleDealBottomSheet = whenOpened<ComponentProps<typeof Sheet>>(
   async () => (await import('./BundleDealBottomSheet')).BundleDealBottomSheet,
   unseen,
@@ -30,14 +30,14 @@ interface Props {
   around: Surroundings;
   /** Leads to the product's page, where its options are chosen. */
   onOpen?: () => void;
-  /** There is room for more words. */
+  /** Uses the longer text of the button. */
   isWide?: boolean;
 }
 
 /** What one can do with a product: put it into the cart, take more or less of it, or hear when it is back. */
 export function ProductAction({ product, around, onOpen, isWide }: Props) {
   const t = useText();
-  if (!isThere(product))
+  if (!isInStock(product))
     return <Notice key={product.sku} product={product} around={around} isWide={isWide} />;
   if (!product.showViewDetails || !onOpen) return <InCart product={product} around={around} />;
   return (
@@ -51,7 +51,7 @@ export function ProductAction({ product, around, onOpen, isWide }: Props) {
 
 function InCart({ product, around }: Props) {
   const t = useText();
-  // A list draws other products in the same place.
+  // Remembered by sku, since lists use the same component for other products.
   const [choosing, setChoosing] = useState('');
   const cart = useCartQuantity(product, around);
   if (cart.quantity) return <CartStepper {...cart} />;
@@ -99,7 +99,7 @@ function Notice({ product, around, isWide }: Props) {
 interface ActionProps {
   picture?: Picture;
   title: string;
-  /** With the name of the product, for those who hear one card after the other. */
+  /** Includes the name of the product, to tell the cards apart in a screen reader. */
   label: string;
   disabled?: boolean;
   onPress: () => void;

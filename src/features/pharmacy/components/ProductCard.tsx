@@ -27,7 +27,7 @@ interface Props {
   around: Surroundings;
   saved: SavedProducts;
   onPress: () => void;
-  /** Smaller, for rows of little things. */
+  /** Draws a smaller card. */
   isSmall?: boolean;
   /** As wide as there is room. */
   isWide?: boolean;
@@ -50,7 +50,7 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
         style={styles.product}
       >
         <Graphic source={smallPicture(product)} style={[styles.picture, isSmall && styles.smallPicture]} />
-        {/* The size stands last, and tells packs of one product apart. */}
+        {/* Several lines, because the size at the end of the name tells packs of one product apart. */}
         <Text numberOfLines={6} style={styles.name} {...renderAutomationIDs(ids.ITEM_NAME)}>
           {keepTogether(name)}
         </Text>

@@ -6,19 +6,19 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Tag } from '@/components/status/Tag';
 import type { PharmacyProduct } from '../data/types';
-import { isThere } from '../logic/isThere';
+import { isInStock } from '../logic/isInStock';
 import { needsPrescription } from '../logic/needsPrescription';
 
-/** The first colour that is one: the catalogue writes "null" for none. */
+/** The first colour that is set. The catalogue writes "null" for none. */
 const colourOf = (...named: (string | undefined)[]) => named.find(colour => colour && colour !== 'null');
 
 interface TagProps {
   product: PharmacyProduct;
-  /** By which test tools know what it costs less, and what its maker says. */
+  /** The ids for test tools. */
   ids: { offer: string; maker: string };
 }
 
-/** What there is to know before one buys: how much less it costs, whether it needs a doctor's word, how it sells. */
+/** The badges of a product, such as its discount and whether it needs a prescription. */
 export function ProductTags({ product, ids }: TagProps) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -65,7 +65,7 @@ export function ProductPromise({ product }: { product: PharmacyProduct }) {
   const styles = Styles(useTokenizedTheme());
   const { lowStock, availableStock } = product;
   const when = product.deliverByV2 || product.delivery_by_V2;
-  if (isThere(product) && lowStock && availableStock)
+  if (isInStock(product) && lowStock && availableStock)
     return <Text style={styles.lastOnes}>{t('ProductDetail.stockLeft', { count: availableStock })}</Text>;
   return (
     !!when && (

@@ -13,7 +13,7 @@ interface Props {
   saved: SavedProducts;
 }
 
-/** Where letters are large, a card needs the whole width for its words. */
+/** Below this width, divided by the size of the letters, each card gets the whole row. */
 const NARROW = 300;
 
 /** A row of a list with two products beside each other. A press on one opens its page. */
@@ -21,7 +21,7 @@ export function ProductPair({ products, around, saved }: Props) {
   const openProduct = useOpenProduct();
   const { width, fontScale } = useWindowDimensions();
   const cards = products.map((product, place) => (
-    // On a phone a row that has left the window shows other products: what is drawn stays, and changes its words.
+    // Keyed by its place: a phone reuses rows that have scrolled away, and then only the content changes.
     <ProductCard
       key={place}
       product={product}
@@ -59,7 +59,7 @@ interface Row {
 }
 const rows = new WeakMap<PharmacyProduct, Row>();
 
-/** Products as rows of two, each known by its first one. The same two are the same row, which isn't drawn anew. */
+/** Divides products into rows of two. An unchanged row stays the same record, so it isn't drawn again. */
 export const inPairs = (products: readonly PharmacyProduct[]): Row[] =>
   Array.from({ length: Math.ceil(products.length / 2) }, (_, place) => {
     const pair = products.slice(place * 2, place * 2 + 2);

@@ -90,7 +90,7 @@ test('clicks after a search are all kept, however quickly they follow', async ()
   expect(application.gateway.state.productClicks).toMatchObject(skus.map(clickedOn => ({ clickedOn })));
 });
 
-test('one hears of a product that is back only for oneself', async () => {
+test('nobody asks in another person’s name for a notice that a product is back', async () => {
   const notice = { eventId: '14321', email: 'mona@example.com', zones: ['DXB'] };
   const { message } = await ask(product.hitNotifyForStock, { params: { ...notice, userId } });
   expect(message).toContain('when it is back');
@@ -98,7 +98,7 @@ test('one hears of a product that is back only for oneself', async () => {
   await expect(forAnother).rejects.toMatchObject({ errorCode: 403 });
 });
 
-test('lists that change with every question fill no slot', async () => {
+test('lists that differ for every request aren’t kept', async () => {
   await ask(product.getProductsBySearch, { params: { ...query, text: 'zinc' } });
   await ask(product.getFBTProductsBySearch, { params: { skuIds: [sku] } });
   const { getProductsBySearch, getFBTProductsBySearch } = store.getState().epharmacy;

@@ -27,7 +27,9 @@ interface RxCart {
 
 const at = (path: string) => EndpointConst.BASE_URL + path;
 
-/** What stands around the cart: things that go well with it, banners, and the cart of a prescription. */
+/**
+ * Requests for the surroundings of the cart: recommended products, banners, and the separate cart of a prescription.
+ */
 export const aroundCart = requests('epharmacy', {
   getCartFillers: {
     command: 'GET_CART_FILLERS',
@@ -45,7 +47,7 @@ export const aroundCart = requests('epharmacy', {
       get(at(EndpointConst.GET_CART_MARKETING_BANNER), token),
     gives: ({ data = [] }: { data?: CartBanner[] }) => data,
   },
-  /** What of a prescription goes through the checkout by itself. */
+  /** Creates the separate cart for medicines on prescription. */
   createRxCart: {
     command: 'CREATE_RX_CART',
     signal: 'CREATE_RX_CART_API',

@@ -20,7 +20,7 @@ import {
   type PharmacyCart,
 } from './pharmacyCart';
 
-/** A refusal is an answer too: whoever has sent the change tells the two apart (`acceptedCart`). */
+/** A successful answer can contain a refusal. Senders of a change turn it into an error with `acceptedCart`. */
 interface CartAnswer {
   body: PharmacyCart | CartRefusal;
 }
@@ -30,7 +30,7 @@ interface Person {
   zones?: unknown;
 }
 interface Change extends Person {
-  /** The cart's own page is to show what has come of it. */
+  /** Also replaces the cart that its page shows. */
   showCart?: boolean;
 }
 interface Sent {
@@ -43,13 +43,13 @@ const id = encodeURIComponent;
 const isOnPrescription = ({ delivery_type, items }: DeliveryGroup) =>
   items?.some(({ product_label }) => delivery_type.toUpperCase() === 'RX' || product_label?.includes('RX'));
 
-/** It was for what was in the cart, and lets no other medicine through. */
+/** The prescription was for the products of this cart, so it isn't valid for others. */
 export function forgetPrescription() {
   store.dispatch(localCart.setRxUri([]));
   store.dispatch(localCart.setPomErxId(null));
 }
 
-/** Each answer is the whole cart: what the phone knows of it follows. */
+/** Updates the lines and numbers on this phone, since each answer is the whole cart. */
 function keepCart({ body }: CartAnswer): void {
   if (isCartRefusal(body)) return;
   store.dispatch(setCartId(body.cart_id));
@@ -81,7 +81,7 @@ function joinCarts(answer: CartAnswer): void {
 /** A merge that gets no answer is asked for again after these pauses: what the guest has chosen would be lost with it. */
 const PAUSES = [1000, 3000, 9000];
 
-async function insist(send: () => Promise<CartAnswer>) {
+async function sendUntilAnswered(send: () => Promise<CartAnswer>) {
   for (const ms of PAUSES) {
     try {
       return await send();
@@ -97,7 +97,7 @@ async function insist(send: () => Promise<CartAnswer>) {
 async function join(
   { userId = '', ...wanted }: Person & { cart_type?: string },
   token: TokenRecord,
-  send: typeof insist = ask => ask(),
+  send: typeof sendUntilAnswered = ask => ask(),
 ) {
   const { cartId, guestCartId } = store.getState().epharmacyReducer.cartReducer;
   const guests = guestCartId || cartId;
@@ -117,7 +117,10 @@ interface Chosen {
   data: { items?: unknown[]; message?: string };
 }
 
-/** What to keep of two carts that have been joined. The answer isn't the whole cart: whoever asks reads that anew. */
+/**
+ * A request for the choice after two carts were merged. The answer isn't the whole cart, so the sender reads that
+ * again.
+ */
 const choice = (path: 'MERGE_CART' | 'NEW_MERGE_CART' | 'CANCEL_MERGE_CART') => ({
   showsLoader: true as const,
   send: (wanted: { zoneIdList?: unknown }, token: TokenRecord): Promise<Chosen> =>
@@ -128,7 +131,7 @@ const choice = (path: 'MERGE_CART' | 'NEW_MERGE_CART' | 'CANCEL_MERGE_CART') => 
 
 const theCart = ({ body }: CartAnswer) => body;
 
-/** Without a sku it would be all of them, without a cart anybody's. */
+/** Without both ids the request would mean more than this line. */
 function line(cartId: string, sku: string) {
   if (!cartId || !sku) throw new Error('Which product of which cart?');
   return EndpointConst.REMOVE_ITEM_FROM_CART({ cartId: id(cartId), sku: id(sku) });
@@ -139,7 +142,7 @@ interface Wanted extends Person {
   cart_type: string;
   page: string;
   merge_shipment?: boolean;
-  /** It looks on the shelves whether everything is there. */
+  /** Also checks the stock. */
   atpCheck?: boolean;
 }
 
@@ -147,8 +150,8 @@ const readCart = ({ userId, cartId, ...wanted }: Wanted, token: TokenRecord): Pr
   get(at(EndpointConst.GET_CART_DETAILS(id(cartId))) + getQuery(wanted), token, undefined, customer(userId));
 
 /**
- * Carts of guests don't last for ever: in place of one that is gone there is the one that the guest has now. Whoever has
- * signed in is first given what is still in the guest's.
+ * Reads a cart. If a guest's cart has expired, their current one is read. For somebody who has signed in, a guest's
+ * cart that is still waiting is merged first.
  */
 async function readOwnCart(wanted: Wanted, token: TokenRecord) {
   const { userId, zones, cart_type } = wanted;
@@ -174,17 +177,20 @@ export const cart = requests('epharmacy', {
     // A refusal says nothing about what is in the cart, so the one that is shown stays.
     keeps: (answer: CartAnswer) => (isCartRefusal(answer.body) ? shownCart(store.getState()) : answer),
     gives: theCart,
-    // Medicines that go through the checkout by themselves are a cart beside the one that everybody sees.
+    // The separate cart of a prescription must not replace the everyday one.
     after: (answer: CartAnswer, { params }: Sent) => params?.cart_type !== 'RX' && keepCart(answer),
     keepsLast: true,
   },
-  /** The cart as it would be ordered. Only the checkout sees it: the cart's page lies below, and shows its own. */
+  /**
+   * The cart as it would be ordered. It has a slot of its own, since the cart's page below the checkout shows the
+   * everyday one.
+   */
   getCartToOrder: {
     command: 'GET_CART_TO_ORDER',
     serve: 'every',
     send: readCart,
     gives: theCart,
-    // After a payment that was called off it can have another number, and is changed by that.
+    // After a cancelled payment the cart can have another id, which later changes need.
     after({ body }: CartAnswer, { params }: Sent) {
       if (!isCartRefusal(body) && params?.cart_type !== 'RX') store.dispatch(setCartId(body.cart_id));
     },
@@ -260,7 +266,7 @@ export const cart = requests('epharmacy', {
     serve: 'every',
     // What somebody has put into the cart as a guest is found by its id. This service wants the header from guests too.
     send: (wanted: Person & { cart_type?: string }, token: TokenRecord) =>
-      inTurn((): Promise<CartAnswer> => join(wanted, token, insist)),
+      inTurn((): Promise<CartAnswer> => join(wanted, token, sendUntilAnswered)),
     gives: theCart,
     after: joinCarts,
   },

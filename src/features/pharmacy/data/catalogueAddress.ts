@@ -1,6 +1,6 @@
 import { getQuery, recordAt } from '@/server/network/address';
 
-/** What narrows a list. Addresses that take it as it stands get it encoded. */
+/** The filters of a list. Some addresses want them encoded. */
 export type Wanted = Record<string, string | number | boolean | undefined>;
 
 /** The ids of the places to which things are to go, with commas between them. Whoever has none leaves them out. */
@@ -18,7 +18,7 @@ export function idInPath(id: string | number) {
   return recordAt('', text);
 }
 
-/** The address of one thing. */
+/** The address of one record. */
 export const itemAt = (path: string, id: string | number) => path + idInPath(id);
 
 /** A query with the zone alone. */

@@ -32,7 +32,7 @@ it.each([{ source: 'lens.png' }, { asset: { source: 'lens.png' } }])('%o is a pi
   expect(lenses!.productData.small_image).toBe('lens.png');
 });
 
-it('what the catalogue promises nothing about can be had in any number', () => {
+it('a product without a stock in the catalogue has no limit', () => {
   const { deliveryPromise: _, ...unpromised } = lens('Tea');
   expect(mostOf(convertVendureFbtToOld(unpromised, 'AED'))).toBe(10);
 });

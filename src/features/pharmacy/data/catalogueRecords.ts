@@ -12,7 +12,7 @@ export interface CatalogueProduct {
   /** The first one of a lens is its power. */
   options?: { name: string }[];
   assets?: Asset[];
-  /** Before any reduction, and now. */
+  /** The price before a discount, and the current one. */
   ogPriceWithTax: number;
   priceWithTax: number;
   currencyCode?: string;
@@ -33,7 +33,7 @@ export interface CatalogueProduct {
   customFields?: { isOpticalProduct?: boolean };
 }
 
-/** What all records of a product have alike. */
+/** The fields that lenses and other products have in common. */
 function factsOf(product: CatalogueProduct) {
   const { deliveryPromise: promise = {} } = product;
   return {

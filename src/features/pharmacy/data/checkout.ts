@@ -7,7 +7,7 @@ import type { NewOrder } from './orderPayload';
 import type { PaymentOption, PharmacyCart } from './pharmacyCart';
 import type { PharmacyBanner } from './types';
 
-/** Whose cart is paid for. */
+/** The cart, and its owner. */
 interface OfCart {
   cartId: string;
   userId?: string;
@@ -59,7 +59,7 @@ export interface Coupons {
   defaultErrorMessage?: string;
 }
 
-/** What the coupons are to fit. It stands in the body, as do the person's own data. */
+/** The products that the coupons should fit. They are sent in the body, like the person's own data. */
 interface CouponsFor {
   items?: { product: { sku: string; [field: string]: unknown }; quantity: number }[];
   total?: number;
@@ -84,7 +84,7 @@ export interface PlacedOrder {
 /** FAILED beside a payment that hasn't failed means that nobody knows yet. */
 export interface Confirmation {
   transactionStatus: string;
-  /** The payment service's own word. */
+  /** The state at the payment service. */
   niStatus?: string;
   order_status?: string;
   errorMessage?: string | null;
@@ -151,7 +151,7 @@ export const checkout = requests('epharmacy', {
         customer(userId),
       ),
   },
-  /** Several blocks and sheets show them at a time. */
+  /** Several parts of a page can ask for the coupons at the same time. */
   listOfCouponCode: {
     command: 'LIST_OF_COUPON_CODE',
     signal: 'LIST_OF_COUPON_CODE_API',
@@ -228,7 +228,7 @@ export const checkout = requests('epharmacy', {
       token,
     ): Promise<Answer<PlacedOrder>> =>
       post(ofCart(EndpointConst.CREATE_ORDER, cartId), token, order, customer(userId)),
-    // Where it is paid is for whoever has ordered it just now.
+    // The answer isn't kept: the address of the payment page is for this order only.
     keeps: () => ({}),
   },
   PaymentConfirmationV3: {

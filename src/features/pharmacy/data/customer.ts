@@ -1,7 +1,7 @@
 import { flagValue, FLAG_KEYS, FLAGSMITH_FLAGS } from '@/base/helpers/flags';
 import { store } from '@/base/store/handle';
 
-/** Who it is, where the pharmacy wants to know it. */
+/** The person's id, if a flag says that requests need it. */
 export function asCustomer(): { userId?: string } {
   const { userId } = store.getState().userReducer.loggedInUser;
   const isAsked = flagValue<Record<string, boolean>>(FLAGSMITH_FLAGS.AE_COMMON_API_ACTIONS)?.[

@@ -34,7 +34,7 @@ async function inCartOf(mobile: string) {
   return [magnesium, pens].map(sku => quantityInCart(sku)(store.getState()));
 }
 
-test('a video visit whose decision is awaited is found again by its patient alone', async () => {
+test('after an ended session only its patient finds the ended video visit again', async () => {
   await signIn(KHALID);
   rememberVisit({ appointmentId: 'v1', itemIds: pens });
   await endSession();
@@ -80,7 +80,7 @@ test('a cart that is joined too late shows to nobody after its person', async ()
   expect(quantityInCart(magnesium)(store.getState())).toBe(0);
 });
 
-test('what a guest has chosen since then isn’t lost for a cart that is gone', async () => {
+test('a cart that a guest fills later isn’t lost when the one before is gone', async () => {
   await leaveGuestsCart();
   application.gateway.state.carts = {};
   await addToCart(pens);

@@ -32,21 +32,21 @@ declare module '@/base/store/state' {
 const keep = (payload: Partial<EndedVisit>) => void store.dispatch({ type: REMEMBER, payload });
 
 export const rememberVisit = (visit: Omit<EndedVisit, 'endedAt'>) => keep({ ...visit, endedAt: Date.now() });
-/** Its decision was sent, or the service no longer knows it. */
+/** Called when the visit's result was sent, or the service no longer knows the visit. */
 export const forgetVisit = () => keep({});
 
 /** After a day somebody needs another doctor. */
 const isRecent = (visit: Partial<EndedVisit>): visit is EndedVisit =>
   !!visit.appointmentId && Date.now() - (visit.endedAt ?? 0) < DAY_MS;
 
-/** The visit that waits for its patient to go on. */
+/** The ended visit, if its patient can still continue with it. */
 export const endedVisit = ({ endedWeightVisit }: RootState) =>
   isRecent(endedWeightVisit) ? endedWeightVisit : undefined;
 
 export const isAskedIn = (visit: EndedVisit | undefined, sku: string) =>
   !!visit?.itemIds.split(',').includes(sku);
 
-/** The same, if a doctor was asked for all of these products in it. */
+/** The same, if all of these products belong to that visit. */
 export function endedVisitFor(itemIds: string) {
   return (state: RootState) => {
     const visit = endedVisit(state);

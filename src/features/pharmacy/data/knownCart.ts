@@ -5,8 +5,9 @@ import { inTurn } from './cartTurns';
 const cartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
 
 /**
- * Reads the cart that this phone knows. For who has signed in it can be gone: the last run ended right after the sign-in,
- * and it is a guest's still, or the server has let it go. What was in it comes to their own then, which takes its place.
+ * Reads the cart whose id this phone knows. For somebody who has signed in it may be gone: it expired, or it is still a
+ * guest's, since the application was closed during the sign-in. Then it is merged into their own cart, and that is
+ * read.
  */
 export async function readKnownCart<Answer>(read: () => Promise<Answer>): Promise<Answer> {
   const known = cartId();
@@ -15,7 +16,7 @@ export async function readKnownCart<Answer>(read: () => Promise<Answer>): Promis
   } catch (error) {
     const { userId } = store.getState().userReducer.loggedInUser;
     if (!userId || (error as ApiError).errorCode !== 404) throw error;
-    // Whoever signs in this very moment gets their own cart anyway, and is asked what to keep.
+    // A sign-in that is underway merges the carts by itself, so this waits for it first.
     await inTurn(async () => {});
     if (cartId() === known) await (await import('@/server/session/welcome')).callCartAPI(userId);
     return inTurn(read);

@@ -52,7 +52,7 @@ export const landing = requests('epharmacy', {
   getCrossModuleComponentData: {
     command: 'GET_CROSS_MODULE_COMPONENT_DATA',
     signal: 'GET_CROSS_MODULE_COMPONENT_DATA_API',
-    // `key` says what the other page is about. It comes encoded.
+    // `key` is the topic of the other page, and already encoded.
     send: (
       wanted: { key: string; zone?: string },
       token,

@@ -9,7 +9,7 @@ export interface CartLine {
   quantity: number;
 }
 
-// What senders on a lower floor set (`featureCommands.ts`) stands here by its type.
+// The actions in `on` are written by modules on a lower floor (`featureCommands.ts`).
 const slice = createFieldSlice(['epharmacyReducer', 'cartReducer'], {
   /** "" as long as the server has no cart for this phone. */
   cartId: { initial: '', on: ['setCartId'], owner: 'account', mend: (id?: string) => id ?? '' },
@@ -20,7 +20,7 @@ const slice = createFieldSlice(['epharmacyReducer', 'cartReducer'], {
     owner: 'account',
     isSealed: true,
   },
-  /** Whether this session has tried to join it. Otherwise it comes from one that has ended. */
+  /** Whether this session has tried to merge it. If not, it comes from an ended session. */
   isJoinTried: { initial: false, owner: 'account' },
   cartQuantity: {
     initial: 0,
@@ -52,7 +52,7 @@ function withLines(lines: readonly CartLine[], added: readonly CartLine[]) {
   return [...quantities].map(([sku, quantity]) => ({ sku, quantity }));
 }
 
-/** Changes of a part of the lines, by the types that senders know. Each takes the cart and what was sent. */
+/** Actions that change only a part of the cart, by their types. */
 const changes: Record<string, (cart: LocalCart, payload: never) => Partial<LocalCart>> = {
   setGuestCartId: (_, guestCartId: string) => ({ guestCartId, isJoinTried: !!guestCartId }),
   addCartInfo: ({ cartArr }, added: CartLine[]) => ({ cartArr: withLines(cartArr, added) }),
@@ -84,7 +84,7 @@ export const localCartPart: StatePart<LocalCart> = {
   },
   restore(stored) {
     const cart = slice.part.restore!(stored);
-    // Only one guest's cart is joined: what somebody has chosen since the session ended counts more.
+    // Only one guest's cart can be merged. If somebody has filled another since the session ended, that one is used.
     const isReplaced = !cart.isJoinTried && cart.cartQuantity > 0;
     return {
       ...cart,
@@ -113,7 +113,7 @@ declare module '@/base/store/state' {
   }
 }
 
-/** What changes the cart that this phone knows. */
+/** The actions that change the cart on this phone. The server isn't told. */
 export const localCart = {
   ...slice.creators,
   addCartInfo: (payload: CartLine[]) => ({ type: 'addCartInfo', payload }),

@@ -1,4 +1,4 @@
-/** As what an order is paid. */
+/** The `kind` of payments for orders, which are stored with it. */
 export const ORDER_KIND = 'order';
 
 export interface OrderLine {
@@ -6,13 +6,13 @@ export interface OrderLine {
   sku_code?: string;
   name: string;
   qty: number;
-  /** Of one: what was paid, and what it costs without any reduction. */
+  /** For one unit: the paid price, and the price without discounts. */
   list_price: number;
   price: number;
   image_url?: string;
   cancellable?: boolean | string;
   returnable?: boolean | string;
-  /** How many of them, where some are on their way back already: no order says so itself. */
+  /** How many can still be returned. Added by `readOrder`, since orders don't have it. */
   returnable_quantity?: number;
 }
 
@@ -24,23 +24,23 @@ export interface OrderSummary {
   rxOrder: boolean;
   /** Comes within the hour. */
   flash: boolean;
-  /** What is in it. */
+  /** The names of the products. */
   names?: string[];
-  /** Services needn't say in a list when it was placed, and what it cost. */
+  /** The date and the payments may be missing in lists. */
   order_date?: string;
   payments?: { amount: number }[];
   currency?: string;
 }
 
-/** What comes together. */
+/** The products that are delivered together. */
 export interface OrderPackage {
-  /** By which it is tracked. */
+  /** The number for tracking. */
   track_id?: string;
   consignmentId?: string;
   name?: string;
   deliveryMethod?: string;
   items_count?: number;
-  /** The first for the look of the badge, the second to read. */
+  /** The status for the badge's colour, and its text. */
   package_status?: string;
   package_status_title?: string;
   delivery_title?: string;
@@ -66,7 +66,7 @@ interface Summary {
 }
 
 export interface Order extends OrderSummary {
-  /** How it stands, as people read it. */
+  /** The status as a text for people. */
   order_status_title?: string;
   order_items?: number;
   customer_name?: string;
@@ -78,13 +78,13 @@ export interface Order extends OrderSummary {
   line_details?: { name: string; price: number; tooltipEnabled?: boolean; tooltipText?: string }[];
   discounts?: { coupon_code?: string; value: number }[];
   extension_attributes?: { amrule_discount_breakdown?: unknown };
-  /** Where the money is that has gone back, where the service says so. */
+  /** How much was refunded, if the service says so. */
   given_back?: { money: number; points: number };
   pharmacy_details?: { name?: string; address?: string; phoneNumber?: string; whatsappNumber?: string };
   erx_id?: string;
   /** The whole order can be called off. */
   cancel_order?: boolean | string;
-  /** Something can go back, or is on its way. */
+  /** Whether something can be returned, or is being returned. */
   return_flag?: boolean | string;
   return_order_status?: boolean | string;
 }

@@ -1,4 +1,4 @@
-/** Where it goes. */
+/** The delivery address. */
 interface ShippingAddress {
   address_type?: string;
   /** The whole address in a line. */
@@ -39,7 +39,7 @@ export interface OrderPayment {
   method: string;
   amount: number;
   payment_option_type_id?: number | string;
-  /** What a phone's own payment sheet has given. */
+  /** The token of the phone's own payment sheet. */
   token?: unknown;
 }
 

@@ -29,7 +29,7 @@ export interface ReturnRequest {
   itemName: string;
   image?: string;
   quantity: number;
-  /** What was paid for one, and what it costs otherwise. */
+  /** For one unit: the paid price, and the price without discounts. */
   sellingPrice: number;
   originalPrice: number;
 }
@@ -38,7 +38,7 @@ interface Reorder extends Customer {
   page: 'ORDER_LISTING' | 'ORDER_DETAILS';
   cart_type: string;
   order_id: string;
-  /** Otherwise a new cart takes the place of what is in it. */
+  /** Adds to the products in the cart instead of replacing them. */
   merge_cart: boolean;
   cart_id: string;
   /** Left out, it is all that was ordered. */
@@ -63,7 +63,7 @@ const read =
   (_: void, token: TokenRecord): Promise<Answer<Body>> =>
     get(at(path()), token);
 
-/** What somebody has ordered from the pharmacy. It leaves the phone with them. */
+/** Requests for somebody's orders. The answers are deleted when they sign out. */
 export const orders = requests('epharmacy', {
   getMyOrderJson: {
     command: 'GET_MY_ORDER_JSON',

@@ -8,7 +8,7 @@ export interface CartItem {
   name: string;
   item_id?: string | number;
   image_url?: string;
-  /** Of one unit, now and otherwise. */
+  /** For one unit: the current price, and the price without discounts. */
   sale_price: number;
   base_price: number;
   offer_badge?: number;
@@ -16,9 +16,9 @@ export interface CartItem {
   available_stock?: number;
   out_of_stock?: boolean;
   is_bundled?: boolean;
-  /** "RX" where a doctor has to prescribe it. */
+  /** "RX" for products on prescription. */
   product_label?: string;
-  /** For such a product: it is prescribed. */
+  /** Whether a product on prescription has been prescribed. */
   consultation_status?: boolean;
   /** A doctor can see somebody by video who has no prescription. */
   is_show_consultation?: boolean;
@@ -31,7 +31,7 @@ export interface CartItem {
   product?: Partial<PharmacyProduct> & { shipmentGroupId?: number };
 }
 
-/** What comes together. */
+/** The products that are delivered together. */
 export interface DeliveryGroup {
   /** "RX", "FLASH", "EXPRESS", "STANDARD", or "OOS" for what can't be had. */
   delivery_type: string;
@@ -41,7 +41,7 @@ export interface DeliveryGroup {
   deliver_by?: string;
   deliver_by_V2?: string;
   expected_delivery_date?: string;
-  /** What its things have to be worth to come free of charge. */
+  /** The value from which the delivery is free. */
   free_delivery_from?: number;
 }
 
@@ -56,9 +56,9 @@ export interface PaymentOption {
   paymentMode: string;
   paymentOptionTypeId?: number | string;
   displayText?: string;
-  /** What cash costs. */
+  /** A text about the fee for cash. */
   subDisplayText?: string;
-  /** What is to be known of any way. A bar parts off what counts most. */
+  /** A text about this way to pay. The part after a bar is emphasised. */
   text?: string;
   iconUrl?: string;
   description?: string;
@@ -83,7 +83,7 @@ export interface PharmacyCart {
   cart_id: string;
   total_quantity: number;
   currency?: string;
-  /** Before anything is taken off. */
+  /** The price before discounts. */
   sub_total?: number;
   total_discount?: number;
   total?: number;
@@ -98,16 +98,16 @@ export interface PharmacyCart {
   loyalty_points_earned?: number | string;
   delivery_groups?: DeliveryGroup[];
   items?: CartItem[];
-  /** Of what was to be added: what can't be had. */
+  /** The products that couldn't be added. */
   failed_skus?: string[];
-  /** Why, for people. */
+  /** The reason as a text for people. */
   message?: string;
 }
 
 /** A refusal, which comes as if it were a cart. */
 export interface CartRefusal {
   statusCode: '10001' | '10002';
-  /** Why, for people. */
+  /** The reason as a text for people. */
   data?: string;
 }
 
@@ -122,7 +122,7 @@ export function acceptedCart(body: PharmacyCart | CartRefusal): PharmacyCart {
   return body;
 }
 
-/** Asking again would change nothing. */
+/** The server refuses this cart, so reading it again is useless. */
 export const isRefusedCart = (error?: { errorCode?: unknown }) => isRefusal(error?.errorCode);
 
 export const cartItemsOf = ({ delivery_groups }: PharmacyCart) =>

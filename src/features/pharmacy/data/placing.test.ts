@@ -76,7 +76,7 @@ test('an order whose answer was lost is the same one when it is sent again, and 
   expect(charges).toMatchObject([{ appointmentId: first.order_id, amount: 7720 }]);
   expect(placed).toMatchObject([{ state: 'PLACED', total: 97.2, points: 20, coupon: 'PELLIO10' }]);
   expect([points, stockTaken]).toEqual([{ '9715010000070': 1250 - 200 }, { [magnesium]: 4 }]);
-  // The coupon was for one order.
+  // The coupon can be used only once.
   await addToCart(magnesium, 4);
   await expect(coupon('pellio10')).rejects.toMatchObject({ errorCode: 400 });
 });
@@ -98,7 +98,7 @@ test('a payment that fails costs nothing, and the same cart can be paid at the d
   });
   const atTheDoor = await place(orderOf(cart, { method: 'COD', convert_to_cod: true }));
   expect(atTheDoor).toMatchObject({ order_id, order_status: 'SUCCESS' });
-  // The former page takes no money any more.
+  // The old payment page no longer accepts a payment.
   await pay(payment_url!, '4111111111111111');
   expect(await books()).toMatchObject({ charges: [], orders: [{ id: order_id, paymentMode: 'COD' }] });
   expect((await orders()).filter(order => order.order_id === order_id)).toHaveLength(1);
@@ -278,7 +278,7 @@ test('a coupon is shared out to the last fils, whatever is called off and goes b
 });
 
 test.each(['COD', 'CARD'])(
-  'a package from which everything was called off costs no way: %s',
+  'a package whose products were all cancelled has no delivery charge: %s',
   async method => {
     const other = { sku: '21321', quantity: 1 };
     const cart = await addToCartAPI([{ sku: magnesium, quantity: 1 }, other]);
@@ -296,7 +296,7 @@ test.each(['COD', 'CARD'])(
   },
 );
 
-test('carts, orders and payments are nobody else’s', async () => {
+test('nobody reads another person’s carts, orders and payments', async () => {
   const cart = await addToCart(magnesium);
   const { order_id: orderId } = await place(orderOf(cart));
   await openSession('501000000');
@@ -341,7 +341,7 @@ test('a friend’s code takes off what the invitation says, and brings its sende
   await addToCart(magnesium, 4);
   await expect(coupon('hamad50-5')).rejects.toMatchObject({ errorCode: 400 });
 
-  // Whoever comes later changes no reward, also with a lower number at the hospital.
+  // A later customer with the same code doesn't change the reward, even if their id is lower.
   const { referredBy, placedOrders } = application.gateway.state;
   referredBy.push({ userId: '20000001', code: 'HAMAD50' });
   placedOrders.push({ ...placedOrders[0]!, id: '799999', patientId: '20000001', coupon: undefined });

@@ -19,7 +19,7 @@ interface Page {
   documentId: string;
 }
 
-/** A page on this phone, and what the pharmacy is told of it, each part under its name. */
+/** The form for the upload: the file, and further parts by name. */
 interface RxUploadForm {
   files: ChosenFile;
   [part: string]: string | ChosenFile;
@@ -40,7 +40,7 @@ interface PharmacyRxTicket {
   userComments: string;
 }
 
-/** The same for care at home, which writes a ticket. */
+/** The order for care at home, which becomes a ticket. */
 interface HomecareRxTicket {
   userId: string;
   ticketType: string;
@@ -76,21 +76,21 @@ const upload = <Answer>(
   return sendApiRequest({ apiEndPoint, options, formData: sent.formData, timeoutMs: UPLOAD_MS });
 };
 
-/** A page that is gone already, perhaps because the answer was lost, is taken away too. */
+/** Deletes a page. It is no error if the page is gone already, for example after a lost answer. */
 const discard = (address: string, token: TokenRecord, page: object): Promise<unknown> =>
   remove(address, token, page).catch((error: ApiError) => {
     if (error.errorCode !== 404) throw error;
     return {};
   });
 
-/** Prescriptions on paper. Answers say where the pictures are, and leave the phone with their person. */
+/** Requests for prescriptions on paper. The answers are deleted when the person signs out. */
 export const prescriptionUpload = requests('epharmacy', {
   uploadRXPatientDocument: {
     command: 'UPLOAD_RX_PATIENT_DOCUMENT',
     signal: 'UPLOAD_RX_PATIENT_DOCUMENT_API',
     slot: 'uploadRXPatientDocument',
     showsLoader: true,
-    // Each file that was chosen counts.
+    // Several files are sent at the same time.
     serve: 'every',
     send: (document: DocumentReference, token): Promise<DocumentReference> =>
       upload(at(EndpointConst.UPLOAD_RX_PATIENT_DOCUMENT_API), token, { body: document }),

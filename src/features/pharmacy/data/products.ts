@@ -19,7 +19,7 @@ interface Within {
 /** Products in a row: of a category, a brand, an offer, or as the shop recommends them. */
 type CarouselWanted = Wanted & { type?: string; id?: string | number };
 
-/** What holds for a product: words, or a picture. */
+/** An offer on a product, as a text or a picture. */
 export interface PromotionContentEntry {
   contentType: 'txt' | 'img';
   contentTitle?: string;
@@ -53,14 +53,14 @@ const within =
   ({ id, query }: Within, token: TokenRecord): Promise<ProductSearchResult> =>
     get(buildUrl(itemAt(`${path()}/`, id), query), token);
 
-/** A list of a landing page, by what the page says of it. Its pages are counted from 1. */
+/** Reads a list of a landing page by the page's entry for it. Pages of products begin with 1. */
 const ofLandingPage = (
   wanted: Wanted,
   token: TokenRecord,
 ): Promise<Data<{ productList?: PharmacyProduct[]; metaDetails?: { id: string } }>> =>
   get(buildUrl(EndpointConst.BASE_URL + EndpointConst.PRODUCT_BY_FILTER, wanted), token);
 
-/** One product, lists of them, and the word that one is back. */
+/** Requests for products, and for the notice that one is back in stock. */
 export const products = requests('epharmacy', {
   getProductDetailsPDPVendure: {
     command: 'GET_PRODUCT_DETAILS_PDP_VENDURE',
@@ -83,7 +83,7 @@ export const products = requests('epharmacy', {
     slot: 'getRecommendedProducts',
     send: listAt(() => EndpointConst.RE_PRODUCTS_FOR_CAROUSEL),
   },
-  /** A landing page has several lists, and each counts. */
+  /** A landing page reads several lists at the same time. */
   getProductByFilterLanding: {
     command: 'GET_PRODUCT_BY_FILTER_LANDING',
     serve: 'every',

@@ -46,12 +46,12 @@ interface WrittenReview {
   };
 }
 
-/** What people think of a product. Whoever asks keeps the answer. */
+/** Requests for reviews. The answers aren't kept in the store. */
 export const reviews = requests('epharmacy', {
   getProductReviews: {
     command: 'GET_ALL_PRODUCT_REVIEWS',
     serve: 'every',
-    // Who is about to write gets their own review alone.
+    // For the review form, only the person's own review is read.
     send: (
       {
         skuId,

@@ -5,7 +5,7 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { ask } from '@/server/network/wrapper';
 import { suggestions, type ProductClick } from './suggestions';
 
-/** Tells the search what somebody has done with what it found, so that it finds better. Nobody waits for it. */
+/** Reports to the search which of its results was opened or bought, to improve it. Failures are ignored. */
 export function tellSearch(clickType: ProductClick['clickType'], clickedOn: string) {
   const manager = UserManager.getInstance();
   if (!manager.getIsFromSuggestion()) return;

@@ -4,7 +4,7 @@ import { post } from '@/server/network/send';
 
 /** A product that somebody has opened or bought after a search. */
 export interface ProductClick {
-  /** That of the search's own record. */
+  /** The id of the search that has found the product. */
   correlationId?: string;
   clickType: 'PRODUCT' | 'ADD_TO_CART';
   type: 'products';
@@ -17,7 +17,7 @@ export interface ProductClick {
 export const suggestions = requests('epharmacy', {
   searchTermProductInsertion: {
     command: 'SEARCH_TERM_PRODUCT_INSERTION',
-    // Of several at a time none may be lost.
+    // Several can be sent at the same time.
     serve: 'every',
     send: (click: ProductClick, token): Promise<{ correlationId?: string }> =>
       post(EndpointConst.SEARCH_TERM + EndpointConst.SEARCH_TERM_PRODUCT_ENDPOINT, token, click),

@@ -21,9 +21,9 @@ interface Tracking {
   data?: TrackedOrder[];
 }
 
-/** What the pharmacy fills against an electronic prescription. */
+/** An order for an electronic prescription. */
 export interface PrescriptionOrder {
-  /** Missing while there is nothing to show. */
+  /** Missing for an order without details. */
   type?: string;
   delivery_details?: { addressType?: string; address?: string };
   pharmacy_details?: { name?: string; address?: string; phoneNumber?: string; whatsappNumber?: string };

@@ -28,20 +28,20 @@ export interface PharmacyProduct {
   specialPrice?: number;
   currency: string;
   small_image: string;
-  /** The same, where a list has no smaller one. */
+  /** The picture in lists without `small_image`. */
   imageUrl?: string;
   brandDetails?: { brandId: string; brandName: string };
-  /** From the top of the catalogue down. */
+  /** The categories from the outermost to the innermost. */
   categoryPathDetail?: { id: string; name: string }[];
   categoryDetails?: { categoryName: string; isCategoryHierarchy: boolean }[];
   /** How many can be had where somebody is. Not every list knows. */
   availableStock?: number;
-  /** The same, where the catalogue says it so. */
+  /** The stock, by its name in the catalogue. */
   quantity?: number;
-  /** What can be had. A record without it says what can't: `isThere` reads both. */
+  /** Whether it is in stock. Records without it have one of the next two: `isInStock` reads all. */
   inStock?: boolean;
   outOfStock?: boolean;
-  /** The same, as the list of saved products may write it. */
+  /** The same in the list of saved products. */
   out_of_stock?: boolean;
   lowStock?: boolean;
   /** One can ask to hear when it is back. */
@@ -63,7 +63,7 @@ export interface PharmacyProduct {
   /** Its options are chosen on its page: a lens needs a power. */
   showViewDetails?: boolean;
   isOpticalProduct?: boolean;
-  /** How many one gets for it. */
+  /** The points that a purchase earns. */
   loyaltyPoints?: number;
   /** The picture stands under "small_image" too. */
   customAttribute?: { attributeCode: string; value: string }[];
@@ -75,7 +75,7 @@ export interface PharmacyProduct {
 
 /** A value by which a list can be narrowed. */
 export interface ProductBucket {
-  /** That of a category is the path that leads to it. */
+  /** For a category, its path in the tree. */
   key: string;
   displayName: string;
   count: number;
@@ -110,7 +110,7 @@ export interface ProductSearchResult {
   didYouMeanData?: { title: string; url?: string }[];
   recommendationData?: ProductCarousel;
   scheduledDeliveryMessage?: string;
-  /** A page that answers better than a list. */
+  /** A page that is opened instead of the list. */
   redirectionUrl?: string;
 }
 
@@ -133,15 +133,15 @@ export interface ProductFact {
 export interface ProductMedia {
   id: string;
   mediaType: string;
-  /** The picture, or the still of a film. */
+  /** The picture, or the preview of a video. */
   file: string;
   url?: string;
   position: number;
-  /** Of a film at YouTube. */
+  /** Set for a YouTube video. */
   videoId?: string;
 }
 
-/** A lens of one power. The place in the list is the id of the choice that means it. */
+/** A lens of one power. Its index in the list is the id of the option that chooses it. */
 export interface ProductVariant {
   productId: string;
   sku: string;
@@ -157,11 +157,11 @@ export interface ProductDetails extends PharmacyProduct {
   description?: string;
   benefits?: string;
   howToUse?: string;
-  /** What stands out, and all there is to know. */
+  /** The highlights, and all facts. */
   highlights?: ProductFact[];
   attributes?: ProductFact[];
   mediaGalleryEntries?: ProductMedia[];
-  /** Its films. */
+  /** Videos. */
   richMedia?: ProductMedia[];
   /** All sizes in which it comes, this one among them. */
   sizes?: { sku: string; name?: string; price: number }[];
@@ -194,7 +194,7 @@ export interface PharmacyBanner {
   name: string;
   mobile: string;
   redirectionUrl: string;
-  /** The same, as rows of banners read it. */
+  /** The same fields by the names that rows of banners read. */
   appImage?: string;
   ctaAppDeepLink?: string;
   ctaWebLink?: string;
@@ -219,7 +219,7 @@ export interface CatalogueBrand {
   id: string;
   name: string;
   assets?: Asset[];
-  /** Where it leads, in either spelling. */
+  /** The page that it opens, in either spelling. */
   customFields: { appNavigationURL?: string; appNavigationUrl?: string; promoted?: boolean };
 }
 

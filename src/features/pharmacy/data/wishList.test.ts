@@ -4,7 +4,7 @@ import { wishListMapSelector } from '@/server/network/commonService';
 import { ask } from '@/server/network/wrapper';
 import { addToWishList, getWishList, removeFromWishList, stillSold, type SavedProduct } from './wishList';
 
-test('what is saved is known by its sku, from the list as it was last read', async () => {
+test('saved products are found by their sku, from the list as it was last read', async () => {
   await startApplication();
   await openSession('501000007');
   const kind = { cart_type: 'AE', wishlist_type: 'AE' };
@@ -23,9 +23,9 @@ test('what is saved is known by its sku, from the list as it was last read', asy
   globalThis.fetch = async () => new Response('', { status: 500 });
   await expect(ask(getWishList, read)).rejects.toBeDefined();
   globalThis.fetch = fetch;
-  // What is known of it outlives an answer that has no list.
+  // An answer without a list leaves the known one as it is.
   expect(saved()).toEqual(['21311']);
-  // Who draws it isn't drawn again for nothing.
+  // The selector returns the same record, so that nothing is drawn again.
   expect(wishListMapSelector(store.getState())).toBe(wishListMapSelector(store.getState()));
 });
 

@@ -18,7 +18,9 @@ interface Changed {
   body?: { message?: string };
 }
 export type SavedProduct = PharmacyProduct & { status: string };
-/** As its service writes it. Of the two names for what can't be had the first one counts that is there. */
+/**
+ * A saved product as the service writes it. It has two fields for sold out products; the first one that is set counts.
+ */
 interface SavedEntry extends SavedProduct {
   out_of_stock?: boolean;
   available_stock?: number;
@@ -33,7 +35,7 @@ interface WishListAnswer {
   body: WishList | { items?: undefined };
 }
 
-/** What of the list is still sold, as all other lists write a product. What no longer is has another status. */
+/** The saved products that are still sold, in the form of other lists. Others have a status other than "1". */
 export const stillSold = (items: readonly SavedEntry[]) =>
   items
     .filter(({ status }) => status === '1')
@@ -65,7 +67,7 @@ export const wishList = requests('epharmacy', {
     keeps: (answer: WishListAnswer) => (answer.body.items ? answer : knownList()),
     keepsLast: true,
     gives: ({ body }: WishListAnswer) => body,
-    // The identity service hands it out too.
+    // The identity service also returns this list, so it is stored in that part.
     after: ({ body }: WishListAnswer) =>
       body.items && void store.dispatch(updateIdentityLocalData({ wishListItems: [...body.items] })),
   },
@@ -86,7 +88,7 @@ export const wishList = requests('epharmacy', {
     signal: 'REMOVE_FROM_WISH_LIST_API',
     slot: 'removeFromWishList',
     serve: 'every',
-    // What is moved to the cart leaves the list.
+    // With `add_to_cart` the product moves from the list to the cart.
     send: (
       { userId, ...product }: Change & { addToCart?: false; add_to_cart?: boolean },
       token,

@@ -6,7 +6,7 @@ import type { ApiError } from '@/server/network/send';
 
 const TAG = '@log cart steps';
 
-/** What is said of each step: when it is done, and before the reason when it fails. */
+/** The log entries for each step: after a success, and before the reason of a failure. */
 const words = {
   add: ['successfully added to cart.', 'error adding to cart: '],
   change: ['successfully updated to cart.', 'error updating to cart: '],
@@ -14,11 +14,11 @@ const words = {
   read: ['', 'failed get cart API: '],
 } as const;
 
-/** Since the cart was last read. */
+/** The steps since the cart was last read. */
 let steps: string[] = [];
 onSessionEnd(() => void (steps = []));
 
-/** The page on the way to an order on which somebody is. Elsewhere nothing is noted. */
+/** The cart or the checkout, if it is open. On other pages nothing is logged. */
 export function pageNow() {
   const page = navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined;
   return page === 'Cart' || page === 'EPharmacyCheckout' ? page : undefined;
@@ -38,7 +38,10 @@ function recordCartErrors(said: string, error: unknown, page: string) {
   steps = [];
 }
 
-/** Does something with the cart. If it fails on the way to an order, crash reporting hears what came before. */
+/**
+ * Runs a step with the cart. If it fails in the cart or at the checkout, it is sent to crash reporting with the steps
+ * before it.
+ */
 export async function inSteps<Answer>(kind: keyof typeof words, act: () => Promise<Answer>): Promise<Answer> {
   const [done, failed] = words[kind];
   try {

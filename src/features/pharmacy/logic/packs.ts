@@ -1,10 +1,10 @@
 import type { PharmacyProduct } from '../data/types';
 import { mostOf } from '../shared/cart';
-import { isThere } from './isThere';
+import { isInStock } from './isInStock';
 import { needsPrescription } from './needsPrescription';
 
-/** Several of a product for less, as far as there are so many of it beside those in the cart. */
+/** The packs of a product that cost less, as far as the stock allows beside those in the cart. */
 export const packsOf = (product: PharmacyProduct, inCart = 0) =>
-  isThere(product) && !needsPrescription(product)
+  isInStock(product) && !needsPrescription(product)
     ? (product.tierPrices ?? []).filter(({ quantity }) => inCart + quantity <= mostOf(product))
     : [];

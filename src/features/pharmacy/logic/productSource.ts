@@ -16,7 +16,7 @@ export interface ProductListParams extends Reported {
   item?: {
     categoryId?: string | number;
     name?: string;
-    /** A category that was suggested for a text: the text is searched for. */
+    /** The category was a suggestion of the search. Its text is searched for, not the category. */
     isFromAutoSuggestionClick?: boolean;
     matching?: string;
     /** A set that the shop has put together. */
@@ -26,15 +26,15 @@ export interface ProductListParams extends Reported {
   };
   brandId?: string | number;
   search?: string;
-  /** The same without the signs that the shop's search doesn't take. */
+  /** The search without characters that the shop doesn't accept. */
   searchApi?: string;
-  /** Offers of a kind. */
+  /** The id of a kind of offers. */
   offerType?: string | number;
   /** What the list is narrowed to when it opens, as in "brand:501". */
   q?: string;
   title?: string;
   secondaryTitle?: string;
-  /** The search from which it was opened lies below. */
+  /** The list was opened from the global search, which is still open below. */
   fromGlobalSearch?: boolean;
   moduleType?: string;
   searchActionType?: string;
@@ -51,7 +51,7 @@ export const getPageId = ({ item, brandId }: ProductListParams) => {
 
 export const textOf = ({ search, item }: ProductListParams) => search ?? item?.matching ?? '';
 
-/** What tells one list from another. */
+/** The parameters by which lists differ. */
 export const listOf = ({ item, brandId, offerType, search, searchApi }: ProductListParams) => [
   item,
   brandId,
@@ -66,7 +66,7 @@ export function readProducts(
   { q, ...wanted }: Wanted & { q: string },
 ): Promise<ProductSearchResult> {
   const { item = {}, brandId, offerType } = params;
-  // What somebody searches for is nobody else's business: here it isn't the text that matters.
+  // The typed text is personal, so it isn't logged.
   if (!wanted.zone) customSentryLog(SENTRY_LOG.EPARMACY_SEARCH_LOG, { page: getPageId(params), ...wanted });
   const narrowed = q ? { ...wanted, q } : wanted;
   if (item.categoryId && !item.isFromAutoSuggestionClick)
@@ -76,7 +76,8 @@ export function readProducts(
     const set = { type: item.recommendationType, id: item.id };
     return ask(getProductsFromCommonCarousel, { params: { ...narrowed, ...set } });
   }
-  // Of signs alone nothing is left to search for: as they stand they find nothing, not everything.
+  // If `searchApi` is empty, the text has only special characters. It finds nothing, while an empty text would find
+  // everything.
   const text = params.searchApi || textOf(params);
   const terms = [offerType && `offerType:${encodeURIComponent(offerType)}`, q].filter(Boolean).join(':');
   return ask(getProductsBySearch, {

@@ -22,31 +22,31 @@ interface Source {
 export interface CarouselRecord extends Source {
   secondaryTitle?: string;
   bgColor?: string;
-  /** Where all of its products are, if that isn't the list of which it is the beginning. */
+  /** The link to all products, if it isn't the list from which the row comes. */
   linkMobileViewAll?: string;
-  /** Products that need no asking. */
+  /** The products themselves, if they needn't be read. */
   data?: PharmacyProduct[];
   velmoRecommendation?: Source;
   insiderRecommendation?: Source;
   fallBack?: Source;
   source_id?: string | number;
   source_type?: string;
-  /** Tells a recommended category more of what is wanted. */
+  /** Further parameters for a recommended category. */
   recommendationData?: Record<string, string>;
-  /** Its source needs to know nothing of the product under which it stands. */
+  /** The source doesn't depend on the product below which the row is shown. */
   isData?: boolean;
 }
 
 export interface ProductRow {
   title?: string;
   products: PharmacyProduct[];
-  /** The whole list of which this is the beginning. */
+  /** The list whose first products are in the row. */
   whole?: ProductListParams;
-  /** The shop wants a way to the whole list. Editors decide that for their own pages. */
+  /** The shop wants a link to the whole list. Rows of editors have their own setting. */
   showViewAll?: boolean;
 }
 
-/** A substitute that is nearly empty is none. */
+/** A substitute row is shown only with at least this many products. */
 const LEAST = 5;
 
 const isReady = (source?: Source) => Boolean(source?.id && source.active);
@@ -70,7 +70,7 @@ const types: Record<string, string> = {
   [DEFINED_NAME.BRAND_ID]: DEFINED_NAME.BRAND,
 };
 
-/** How the list of products is asked for the same as a row. */
+/** The route parameters for the whole list of a row. */
 const wholeOf = (type: string | undefined, id: string | number): ProductListParams =>
   type === DEFINED_NAME.CATEGORY
     ? { item: { categoryId: id } }
@@ -78,7 +78,7 @@ const wholeOf = (type: string | undefined, id: string | number): ProductListPara
       ? { brandId: id }
       : { offerType: id };
 
-/** What is in the cart already needs no recommending, nor does the product under which the row stands. */
+/** Leaves out products that are in the cart, and the one on whose page the row is. */
 function notInCart(products: readonly PharmacyProduct[], own?: string) {
   const skus = new Set([...cartInfoSelector(store.getState()).map(({ sku }) => sku), own]);
   return products.filter(({ sku }) => !skus.has(sku));
@@ -109,7 +109,7 @@ export async function readCarousel(record: CarouselRecord, zone: string): Promis
   if (found && found.products.length >= (source.isFallback ? LEAST : 1))
     return { ...found, title: own || found.title };
   if (source.isFallback || !record.fallBack || source === record.fallBack) {
-    // A row that can't be read isn't empty: what somebody sees of it stays.
+    // An error isn't an empty row: what is on the screen stays.
     if (fault) throw fault;
     return { products: [] };
   }

@@ -3,8 +3,8 @@ import { errorToast } from '@/server/network/toasts';
 import { getCartInfoAPI } from '../shared/cart';
 
 /**
- * Says why something hasn't come into the cart, and reads it again: the phone may have had another idea of it than the
- * server. Where only some of it was left out, the rest is there.
+ * Says why products couldn't be added to the cart, and reads the cart, since this phone may have an old one. Returns
+ * 'leftOut' if the other products were added.
  */
 export function tellRefusal(error: unknown) {
   errorToast(error);

@@ -20,7 +20,7 @@ export function timelineOf(steps: readonly TrackingStep[], { formattedDate, form
   }));
 }
 
-/** The states that the last steps of every delivery stand for, the last one first, and how they are called. */
+/** The states of the last steps of every delivery, the last first, with their texts. */
 const ends = [
   [ORDER_STATUS_TYPE.DELIVERED, 'OrderState.delivered'],
   [ORDER_STATUS_TYPE.OUT_FOR_DELIVERY, 'OrderState.outForDelivery'],
@@ -30,19 +30,19 @@ const ends = [
 const named = ({ title }: TrackingStep) =>
   ends.find(([state, text]) => statusKey(title) === state || title === getLocalizedText(text))?.[0];
 
-/** How it stands with a delivery by its last answer, and until there is one as it was known before. */
+/** The current state of a delivery: the last reached step, or the `known` state until there is an answer. */
 export function statusNow(
   steps: readonly TrackingStep[] = [],
   known: { status?: string; deliveryTitle?: string },
 ) {
   const place = steps.findLastIndex(({ status }) => status);
   if (place < 0) return { type: known.status, status: known.deliveryTitle };
-  // Where no title is known, the place says it.
+  // If no title is known, the position among the last steps decides.
   const byPlace = steps.some(named) ? undefined : ends[steps.length - 1 - place]?.[0];
   return { type: named(steps[place]!) ?? byPlace ?? known.status, status: steps[place]!.title };
 }
 
-/** Whether a page of its own says more than a sheet: it is there, or one can follow its rider. */
+/** Whether the delivery has a page of its own: it has arrived, or its rider can be followed. */
 export const hasPage = (type: string | undefined, item: { deliveryMethod?: string }) =>
   type === ORDER_STATUS_TYPE.DELIVERED ||
   (type === ORDER_STATUS_TYPE.OUT_FOR_DELIVERY && (isExpress(item) || isFlash(item)));

@@ -23,15 +23,15 @@ export const packName = ({ quantity, discountPercentage }: Partial<PriceTier> = 
     : undefined;
 
 interface Way {
-  /** Several that cost less together. */
+  /** The pack that was chosen. */
   pack?: PriceTier;
-  /** The number is from the list of all. */
+  /** The quantity was chosen from the list, not with plus or minus. */
   isPicked?: boolean;
 }
 
 /**
- * How many of a product are in the cart, and how to change that. A press shows at once, wherever the product stands; if
- * the shop refuses, the number goes back and the reason is said.
+ * The quantity of a product in the cart, and the function to change it. A change is shown at once, wherever the product
+ * is on the screen. If the shop refuses it, it is undone and the reason is shown.
  */
 export function useCartQuantity(product: PharmacyProduct, { section, page, visit = [] }: Surroundings) {
   const { sku } = product;
@@ -42,7 +42,7 @@ export function useCartQuantity(product: PharmacyProduct, { section, page, visit
     try {
       await (inCart ? updateProductQuantityAPI(sku, quantity) : addToCart(sku, quantity));
       if (inCart) analyticsUpdateProductQuantity(product);
-      // The reports hear of the units that have come or gone, and of a number from the list as it is.
+      // Reports get the difference, but for a quantity from the list the quantity itself.
       if (quantity < inCart && !isPicked)
         analyticsRemoveFromCart(section, [{ ...product, qty: inCart - quantity }], page, ...visit);
       else {

@@ -35,7 +35,7 @@ export function useShoppingList(page: Surroundings['page']) {
     } catch (error) {
       errorToast(error);
     }
-    // Also when the answer got lost: whoever moves a product twice would have two of it.
+    // Read even after a lost answer: if the product is still shown, it could be moved to the cart twice.
     await readSaved().catch(() => {});
   });
 

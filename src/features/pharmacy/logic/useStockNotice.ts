@@ -15,7 +15,7 @@ import type { Surroundings } from '../shared/surroundings';
 
 const subscribe = (listener: () => void) => deviceEvents.on(NOTICE, listener);
 
-/** The word that a product is back. Whoever wants it has to be known. */
+/** The notice that a product is back in stock. A guest who wants it signs in first. */
 export function useStockNotice({ sku, name }: PharmacyProduct, { page }: Surroundings) {
   const { userId } = useSelector(loggedInUserSelector());
   const isComing = useSyncExternalStore(subscribe, () =>

@@ -15,7 +15,7 @@ export function useWishList() {
   const saved = useRead(userId ? { userId, zone } : null, wanted => savedNow(wanted.zone));
   // Another screen may have changed it.
   useOnReturn(saved.readAgain);
-  // What is known of it stays on the screen, and what is saved on this very screen comes to it at once.
+  // The list comes from the store, so that products saved on this screen appear at once.
   const { wishListItems } = useSelector(serviceDataReducerSelector);
   const data: WishList | undefined =
     userId && wishListItems ? { ...saved.data, items: wishListItems } : saved.data;

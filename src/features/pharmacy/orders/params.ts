@@ -13,7 +13,7 @@ export interface OrderParams extends OrderKind, Reported {
   isInstore?: boolean | string;
 }
 
-/** What is to be done with an order that is on the screen before. */
+/** For pages that are opened from an order's page. */
 interface OfOrder {
   orderDetail: Order;
 }
@@ -32,7 +32,7 @@ export type ReturnableLine = OrderLine & { consignmentId?: string };
 
 export interface ReturnParams extends OfOrder {
   return_items: ReturnableLine[];
-  /** Something else of the order stays. */
+  /** Other products of the order aren't returned. */
   partialReturn: boolean;
 }
 

@@ -20,7 +20,7 @@ declare module '@/base/navigation/routes' {
     /** Opened by a link, it leads back to the home. */
     MyOrders: (Reported & { isFromQuickLink?: boolean; isFromOSC?: boolean }) | undefined;
     MyOrderDetails: OrderParams;
-    /** From the home the order itself is a press away. */
+    /** With `isFromHome` the page has a link to the order. */
     OrderTrackingDetails: { item: TrackedDelivery & Partial<TrackedPackage>; isFromHome?: boolean };
     Cancellation: CancellationParams;
     CancelMyOrder: CancelOrderParams;

@@ -3,7 +3,7 @@ import type { Reported } from '@/base/navigation/routes';
 import type { RxKind } from './logic/draft';
 import { common } from './logic/reports';
 
-/** Without the flag it is for the pharmacy. */
+/** Set for care at home, not for the pharmacy. */
 interface ForWhat {
   isFromUploadHomecare?: boolean;
 }
@@ -19,7 +19,7 @@ declare module '@/base/navigation/routes' {
       /** Who insures the patient. */
       insurer?: string;
       patientName: string;
-      /** Of the pharmacy alone. */
+      /** Only the pharmacy gives an order's id. */
       orderId?: string;
     };
     /** A document from the web, or the leaflet of the season. */

@@ -12,7 +12,7 @@ interface Props {
 
 const SIGN = { width: 84, height: 42 };
 
-/** A brand by its sign. */
+/** The logo of a brand, which opens it. */
 export function BrandItem({ title, image, onPress }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (

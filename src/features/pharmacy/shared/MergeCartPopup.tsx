@@ -23,7 +23,7 @@ export function MergeCartPopup() {
     try {
       successToast(await changeThenRead(() => ask(choice, { params: userZoneValueSendToAPIs({}) })));
     } catch (error) {
-      // Everything is in the cart already: whoever wants that needn't wait for the server.
+      // The carts are merged already, so this choice needs no answer of the server.
       if (choice === mergeCart) store.dispatch(localCart.setIsJoined(false));
       else errorToast(error);
     }

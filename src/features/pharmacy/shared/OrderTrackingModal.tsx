@@ -19,7 +19,7 @@ import { OrderStatus } from '../orders/components/OrderStatus';
 
 /** A delivery, as the home's cards and an order's page know it. */
 export interface TrackedDelivery {
-  /** Of the order. */
+  /** The order's id. */
   id?: string;
   trackId?: string;
   status?: string;
@@ -36,13 +36,13 @@ interface Props {
   modalitem: TrackedDelivery;
   visible: boolean;
   onClose: () => void;
-  /** Leads to the order, where one isn't there already. */
+  /** Opens the order. Left out on the order's own page. */
   onViewDetails?: () => void;
-  /** It has come further than who opened the sheet knew. */
+  /** Called when the delivery has a newer state than `modalitem`. */
   onMoved?: () => void;
 }
 
-/** Where a delivery is, until a page of its own says more. Another delivery wants another `key`. */
+/** The state of a delivery, until it has a page of its own, which then opens. Needs a new `key` for each delivery. */
 export function OrderTrackingModal({ modalitem: item, visible, onClose, onViewDetails, onMoved }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

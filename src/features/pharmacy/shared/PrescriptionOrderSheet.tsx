@@ -19,7 +19,7 @@ interface Props {
   /** Without one the sheet is closed. */
   order?: PrescriptionOrder;
   onClose: () => void;
-  /** Leads to the order, where one isn't there already. */
+  /** Opens the order. Left out on the order's own page. */
   onViewDetails?: () => void;
 }
 

@@ -11,7 +11,7 @@ import { useOpenWhole } from './useOpenWhole';
 interface Props {
   record: CarouselRecord;
   page: Surroundings['page'];
-  /** What is put into the cart leaves the row, as does what can't be had. */
+  /** Hides products that are in the cart or sold out. */
   isBesideCart?: boolean;
   /** In place of the colour that editors have chosen for the ground, if any. */
   bgColor?: string;
@@ -19,8 +19,8 @@ interface Props {
 }
 
 /**
- * Products that are recommended, under their title and with the way to all of them, from one edge of the screen to the
- * other. Without any it takes no room.
+ * A row of recommended products with its title and a link to all. It reaches the edges of the screen. Draws nothing
+ * without products.
  */
 export function ProductCarousels({ record, page, isBesideCart, bgColor = record.bgColor, style }: Props) {
   const row = useCarousel(record);

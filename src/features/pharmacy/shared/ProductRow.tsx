@@ -17,13 +17,13 @@ import { useSavedProducts } from './useSavedProducts';
 const EDGE = 16;
 
 interface Props {
-  /** Undefined while they are on their way: their outlines stand there. */
+  /** Undefined while they are being read: then outlines are shown. */
   products?: readonly PharmacyProduct[];
   around: Surroundings;
   isSmall?: boolean;
-  /** Little things to fill up a cart, as small as the shop wants them. */
+  /** For rows in the cart: draws small cards, or the smallest if the shop's flag says so. */
   isBesideCart?: boolean;
-  /** Reports hear when the row is seen. */
+  /** Reports when the row has been seen. */
   isReported?: boolean;
   /** What a press on one does instead. */
   onOpen?: (product: PharmacyProduct) => void;
@@ -54,7 +54,7 @@ export function ProductRow({ products, around, isSmall, isBesideCart, isReported
     <FlatList
       horizontal
       showsHorizontalScrollIndicator={false}
-      // Below a search the first touch would only put the keyboard away.
+      // Otherwise the first press below a search would only close the keyboard.
       keyboardShouldPersistTaps="handled"
       {...overScrollMode}
       data={products}

@@ -33,7 +33,7 @@ const EDGE = 16;
 
 export function openOffer({ deepLinkUrl, deepLinkUrlApp = deepLinkUrl }: PromoBanner) {
   const link = deepLinkUrlApp ?? 'online-pharmacy';
-  // Numbers alone are somebody's notes.
+  // A link that is only a number is an editor's note.
   if (link && !/^\d+$/.test(link)) openCatalogueLink(link);
 }
 
@@ -47,7 +47,7 @@ interface Props {
   /** The title above them. */
   section?: string | null;
   page: Surroundings['page'];
-  /** What reports call one. */
+  /** The names of a banner in reports. */
   namesOf?: (promotion: PromoBanner, index: number) => { banner_id?: string; banner_name?: string };
   /** What a press on one does instead of leading to its products. */
   onOpen?: (promotion: PromoBanner) => void;
@@ -66,7 +66,7 @@ export function PromotionsNew({
   const { width, height } = useWindowDimensions();
   const [isSeen, setIsSeen] = useState(false);
   const [visible, setVisible] = useState<number[]>([]);
-  // A list keeps the one that it is given first.
+  // A list doesn't accept another function later, so this one is never replaced.
   const [follow] = useState(
     (): OnViewable =>
       ({ viewableItems }) =>
@@ -77,7 +77,7 @@ export function PromotionsNew({
     if (!isSeen) return;
     for (const index of visible) {
       const promotion = promotions[index];
-      // There were more of them a moment ago.
+      // The list may have had more banners before.
       if (!promotion) continue;
       analyticsCartPromoImpression({
         screen_name: page.screen_name,
@@ -94,7 +94,7 @@ export function PromotionsNew({
   return (
     <InViewPort
       onChange={isInView => isInView && setIsSeen(true)}
-      // Lower down the tabs and a thumb cover them.
+      // The lowest part of the window is covered by the tabs.
       parentViewSize={{ width, height: height * 0.8 }}
       style={style}
     >

@@ -13,7 +13,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Keeps a product for later, or no longer. */
+/** The heart that saves a product, or removes it from the saved ones. */
 export function SaveMark({ label, isSaved, onPress, id, style }: Props) {
   return (
     <Press

@@ -28,7 +28,7 @@ interface Props {
   isFromUploadHomecare?: boolean;
 }
 
-/** Leads to an order against a prescription. */
+/** The card that opens the upload of a prescription. */
 export function UploadPrescription({ screenName = '', isFromUploadHomecare = false }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

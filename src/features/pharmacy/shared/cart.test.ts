@@ -56,7 +56,7 @@ test('changes that follow quickly end as they were meant, however late the first
   expect(inCart()).toEqual([2, 3, 5]);
 });
 
-test('what has come into the cart, or left it, has done so once when the answer gets lost', async () => {
+test('a product is added or removed once, though the answer got lost', async () => {
   loseAnswers('POST', 'cart/v2/items');
   await addToCart(zinc, 2);
   expect(inCart()).toEqual([2, 0, 2]);
@@ -78,7 +78,7 @@ test('what has come into the cart, or left it, has done so once when the answer 
   expect(inCart()).toEqual([0, 0, 0]);
 });
 
-test('what can’t be had is said, the cart stays as it is, and the hand feels nothing', async () => {
+test('a product that is sold out is named, the cart stays as it is, and the phone doesn’t vibrate', async () => {
   const pulse = jest.spyOn(haptics, 'pulse').mockImplementation(() => {});
   await addToCart(iron);
   await expect(addToCart(soldOut)).rejects.toMatchObject({ data: { message: expect.any(String) } });
@@ -90,7 +90,7 @@ test('what can’t be had is said, the cart stays as it is, and the hand feels n
   expect(pulse).toHaveBeenCalledTimes(1);
 });
 
-test('a guest’s cart whose joining gets no answer is joined with the next look, as far as there is enough', async () => {
+test('a guest’s cart whose merge got no answer is merged with the next read, as far as the stock allows', async () => {
   await openSession('501000000');
   await addToCart(zinc, 3);
   store.dispatch(clearAccessToken());
@@ -102,7 +102,7 @@ test('a guest’s cart whose joining gets no answer is joined with the next look
   application.gateway.state.wareChanges[zinc] = { stock: 4 };
   application.setOnline(false);
   await expect(inTime(ask(mergeCartDetails, { params: { cart_type: 'AE' } }))).rejects.toBeTruthy();
-  // The sign-in goes on without it.
+  // The sign-in has continued without merging the cart.
   store.dispatch(setCartId(''));
   application.setOnline(true);
   await getCartInfoAPI();
@@ -112,7 +112,7 @@ test('a guest’s cart whose joining gets no answer is joined with the next look
   expect(inCart()).toEqual([4, 1, 5]);
 });
 
-test('what has gone from the cart to the list of later did so once, also when the answer gets lost', async () => {
+test('a product is saved for later once, though the answer got lost', async () => {
   await openSession('501000007');
   await addToCart(zinc, 2);
   await addToCart(iron);

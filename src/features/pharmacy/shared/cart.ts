@@ -26,7 +26,7 @@ import { readSaved } from './savedProducts';
 /** More of one product aren't sold at a time. */
 export const MAX_QUANTITY_SELECTABLE = 10;
 
-/** How many of a product one can have. Some lists know its stock by its other name, or not at all. */
+/** The highest quantity that can be chosen. Lists have the stock in one of two fields, or not at all. */
 export const mostOf = ({ availableStock, quantity }: Pick<PharmacyProduct, 'availableStock' | 'quantity'>) =>
   Math.min(
     availableStock || (quantity ?? availableStock ?? MAX_QUANTITY_SELECTABLE),
@@ -39,7 +39,10 @@ export const withCustomer = <Params extends object>(params: Params, isBody: bool
 
 const cartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
 
-/** The cart's sign nods, and the hand feels it, but for the cart's own page: there one sees what has changed. */
+/**
+ * Lets the cart's icon wobble and the phone vibrate. On the cart's own page it doesn't vibrate, since the change is
+ * visible.
+ */
 export function tellChange() {
   if (pageNow() !== 'Cart') pulse();
   localEventEmitter.emit('cartWobble', true);
@@ -51,7 +54,7 @@ const changed = (answer: PharmacyCart | CartRefusal) => {
   return cart;
 };
 
-/** Settles when all that is under way with the cart is through, such as joining a guest's to the person's own. */
+/** Resolves when all running changes of the cart are done, such as the merge of a guest's cart. */
 export const cartSettled = () => inTurn(async () => {});
 
 function readCart(id = cartId()) {
@@ -61,16 +64,16 @@ function readCart(id = cartId()) {
   );
 }
 
-/** What is in the cart, wherever it was changed last. With "" it is the one that somebody has now. */
+/** Reads the cart, which may have changed on another device. An empty `id` reads the person's current one. */
 export const getCartInfoAPI = (id?: string) => readKnownCart(() => readCart(id));
 
 const inCart = (sku: string) => quantityInCart(sku)(store.getState());
 
 /**
- * The cart after a change that has failed, if it has come about all the same: its answer got lost, and who tries again
- * would do it twice.
+ * Returns the cart if a change has worked though its answer was lost. Otherwise throws the error. Without this, another
+ * try would make the change twice.
  */
-async function cartAnyway(error: unknown, hasComeAbout: () => boolean) {
+async function cartIfChanged(error: unknown, hasComeAbout: () => boolean) {
   if (!saysNothing(error as object)) throw error;
   const cart = await readCart().catch(() => undefined);
   if (!cart || !hasComeAbout()) throw error;
@@ -87,7 +90,7 @@ export const addToCartAPI = (items: readonly CartLine[]) =>
       for (const { sku } of items) tellSearch('ADD_TO_CART', sku);
       return acceptedCart(answer);
     }).catch(error =>
-      cartAnyway(error, () => expected.every(({ sku, quantity }) => inCart(sku) >= quantity)),
+      cartIfChanged(error, () => expected.every(({ sku, quantity }) => inCart(sku) >= quantity)),
     );
     const leftOut = items.map(({ sku }) => sku).filter(sku => cart.failed_skus?.includes(sku));
     if (leftOut.length)
@@ -101,7 +104,7 @@ export const addToCartAPI = (items: readonly CartLine[]) =>
 
 export const addToCart = (sku: string, quantity = 1) => addToCartAPI([{ sku, quantity }]);
 
-/** One product has an address of its own, several are named together. */
+/** Removes products. The server has one request for a single product and another for several. */
 function takeOut(skus: readonly string[]) {
   const from = { cartId: cartId(), showCart: true };
   return inSteps('remove', () =>
@@ -114,7 +117,7 @@ function takeOut(skus: readonly string[]) {
   );
 }
 
-/** With none left it is out of the cart. */
+/** Changes the quantity of a product. 0 removes it. */
 export const updateProductQuantityAPI = (sku: string, quantity: number) =>
   inTurn(async () => {
     const wanted = { cartId: cartId(), sku, quantity, showCart: true };
@@ -125,11 +128,11 @@ export const updateProductQuantityAPI = (sku: string, quantity: number) =>
           )
         : takeOut([sku]);
     return change.catch(async error =>
-      changed(await cartAnyway(error, () => inCart(sku) === Math.max(quantity, 0))),
+      changed(await cartIfChanged(error, () => inCart(sku) === Math.max(quantity, 0))),
     );
   });
 
-/** Several products leave the cart at once. Nothing is asked for without any: that would mean all of them. */
+/** Removes several products. With an empty list nothing is sent, since that would remove all. */
 export const removeItemFromCartAPI = (skus: readonly string[]) =>
   inTurn(async () => {
     if (skus.length) await takeOut(skus);
@@ -144,9 +147,8 @@ export const removeItemFromCartAPI = (skus: readonly string[]) =>
   );
 
 /**
- * Some changes of the cart are answered without it: by the list of what is saved for later, say. They are through when the
- * cart has been read, whatever the answer was. One that got lost did what it should where none of the products in question
- * is as often in the cart as before.
+ * Sends a change whose answer doesn't have the cart, and then reads the cart. After a lost answer, the change counts as
+ * done if the quantity of every product in `skus` has changed.
  */
 export const changeThenRead = <Answer>(change: () => Promise<Answer>, skus: readonly string[] = []) =>
   inTurn(() => {
@@ -160,7 +162,7 @@ export const changeThenRead = <Answer>(change: () => Promise<Answer>, skus: read
       });
   });
 
-/** From the cart to what somebody has saved for later. Gives what the shop says to it. */
+/** Moves products from the cart to the saved ones. Returns the shop's message. */
 export const saveForLater = (sku: readonly string[]) =>
   changeThenRead(() => {
     const { userId } = store.getState().userReducer.loggedInUser;

@@ -1,7 +1,7 @@
 import type { PharmacyCart } from '../data/pharmacyCart';
 import { cartView, isGift } from './cartView';
 
-test('null where a list or a record could stand means that there is nothing in it', () => {
+test('null in place of a list or a record counts as empty', () => {
   const groups = [
     { delivery_type: 'STANDARD', items: null },
     { delivery_type: 'rx', items: [{ sku: 'a', extension_attributes: null }] },

@@ -1,12 +1,12 @@
 import type { CartCharge, CartItem, DeliveryGroup, PharmacyCart } from '../data/pharmacyCart';
 
-/** In the order in which they are shown. What can't be had comes last. */
+/** The kinds of deliveries in the order of the page. "oos" is for sold out products. */
 const kinds = ['rx', 'flash', 'express', 'standard', 'oos'] as const;
 export type GroupKind = (typeof kinds)[number];
 
 export interface CartGroup extends DeliveryGroup {
   kind: GroupKind;
-  /** What it costs to bring it. */
+  /** The charge for this delivery. */
   charge: number;
 }
 
@@ -18,7 +18,7 @@ type Charge = Partial<CartCharge> & { name?: string; charge?: number };
 const nameOf = ({ code, name }: Charge) => code ?? name;
 const valueOf = (found?: Charge) => Number(found?.value ?? found?.charge ?? 0);
 
-/** What a cart says: what comes together, what is in the way of ordering it, and what it costs. */
+/** Sorts the content of a cart: its deliveries, what prevents an order, and the price. */
 export function cartView({ delivery_groups, charges, discounts, coupon_code }: PharmacyCart) {
   // The server writes null for a list without anything in it.
   const all: readonly Charge[] = charges ?? [];
@@ -41,15 +41,15 @@ export function cartView({ delivery_groups, charges, discounts, coupon_code }: P
     groups,
     lines,
     soldOut,
-    /** Of these there are fewer left than the cart has. Each says how many. */
+    /** Products whose stock is lower than their quantity in the cart. `qty` is the stock. */
     scarce: lines.flatMap(item => {
       const { qty, available_stock: left } = item;
       return left && left < qty && !soldOut.includes(item) ? [{ ...item, qty: left }] : [];
     }),
     onPrescription,
-    /** Nobody has prescribed these yet, as far as the cart knows. */
+    /** Products on prescription that aren't prescribed yet. */
     unprescribed: onPrescription.filter(item => item.consultation_status !== true),
-    /** Coupons aren't for medicines on prescription. */
+    /** The cart has only medicines on prescription, for which there are no coupons. */
     isRxOnly: groups.length > 0 && groups.every(({ kind }) => kind === 'rx'),
     charge,
     hasCharge: (wanted: string) => all.some(known => nameOf(known) === wanted),
@@ -59,6 +59,6 @@ export function cartView({ delivery_groups, charges, discounts, coupon_code }: P
 }
 export type CartView = ReturnType<typeof cartView>;
 
-/** "" and "0" mean that somebody has chosen it. */
+/** Whether the product is a gift. "" and "0" mean that it isn't. */
 export const isGift = ({ extension_attributes: attributes }: CartItem) =>
   !!attributes?.is_gift && attributes.is_gift !== '0';

@@ -3,10 +3,10 @@ import { saveForLater } from './cart';
 import { keepProduct, wantNotice } from './savedProducts';
 
 export interface Wishes {
-  /** To be saved for later, and to leave the cart if it was touched there. */
+  /** The sku of a product to save. With `isInCart` it also leaves the cart. */
   kept?: string;
   isInCart?: boolean;
-  /** To hear when it is back. */
+  /** The sku for a notice when it is back in stock. */
   awaited?: string;
 }
 
@@ -15,7 +15,7 @@ export async function fulfil({ kept, isInCart, awaited }: Wishes) {
   try {
     if (kept) successToast(await (isInCart ? saveForLater([kept]) : keepProduct(kept, true)));
     const message = awaited && (await wantNotice(awaited));
-    // Without a word from the shop the product's page says it.
+    // Without a message of the shop, the product's page shows that the notice is set.
     if (message) successToast(message);
   } catch (error) {
     errorToast(error);

@@ -9,8 +9,8 @@ const { setWhislistRedirection } = userPreferencesCreators;
 const { setNotifiableSKUForStock } = sessionCreators;
 
 /**
- * What a guest wants of a product that belongs to an account: to keep it for later, or to hear when it is back. A heart
- * is easily touched, so that one is asked first.
+ * Remembers what a guest wants to do with a product and needs an account for, and leads to the sign-in. For saving, a
+ * dialog asks first, since the heart is easily touched by mistake.
  */
 export function leaveWish(sku: string, wish: 'keep' | 'take out of the cart' | 'notice') {
   const left = { sku, fromRoute: navigationRef.getCurrentRoute()?.name };
@@ -26,7 +26,7 @@ export function leaveWish(sku: string, wish: 'keep' | 'take out of the cart' | '
 const kept = () => store.getState().userReducer.wishlistRedirection ?? {};
 const awaited = (): string | undefined => notifiableSkuForStock()(store.getState())?.sku;
 
-/** After the sign-in it is done, and one is back where one was. */
+/** Does it after the sign-in, which then leads back to the same page. */
 export const wishJourney: Journey = {
   isPending: () => Boolean(kept().sku ?? awaited()),
   async resume() {

@@ -3,7 +3,7 @@ import { isFlash } from '../logic/deliveryMethod';
 import { hasRider } from '../orders/logic/packages';
 import type { TrackedDelivery } from './OrderTrackingModal';
 
-/** The whole order of a delivery. */
+/** Opens the order of a delivery. */
 export const openOrder = (item: TrackedDelivery) =>
   navigationRef.navigate('MyOrderDetails', {
     order_id: item.id ?? '',

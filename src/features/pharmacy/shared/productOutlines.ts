@@ -1,6 +1,6 @@
 import type { Shape } from '@/components/loaders/Skeleton';
 
-/** A picture with its words and the button, as large as they will be. */
+/** The outlines of a card: its picture, texts and button. */
 const card = (width: number, pictureHeight: number): Shape => [
   { width, height: pictureHeight, borderRadius: 12 },
   { width, height: 14 },
@@ -9,7 +9,7 @@ const card = (width: number, pictureHeight: number): Shape => [
   { width, height: 46, borderRadius: 23 },
 ];
 
-/** Of products beside each other. */
+/** The outlines of cards in a row, by size. */
 export const productOutlines = {
   large: card(176, 208),
   small: card(152, 176),

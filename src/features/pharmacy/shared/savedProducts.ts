@@ -8,12 +8,12 @@ import { hitNotifyForStock } from '../data/products';
 import { addToWishList, getWishList, removeFromWishList } from '../data/wishList';
 import { contactOf } from './contactOf';
 
-/** Which of the lists and carts it is, for whoever changes it. */
+/** The parameters that name the list of saved products and its cart. */
 export const wishListKind = { cart_type: 'AE', wishlist_type: 'AE' };
 
 const person = () => store.getState().userReducer.loggedInUser;
 
-/** Keeps a product for later, or no longer. Gives what the shop says to it, once every place knows of it. */
+/** Saves a product or removes it from the saved ones. Resolves to the shop's message, after the list was read again. */
 export async function keepProduct(sku: string, isKept: boolean) {
   const { userId } = person();
   const wanted = userZoneValueSendToAPIs({ ...wishListKind, sku: [sku], userId }, true, true, true);
@@ -23,7 +23,7 @@ export async function keepProduct(sku: string, isKept: boolean) {
         showLoader: false,
       })
     : ask(removeFromWishList, { params: { ...wanted, addToCart: false }, showLoader: false });
-  // It may have come about without an answer, too.
+  // Read even after a failure: the change may have worked though its answer was lost.
   return change.finally(() => readSaved().catch(() => {}));
 }
 
@@ -48,7 +48,7 @@ export function savedNow(zone: string) {
   return answer;
 }
 
-/** The shop will say when a product is back: every place that shows it knows that somebody is waiting. */
+/** Asks the shop for a notice when a product is back in stock. All places that show the product are updated. */
 export async function wantNotice(sku: string) {
   const somebody = person();
   const manager = UserManager.getInstance();
@@ -71,5 +71,5 @@ export async function wantNotice(sku: string) {
   }
 }
 
-/** Heard by whoever shows a product that is sold out. */
+/** The event after such a request. */
 export const NOTICE = 'NotifiedForOOS';

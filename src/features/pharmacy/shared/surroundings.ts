@@ -1,6 +1,6 @@
 import type { Reported } from '@/base/navigation/routes';
 
-/** Where a product stands, as the reports on it say. */
+/** The page and section in which a product is shown, for reports. */
 export interface Surroundings {
   /** The title of the list. */
   section?: string;
@@ -11,10 +11,10 @@ export interface Surroundings {
     referrer_page?: string | null;
     /** What has led to it, such as the leaflet: reports on the cart say it too. */
     initiation_source?: string;
-    /** Which row of the cart it is, where there are several. */
+    /** The place of a row in the cart, which has several. */
     location?: string;
   };
-  /** The visit beside which it is offered. */
+  /** The visit with which the product is offered. */
   visit?: readonly [speciality?: string, mode?: string, doctor?: string, facility?: string];
 }
 

@@ -3,7 +3,7 @@ import { useZone } from '@/features/places/shared/useZone';
 import { useRead } from '@/server/network/useRead';
 import { readCarousel, titleOf, type CarouselRecord, type ProductRow } from '../logic/readCarousel';
 
-/** The products of a row, for the places where somebody is. Elsewhere nothing can be brought, and nothing is asked. */
+/** Reads the products of a row for the delivery zone. Without a zone nothing is read. */
 export function useCarousel(record: CarouselRecord): ProductRow & { isLoading: boolean } {
   const zone = useZone();
   const asked = useRead(
@@ -13,6 +13,6 @@ export function useCarousel(record: CarouselRecord): ProductRow & { isLoading: b
   );
   useOnReturn(asked.readAgain);
   const row = asked.data ?? { title: titleOf(record), products: [] };
-  // Products that need no asking are there at once.
+  // A record with its own products is never loading.
   return { ...row, isLoading: asked.isLoading && !asked.data && !record.data };
 }

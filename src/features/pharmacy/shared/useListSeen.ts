@@ -3,7 +3,7 @@ import { analyticsViewItemList } from '@/base/analytics/events/pharmacy';
 import type { PharmacyProduct } from '../data/types';
 import type { Surroundings } from './surroundings';
 
-/** Tells the reports, once, that somebody has all of these products before them. For an `InViewPort`. */
+/** Returns a function for an `InViewPort` that reports once that these products were seen. */
 export function useListSeen(products: readonly PharmacyProduct[] = [], { section, page }: Surroundings) {
   const wasSeen = useRef(false);
   return (isVisible: boolean) => {

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import type { Routes, StackNavigation } from '@/base/navigation/routes';
 
-/** Until then a page that was asked for is there, and whoever taps again taps on that. */
+/** How long a second press on the same product is ignored, while its page opens. */
 const OPENING_MS = 1000;
 
 let last = { sku: '', at: -Infinity };

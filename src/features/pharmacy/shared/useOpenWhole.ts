@@ -5,7 +5,7 @@ import type { CarouselRecord, ProductRow } from '../logic/readCarousel';
 import { openCatalogueLink } from './openCatalogueLink';
 import type { Surroundings } from './surroundings';
 
-/** Leads from a row on this page to the whole list of which it is the beginning, or to where editors want it to lead. */
+/** Returns a function that opens the whole list of a row, or the page that editors have set for it. */
 export function useOpenWhole(page: Surroundings['page']) {
   const { push } = useNavigation<StackNavigation>();
   return (

@@ -10,7 +10,7 @@ interface Props {
   names: readonly string[];
   /** Takes them out of the cart. */
   onProceed: () => void;
-  /** To the address of before. */
+  /** Goes back to the previous address. */
   onCancel: () => void;
 }
 

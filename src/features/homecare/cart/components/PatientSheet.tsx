@@ -13,7 +13,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Who is to be visited, and where: said once more before a time is kept. */
+/** Asks somebody to confirm the patient and the address before the times are held. */
 export function PatientSheet({ patient, address, onConfirm, onClose }: Props) {
   const t = useText();
   return (

@@ -1,12 +1,12 @@
 import type { HomecareSlotDate, HomecareSlotGroup } from '../../data/cart';
 
-/** So many visits are planned one by one. What is left shares the next one, where it can. */
+/** How many visits are planned one by one. The others are joined into one, if they have a day in common. */
 const ALONE = 2;
 
 export const restOf = (groups: readonly HomecareSlotGroup[]) =>
   groups.length > ALONE + 1 ? groups.slice(ALONE) : [];
 
-/** The visits that are to be planned. `common` are the days on which all of the rest could be done at once. */
+/** The visits that are to be planned. `common` are the days on which all of `restOf` can be done at once. */
 export function stepsOf(
   groups: readonly HomecareSlotGroup[],
   common: HomecareSlotDate[],

@@ -5,11 +5,11 @@ import type { useVisitGroups } from './useVisitGroups';
 
 const ORIGIN = { routeToBeNavigated: 'Homecarecart', HCCart: true };
 
-/** Another address for the visit. Where less is offered there, one can go back to the one before. */
+/** Changes the address of the visit. If less is offered at the new one, somebody can go back to the old one. */
 export function useAddressChange(
   address: SavedAddress,
   { read, missing, bookable }: ReturnType<typeof useVisitGroups>,
-  /** Each place has its prices. */
+  /** Called after going back: prices differ from place to place. */
   readCart: () => void,
 ) {
   const { goToAddressOrMapScreens, addNewAddress, onChangeAddress } = useLocation();

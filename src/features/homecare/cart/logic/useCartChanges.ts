@@ -12,7 +12,7 @@ import type { CareLine } from './useVisitGroups';
 
 const readIds = () => ask(getWishListHomecareSkuIDs);
 
-/** A line of the cart as the catalogue would have it. */
+/** A line of the cart in the form of the catalogue's items. */
 const asItem = ({ productId, productName, price, details }: CareLine): HomecareItem => ({
   name: productName,
   ...details,
@@ -34,7 +34,7 @@ export function useCartChanges() {
     }
     if (!isQuiet) successToast(getLocalizedText('ServiceAndPackage.removeMsg'));
   });
-  /** It leaves the cart only once it is kept elsewhere. */
+  /** The service leaves the cart only once it is saved. */
   const save = useAct(async (line: CareLine) => {
     if (await change(asItem(line), false)) await remove.run([String(line.productId)], true);
   });
@@ -42,7 +42,7 @@ export function useCartChanges() {
     isBusy: remove.isActing || save.isActing,
     isSaved: ({ productId }: CareLine) => !!saved.data?.includes(String(productId)),
     remove(lines: readonly CareLine[]) {
-      // Reports count it as something that isn't wanted any more, wherever it stood.
+      // Reports have one event for all removals, from the cart and from the saved services.
       for (const line of lines) void analyticsRemoveToWishlistHC({ ...asItem(line) });
       void remove.run(lines.map(({ productId }) => String(productId)));
     },

@@ -19,14 +19,14 @@ import type { useVisitPatient } from './useVisitPatient';
 
 const { HOMECARE_CART } = PRE_LOGIN_SCREEN;
 
-/** From the cart to times that are kept: when somebody comes, and what is asked before. */
+/** The steps from the cart to held times. */
 export function useCartCheckout(
   cart: ReturnType<typeof useVisitGroups>,
   person: ReturnType<typeof useVisitPatient>,
 ) {
   const navigation = useNavigation();
   const address: SavedAddress = useSelector(epharmacyAddressSelector());
-  // A place on the map has no door to ring at.
+  // A place that was only chosen on the map isn't a full address.
   const hasAddress = !!address.id;
   const [chosen, setChosen] = useKept<Partial<VisitTime>>('time');
   const [isTried, setIsTried] = useState(false);
@@ -35,12 +35,12 @@ export function useCartCheckout(
   const days = cart.days.data ?? [];
   const { time } = timeChoice(days, chosen);
   const isFree = !areTaken(days);
-  /** There is no time at which all of it could be done. */
+  /** No single visit can take all services. */
   const takesSeveral = cart.groups.length > 1 && !!cart.days.data && !isFree;
   const [isApart, setIsApart] = useState(false);
   const hold = useHold(cart.readTimes);
 
-  /** Tells what is still to be said. */
+  /** Returns the part of the page that still has to be filled in. */
   function goOn(apart: boolean): 'time' | 'address' | undefined {
     if (person.isGuest) {
       store.dispatch(userPreferencesCreators.setPreLoginCache({ page: HOMECARE_CART }));
@@ -72,7 +72,7 @@ export function useCartCheckout(
         disableServices: cart.missing,
       });
     }
-    // It may have been taken while the question stood there.
+    // The time may have been taken while the question was open.
     if (!time) return;
     void analyticsSlotSelection(time.date, time.period);
     const bookedservices = cart.bookable.map(({ productId, price }) => ({
@@ -95,10 +95,10 @@ export function useCartCheckout(
     chosen,
     choose: setChosen,
     takesSeveral,
-    /** What is still to be said, once somebody has tried to go on. */
+    /** What is missing, marked once somebody has tried to go on. */
     lacks: { time: isTried && !time, address: isTried && !hasAddress },
     asked,
-    /** From the first time on: a form that closes over a failure opens again as it was. */
+    /** The form stays mounted once it was open, so that after a failure it still has what was typed. */
     hasProfileForm,
     close: () => setAsked(undefined),
     canGoOn: (isFree || takesSeveral) && !hold.isActing,

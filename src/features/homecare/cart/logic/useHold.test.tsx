@@ -16,8 +16,8 @@ function Cart() {
 }
 
 test.each([
-  ['whoever waits is led to it', 'HCCart', 'BookingConfirmation'],
-  ['whoever has gone elsewhere stays there', 'PastCareVisits', 'PastCareVisits'],
+  ['whoever waits sees that payment', 'HCCart', 'BookingConfirmation'],
+  ['whoever has left the cart stays where they are', 'PastCareVisits', 'PastCareVisits'],
 ] as const)('while a payment for the same visits may still take money, %s', async (_, place, end) => {
   const { gateway } = await startApplication();
   await drawScreens(

@@ -15,10 +15,10 @@ import { buildBlockRequest, isSameRequest } from '../../logic/blockRequest';
 import { careFailureToast } from '../../logic/careErrors';
 import { HOLD_MS, holdEnd } from '../../logic/holdEnd';
 
-/** So long one needs at least to pay. */
+/** The least time that somebody needs to pay. */
 const LEAST_MS = 60_000;
 
-/** Holding other times, here or on another phone, lets the last ones go. What is booked isn't paid for again. */
+/** Holding other times, here or on another phone, releases these. Booked ones aren't held any more either. */
 const isStillHeld = (id: string) =>
   ask(getBookingDetail, { params: { id } }).then(
     booking =>
@@ -28,7 +28,7 @@ const isStillHeld = (id: string) =>
     () => false,
   );
 
-/** What a payment that may still take money has been begun for is led to, and not held once more. */
+/** If a payment for the same services may still take money, opens its page instead of holding times again. */
 async function isCharging({ patient, items }: Wanted, isFocused: () => boolean) {
   const row = (await purchaseOf('care')) as Purchase<PaidVisits> | undefined;
   const isSame = ({ customerId, cartItems }: PaidVisits) =>
@@ -40,7 +40,7 @@ async function isCharging({ patient, items }: Wanted, isFocused: () => boolean) 
 
 const over = ['BOOKED', 'CANCELLED'];
 
-/** What is remembered of visits that are paid. */
+/** The fields that are needed of a payment that is underway. */
 interface PaidVisits {
   customerId: string;
   cartItems: string[];
@@ -54,14 +54,14 @@ interface Wanted {
 }
 
 /**
- * Has times kept for somebody, and leads on to the checkout. Whoever comes back without having changed anything goes on
- * with the same ones. Tells whether they are kept. `readTimes` asks anew which are free.
+ * Holds times for a patient and opens the checkout. If nothing has changed since the last hold, that one is used again.
+ * Resolves to whether the times are held. `readTimes` reads the free times again.
  */
 export function useHold(readTimes: () => void) {
   const { navigate, isFocused } = useNavigation();
   const held = useRef<{ request: BlockSlotRequest; id: string; until: number }>(undefined);
   const areKept = () => !!held.current && held.current.until >= Date.now() + LEAST_MS;
-  // What is kept for somebody may be offered to nobody.
+  // Held times aren't among the free ones: reading the list again would lose the choice.
   useOnReturn(() => {
     if (!areKept()) readTimes();
   });

@@ -54,7 +54,7 @@ export function useSteps(given: readonly HomecareSlotGroup[], missing: readonly 
 
   const [step, setStep] = useKept('visit', 0);
   const index = Math.min(step, steps.length - 1);
-  // By what is done then: read anew, the visits may be other ones.
+  // By the ids of the visit's services: when the times are read again, the visits may be others.
   const [chosen, setChosen] = useKept<Record<string, Partial<VisitTime>>>('times', {});
   const chosenFor = (visit?: HomecareSlotGroup) => visit && chosen[idsOf([visit])];
   const [isTried, setIsTried] = useState(false);
@@ -71,7 +71,7 @@ export function useSteps(given: readonly HomecareSlotGroup[], missing: readonly 
     setIsTried(false);
     setStep(wanted);
   }
-  // The way back leads from visit to visit.
+  // Going back opens the previous visit, and leaves the page only from the first.
   usePreventRemove(index > 0, ({ data: { action } }) => {
     if (action.type === 'GO_BACK' || action.type === 'POP') goTo(index - 1);
     else navigation.dispatch(action);
@@ -95,7 +95,7 @@ export function useSteps(given: readonly HomecareSlotGroup[], missing: readonly 
     if (areKept) for (const { date, period } of times) void analyticsSlotSelection(date, period);
   }
 
-  /** Tells which part of the page is to be seen next. */
+  /** Returns the part of the page to which it should scroll. */
   function goOn(): 'top' | 'time' | undefined {
     const times = steps.map(visit => timeChoice(visit.availableDates, chosenFor(visit)).time);
     // What was chosen for an earlier visit may be taken by now.

@@ -32,7 +32,7 @@ export function useVisitGroups() {
   const details = useRead(wanted, readDetails);
   const read = useRead(wanted, readGroups);
   const groups = read.data ?? [];
-  // A package stands there by its services.
+  // The groups list a package by its services.
   const offered = groups.flatMap(({ services }) => services.map(({ id, packageId }) => packageId || id));
   const missing = read.data ? ids.filter(id => !offered.includes(id)) : [];
   const bookable = items.filter(({ productId }) => !missing.includes(String(productId)));
@@ -46,7 +46,7 @@ export function useVisitGroups() {
     })),
     read,
     groups,
-    /** What nobody comes for at this place. */
+    /** The ids of services that aren't offered at this place. */
     missing,
     bookable,
     /** When all of it could be done in one visit. */

@@ -12,7 +12,7 @@ export function useVisitPatient() {
     isGuest: !useSelector(holderId),
     patient: useSelector(memberCalled(chosen)) ?? holder,
     choose: ({ id }: { id?: string }) => visitAtHome(id),
-    /** The account holder has to say who they are before anybody of the account is visited. */
+    /** The account holder's profile has to be complete before anybody of the account is visited. */
     needsCompleting: !!holder && needsCompleting({ resource: holder }),
   };
 }

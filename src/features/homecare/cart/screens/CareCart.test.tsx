@@ -33,7 +33,7 @@ const KHALID = '501000007';
 const downtown = '25.1972,55.2744';
 const patience = { timeout: 5000 };
 const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
-/** Found by its words alone, which is quicker where much stands on a page. */
+/** Presses what is found by its text alone: on a long page that is quicker than by its role. */
 const touch = async (text: string) => fireEvent.press(await says(text));
 
 type Answer = { response: { result?: HomecareBooking } };
@@ -66,12 +66,12 @@ const open = async () => {
 const held = () => Object.values(application.gateway.state.careBookings).filter(({ id }) => id > 'HC700100');
 const inCart = () =>
   application.gateway.state.careCarts['cart-khalid']!.entries.map(({ serviceId }) => serviceId);
-/** The first part of the day on show that isn't taken. */
+/** Chooses the first part of the day that is free. */
 async function chooseTime() {
   const parts = await screen.findAllByRole('radio', { name: /\d:00 [AP]M – /, disabled: false }, patience);
   await fireEvent.press(parts[0]!);
 }
-/** The checkout of a visit whose time is kept. */
+/** Opens the checkout of a visit whose time is held. */
 async function keepTime() {
   await signIn(KHALID);
   prepare(['HC20']);
@@ -81,7 +81,7 @@ async function keepTime() {
   await touch('Confirm');
 }
 
-/** Two visits, of which the first has its time. */
+/** Plans two visits, and opens the second once the first has its time. */
 async function planSecondVisit() {
   await signIn(KHALID);
   prepare(['HC20', 'HC4']);
@@ -94,7 +94,7 @@ async function planSecondVisit() {
   await says('Visit 2 of 2');
 }
 
-test('where nobody comes for any of it, nothing is to be paid', async () => {
+test('a cart without a service that is offered at the address shows no amount to pay', async () => {
   await signIn(KHALID);
   prepare(['HC25']);
   await act(() => navigationRef.navigate('HCCart'));
@@ -154,7 +154,7 @@ test('what takes two visits gets a time for each, and only what was booked leave
 
 test('what somebody else has booked meanwhile is chosen anew, visit by visit', async () => {
   await planSecondVisit();
-  // The way back leads to the visit before.
+  // Going back opens the first visit.
   await act(() => navigationRef.goBack());
   await touch('Continue');
   await chooseTime();
@@ -229,7 +229,7 @@ test('whoever comes back soon keeps the time; later, or for somebody else, it is
   await act(() => navigationRef.goBack());
   await goOn();
   expect(held()).toHaveLength(1);
-  // So is what the nurse was told.
+  // The notes for the nurse are still there too.
   expect(await screen.findByRole('radio', { name: 'Female' })).toBeChecked();
 
   // Another phone of the account has held other times, which lets these go.
@@ -239,7 +239,7 @@ test('whoever comes back soon keeps the time; later, or for somebody else, it is
   expect(held()).toHaveLength(2);
 
   await act(() => navigationRef.goBack());
-  // The patient stands before the address.
+  // The first "Change" belongs to the patient, the second to the address.
   await fireEvent.press(screen.getAllByText('Change')[0]!);
   await fireEvent.press(await says(/Latifa/));
   await goOn();
@@ -251,14 +251,14 @@ test('whoever comes back soon keeps the time; later, or for somebody else, it is
 
   await act(() => navigationRef.goBack());
   jest.setSystemTime(Date.now() + 15 * 60_000);
-  // Other things are booked for somebody else meanwhile. The nurse still comes to her.
+  // Somebody else is chosen for the next booking. The nurse still comes to Latifa.
   await act(() => actFor(application.gateway.state.patients['9715010000071']!));
   await goOn();
   expect(held()).toHaveLength(4);
   expect(held()[3]!.patientId).toBe('9715010000073');
 });
 
-test('whoever hasn’t said who they are does so over the cart, and a failure loses nothing of it', async () => {
+test('an incomplete profile is completed over the cart, and what was typed is still there after a failure', async () => {
   const khalid = application.gateway.state.patients['9715010000070']!;
   setExtension(khalid, 'status', USER_PROFILE_STATUS.INCOMPLETE_PROFILE);
   await signIn(KHALID);
@@ -301,10 +301,10 @@ test('the time runs out on the payment page: who pays all the same gets the mone
   await press(/new card/, 'radio');
   await touch('Pay now');
   const { address, onVisit } = await openedPage();
-  // The phone has slept meanwhile.
+  // The phone was asleep until the times ran out.
   jest.setSystemTime(Date.now() + 15 * 60_000);
   await pass(1500);
-  // Nothing lies over the page on which somebody writes.
+  // The notice doesn't cover the payment page.
   expect(screen.queryByText('Your time has run out')).toBeNull();
   const next = await fillIn(application.gateway, address);
   await act(() => onVisit(next));
@@ -322,7 +322,7 @@ test('a paid time that the service refuses to book isn’t called booked', async
   await touch('Pay now');
   const { address, onVisit } = await openedPage();
   const next = await fillIn(application.gateway, address);
-  // Its bank has told the service of the money, and the time is still only kept.
+  // The service knows of the payment, but the time is only held, not booked.
   held()[0]!.reference = address.split('/').at(-1)!;
   application.gateway.troubles.push({ path: 'slots/confirm', mode: 'fail', status: 400, times: 9, ms: 0 });
   await act(() => onVisit(next));
@@ -333,7 +333,7 @@ test('a paid time that the service refuses to book isn’t called booked', async
 test('a confirmation that fails is repeated, and one reads the number that the booking has by then', async () => {
   await keepTime();
   const [{ id, heldAs }] = held() as [CareBooking];
-  // As long as its times are only kept, a service may know it by that alone.
+  // Until the visit is booked, the service may call it by the id of the hold alone.
   changeAnswers(`bookings/${heldAs}$`, ({ response: { result } }: Answer) => ({
     response: { result: { ...result, ...(result?.status !== 'BOOKED' && { bookingId: heldAs }) } },
   }));
@@ -350,7 +350,7 @@ test('a confirmation that fails is repeated, and one reads the number that the b
   await screen.findByText('AED 150', {}, patience);
 });
 
-test('what another phone has paid, and lies at the bank, is followed here too where the service names it', async () => {
+test('a payment from another phone that a bank still checks is followed here, if the service names it', async () => {
   const { gateway } = application;
   await keepTime();
   await press(/new card/, 'radio');
@@ -358,7 +358,7 @@ test('what another phone has paid, and lies at the bank, is followed here too wh
   const { address } = await openedPage();
   const order = gateway.state.orders[address.split('/').at(-1)!]!;
   order.state = 'AWAIT_3DS';
-  // This phone knows nothing of it.
+  // As if another phone had begun the payment: this one has stored nothing of it.
   await press('Close the payment page');
   forgetPayments();
   changeAnswers(`bookings/${held()[0]!.heldAs}$`, ({ response: { result } }: Answer) => ({
@@ -374,7 +374,7 @@ test('what another phone has paid, and lies at the bank, is followed here too wh
 test('what the nurse was told is still there after the application was closed on the payment page', async () => {
   await keepTime();
   await says('Pay now');
-  // From another phone.
+  // The prescription was added on another phone.
   held()[0]!.documents = ['prescription'];
   await type('How are you feeling?', 'A cough');
   await touch('Pay now');
@@ -389,10 +389,10 @@ test('what the nurse was told is still there after the application was closed on
   expect(held()).toMatchObject([{ symptoms: 'A cough', documents: ['prescription'] }]);
 });
 
-test('nothing leads back to times that are lost', async () => {
+test('after a hold was lost, nothing leads back to its checkout', async () => {
   await keepTime();
   await says(/We’re keeping this time for you/);
-  // The payment is taken up after a new start, without the cart below.
+  // After a restart the checkout is open without the cart below it.
   const checkout = { name: 'HomecareCheckout', params: { tempID: held()[0]!.heldAs } } as const;
   await act(() => navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, checkout] }));
   await says(/We’re keeping this time for you/);
@@ -421,7 +421,7 @@ test('who keeps the old address after a look at another one pays its price', asy
   expect(await says('AED 510')).toBeVisible();
 });
 
-test('a visit to be paid at the door is booked once, though the answer to that got lost', async () => {
+test('a visit that is paid when the nurse comes is booked once, though the answer got lost', async () => {
   await keepTime();
   await press('Pay at the visit', 'radio');
   loseAnswers('POST', 'slots/confirm');

@@ -60,7 +60,7 @@ export function CareCart() {
       header={<WithIconsContainer title={t('HomecareCart.myServices')} handleNavigation={goBackOrHome} />}
       style={styles.content}
       footer={
-        // Nobody comes for the rest.
+        // Without a service that is offered here there is nothing to pay.
         cart.bookable.length > 0 && (
           <AmountBar
             label={t('HomecareCheckout.total')}

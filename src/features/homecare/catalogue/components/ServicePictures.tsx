@@ -21,7 +21,7 @@ interface Props {
   onShare: () => void;
 }
 
-/** What a service looks like, with a heart that keeps it for later, and a way to tell others. */
+/** The pictures of a service, with the buttons that save and share it. */
 export function ServicePictures({ service, routeName, onShare }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -10,7 +10,7 @@ interface Wanted {
   isFound: boolean;
 }
 
-/** A service with what it costs at this place; with its own price where nobody says. */
+/** A service with its price at this place, or with its general price if the place has none. */
 export async function readService({ HISId, place, isFound }: Wanted): Promise<HomecareDetails> {
   const queryParam = { ...place, ...(isFound && { isFromRecentSearch: true }) };
   const [service] = await ask(getServiceCategoryDetail, { params: { HISId, queryParam } });

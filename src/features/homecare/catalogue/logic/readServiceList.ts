@@ -17,7 +17,7 @@ export interface ServicePage {
   isServed: boolean;
 }
 
-/** A list that is no longer than its first page. */
+/** A list with a single page. */
 export const pageOf = (items: readonly HomecareItem[]): ServicePage => ({
   items: [...items],
   count: items.length,
@@ -26,7 +26,7 @@ export const pageOf = (items: readonly HomecareItem[]): ServicePage => ({
 });
 
 interface Wanted {
-  /** These, with commas between them, and no others. */
+  /** Reads only these services. Their ids are joined with commas. */
   ids?: string;
   /** The first one is 1. */
   page: number;

@@ -3,7 +3,7 @@ import { serviceQuery } from './serviceQuery';
 const both = 'services,packages';
 
 test.each([
-  // A tile says only its name.
+  // Tiles have a name and no id.
   [{ title: 'Blood tests' }, false, { dataType: both, category: 'Blood tests' }],
   [{ title: 'Blood tests', categoryId: 'blood' }, true, { dataType: 'packages', category: 'blood' }],
   [{ title: 'Blood tests', search: ' iron ' }, false, { dataType: both, search: 'iron' }],

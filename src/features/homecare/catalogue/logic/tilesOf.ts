@@ -1,6 +1,6 @@
 import type { HomecareCategory } from '../../data/services';
 
-/** The parts of a category to choose from. One without parts is its own. */
+/** The tiles for the parts of a category. A category without parts gets a single tile. */
 export function tilesOf({ name = '', photos, subCategory = [] }: HomecareCategory = { id: '' }) {
   if (!name) return [];
   if (!subCategory.length) return [{ title: name, picture: photos?.[0]?.url }];

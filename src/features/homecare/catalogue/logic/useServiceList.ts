@@ -6,7 +6,7 @@ import type { ServiceListParams } from '../../params';
 import { pageOf, readServiceList } from './readServiceList';
 import { serviceQuery } from './serviceQuery';
 
-/** A list of services, a page at a time. Whatever else is asked for begins on its first page. */
+/** A list of services, a page at a time. A changed query begins on the first page again. */
 export function useServiceList(params: ServiceListParams) {
   const place = useVisitPlace();
   const [isPackagesOnly, setIsPackagesOnly] = useState(false);
@@ -14,7 +14,7 @@ export function useServiceList(params: ServiceListParams) {
   const about = JSON.stringify(query);
   const [turned, setTurned] = useState({ about, page: 1 });
   const page = turned.about === about ? turned.page : 1;
-  // What the list was opened with holds for the place where somebody was then.
+  // `params.data` has the prices of the place at which the list was opened.
   const [openedAt] = useState(() => JSON.stringify(place));
   const given = params.data && JSON.stringify(place) === openedAt ? pageOf(params.data) : undefined;
   const ids = params.data?.map(({ hisid }) => hisid).join();
@@ -24,7 +24,9 @@ export function useServiceList(params: ServiceListParams) {
     shown?.items.flatMap(({ ServiceCategories = [] }) => ServiceCategories[0]?.name ?? []),
   );
   return {
-    /** What all of them have in common, for who comes by a link that names it otherwise; nothing until they are there. */
+    /**
+     * The title for a list that a link has opened: the common category, if there is one. Undefined until it is read.
+     */
     category: shown && (names.size === 1 ? [...names][0] : getLocalizedText('Explore.exploreServices')),
     read: given ? { ...read, data: given, isLoading: false } : read,
     search: params.search?.trim(),

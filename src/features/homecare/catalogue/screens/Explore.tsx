@@ -42,7 +42,7 @@ export function Explore({ route: { params } }: ScreenProps<'Explore'>) {
   });
   const cartBar = useCartBar();
   const tiles = useRef<ScrollViewInstance>(null);
-  // Whoever opens it anew may name another one.
+  // A link may open this screen again with another category.
   const wanted = params?.servicesCategories;
   const [pressed, setPressed] = useState<{ name?: string; after?: string }>({});
   const chosen = pressed.name && pressed.after === wanted ? pressed.name : wanted;

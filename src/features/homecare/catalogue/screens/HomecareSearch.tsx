@@ -24,7 +24,7 @@ import { suggestionRoute } from '../../shared/suggestionRoute';
 
 const LEAST = 3;
 const PAUSE_MS = 500;
-/** No name has them. */
+/** Removed from the search: no name has these characters. */
 const SIGNS = /[@#$!]/g;
 const readSuggestions = (q: string) => ask(getAutoSuggestionHomecareSearch, { params: { q } });
 
@@ -105,7 +105,7 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
       onSubmit={showAll}
     >
       {body()}
-      {/* There may be more than is suggested, also where nothing could be. */}
+      {/* The whole search may find more than the suggestions, so this stays when they can't be read. */}
       {isEnough && found?.rows.length !== 0 && (
         <ThemedTransparentButton
           title={t('HomecareSearch.viewAllResults')}

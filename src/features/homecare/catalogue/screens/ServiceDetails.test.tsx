@@ -48,7 +48,7 @@ test('a guest puts a service that needs a prescription into the cart, and it goe
   navigationRef.navigate('LoginSSO');
   await signIn('501000007');
   await open('HC1');
-  // It was in his cart already.
+  // He had HC1 in his own cart before.
   await press('Remove from cart');
   expect(inCarts()).toEqual([[false, ['HC4', 'HC13', 'HC3']]]);
 });

@@ -24,7 +24,7 @@ export function ServiceDetails({ route: { params } }: ScreenProps<'ServiceDetail
   const { name: routeName } = useRoute();
   const place = useVisitPlace();
   const [isPriceSeen, setIsPriceSeen] = useState(true);
-  // Links write it as a word.
+  // Links give the flag as a text.
   const isFound = String(params.fromGlobalSearch) === 'true';
   const read = useRead({ HISId: String(params.HISId), place, isFound }, readService);
   const service = read.data;

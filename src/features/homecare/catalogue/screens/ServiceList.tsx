@@ -60,7 +60,7 @@ export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndP
     });
     openPage?.(item);
   }
-  /** Where the words were typed, they can be changed. */
+  /** Opens the search from which the list came, to change the words. */
   function searchAgain() {
     if (getState()?.routes.at(-2)?.name === 'GlobalSearchView') goBack();
     else navigate('HomecareSearch', { search }, { pop: true });

@@ -9,12 +9,12 @@ import { Graphic } from '@/components/images/Graphic';
 import { Section } from '@/components/screen/Section';
 
 interface Props {
-  /** As the server is told: the word itself. */
+  /** The chosen title itself, which is what the server wants. */
   gender?: string;
   onChoose: (gender?: string) => void;
 }
 
-/** Whom somebody would rather have in their home. */
+/** Asks whether a man or a woman should come. */
 export function CarerChoice({ gender, onChoose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

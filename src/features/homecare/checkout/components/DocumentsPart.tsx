@@ -14,9 +14,9 @@ import type { useCareDocuments } from '../logic/useCareDocuments';
 
 interface Props {
   documents: ReturnType<typeof useCareDocuments>;
-  /** Nobody can come without one. */
+  /** The visit needs a document. */
   isRequired: boolean;
-  /** Somebody has tried to pay without one. */
+  /** Marks that the document is missing, after somebody has tried to pay without it. */
   isLacking: boolean;
 }
 

@@ -2,7 +2,7 @@ import { useSecondsUntil } from '@/base/helpers/countdown';
 import { TimeLeftBar } from '@/components/status/TimeLeftBar';
 
 interface Props {
-  /** When the times are free again. */
+  /** The moment at which the hold ends. */
   end: number;
   onEnd: () => void;
 }

@@ -15,11 +15,11 @@ import type { useCarePayment } from '../logic/useCarePayment';
 interface Props {
   title: string;
   payment: ReturnType<typeof useCarePayment>;
-  /** In place of the payment itself. */
+  /** Called instead of `payment.pay`. */
   onPay?: () => void;
   isDisabled?: boolean;
   scroller?: Ref<ScrollViewInstance>;
-  /** Stands over what scrolls. */
+  /** Stands above the scrolling content. */
   above?: ReactNode;
   children: ReactNode;
 }
@@ -30,7 +30,7 @@ export function PayingFrame({ title, payment, onPay = payment.pay, ...given }: P
   const navigation = useNavigation();
   const { surface } = useTokenizedTheme();
   const { notice, isWorking } = payment;
-  // Only what the payment itself leads to takes its place while it runs.
+  // These actions come from the payment itself, which leads on when it ends.
   usePreventRemove(isWorking, ({ data: { action } }) => {
     if (action.type === 'NAVIGATE' || action.type === 'RESET') navigation.dispatch(action);
   });

@@ -16,7 +16,7 @@ import type { CareVisits } from './readVisits';
 const screen = () => getLocalizedText('GAHomecare.homecareCheckout');
 const servicesIn = ({ consignments = [] }: HomecareBooking) =>
   consignments.flatMap(({ bookedservices = [] }) => bookedservices);
-/** As the reports know the entries of a cart. */
+/** The booked services in the form of cart entries, which the reports expect. */
 const entriesOf = (booking: HomecareBooking) =>
   servicesIn(booking).map(({ typeId, serviceName, type }) => ({
     productId: typeId,
@@ -32,7 +32,7 @@ export const reportPay = () => void analyticsCheckoutPayHCEvent(screen());
 const inWholeUnits = (answer?: PaymentOrder) =>
   answer?.amount && { ...answer, amount: { ...answer.amount, value: answer.amount.value / 100 } };
 
-/** How it has ended, as far as that is known. What was booked before isn't reported as a booking once more. */
+/** Reports how a payment has ended. A booking is reported only if it was made with this payment (`isHeld`). */
 export function reportEnd(
   end: PaymentEnd<CareVisits>,
   booking: HomecareBooking,

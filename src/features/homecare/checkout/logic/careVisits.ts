@@ -20,9 +20,9 @@ import { removeFromCareCart } from '../../shared/careCart';
 import { readVisits, type CareVisits } from './readVisits';
 import { tellCareEnd } from './tellCareEnd';
 
-/** Without an answer by then the payment is looked at all the same. */
+/** How long the confirmation of a payment is waited for, before its state is read instead. */
 const PATIENCE_MS = 20_000;
-/** Visits to be paid, with what is told before their times become a booking. */
+/** Visits to be paid. `told` is stored with them before they are booked. */
 export interface CareRequest extends Pick<CareVisits, 'id' | 'isHeld'> {
   told?: { gender?: string; symptoms?: string; docUrls?: string[] };
 }
@@ -41,10 +41,10 @@ function openOrder(
   return ask(initiateHomecarePayment, { params: { userId: customerId, payment, homecareDetails } });
 }
 
-/** An answer that names no booking has confirmed none: it is asked for again. */
+/** An answer without a booking counts as a lost one, so that the confirmation is repeated. */
 const unconfirmed = { errorCode: ERROR_ANALYTICS.NETWORK_ERR };
 
-/** Makes a booking of kept times, or tells one that stands of its payment. Gives the booking's number. */
+/** Books held times, or adds the payment to an existing booking. Returns the booking's number. */
 async function tellServer({ id, isHeld, cartItems }: CareVisits, referenceId: string) {
   const patience = PATIENCE_MS;
   if (!isHeld) {
@@ -61,14 +61,14 @@ async function tellServer({ id, isHeld, cartItems }: CareVisits, referenceId: st
   return String(bookingId);
 }
 
-/** Nobody asks again later for what isn't paid yet. So it is asked once more at once if the answer got lost. */
+/** Only paid bookings are confirmed again later. So for an unpaid one a lost answer is asked for again at once. */
 const tellAgain = (thing: CareVisits, referenceId: string) =>
   tellServer(thing, referenceId).catch((error: ApiError) => {
     if (saysNothing(error)) return tellServer(thing, referenceId);
     throw error;
   });
 
-/** Once its times are booked, every page knows a booking by its number. */
+/** Once the times are booked, the id of the hold is replaced by the booking's number. */
 const bookedAs = (thing: CareVisits, bookingId: string): CareVisits => ({
   ...thing,
   id: bookingId,
@@ -76,7 +76,7 @@ const bookedAs = (thing: CareVisits, bookingId: string): CareVisits => ({
   isHeld: false,
 });
 
-/** Whether somebody else has the times, or another payment has booked them. */
+/** Finds out why a confirmation was refused: the times are gone, or another payment has booked them. */
 const whyRefused = (thing: CareVisits): Promise<Standing | Renamed<CareVisits>> =>
   readVisits(thing).then(
     ({ isPaid, isBooked, isCancelled, thing: { bookingId } }) =>
@@ -84,7 +84,7 @@ const whyRefused = (thing: CareVisits): Promise<Standing | Renamed<CareVisits>> 
     (error: ApiError) => (saysNothing(error) ? 'unconfirmed' : 'gone'),
   );
 
-/** Care at home as something that is bought. */
+/** Tells the payment engine how visits at home are paid. */
 export const careVisits: Purchase<CareVisits, CareRequest> = {
   kind: 'care',
   async place({ told, ...visits }) {
@@ -117,7 +117,7 @@ export const careVisits: Purchase<CareVisits, CareRequest> = {
       return saysNothing(error as ApiError) ? 'unconfirmed' : whyRefused(thing);
     }
   },
-  // Nothing is undone: the times are kept until they run out, and one can try again on the same page.
+  // Nothing has to be undone: the hold ends by itself, and until then somebody can try again on the same page.
   callOff: () => Promise.resolve(true),
   giveBack: ({ bookingId }) =>
     ask(getHomecareAppointmentCancel, {

@@ -7,17 +7,17 @@ interface Known {
   /** As the service writes it, once the booking has been read. */
   status?: string;
   end?: PaymentEnd['end'];
-  /** Their times were only kept when they were paid. */
+  /** The times were held, not booked, when they were paid. */
   wasHeld?: boolean;
 }
 
-/** While money may still be taken, nothing else is paid. */
+/** States in which money may still be taken, so that no other payment is offered. */
 const undecided: Partial<Record<Money, TextKey>> = {
   unknown: 'Payment.unknown',
   atBank: 'CareConfirmation.atBank',
 };
 
-/** What is to be said of visits after their payment, whether they can be read or not. */
+/** What the page says after a payment for visits, even if the booking can't be read. */
 export function confirmationState({ money, status, end, wasHeld }: Known) {
   const isPaid = money === 'paid';
   const isCancelled = money === 'cancelled' || money === 'returned';
@@ -37,7 +37,7 @@ export function confirmationState({ money, status, end, wasHeld }: Known) {
     title,
     text: money === 'returned' ? 'Payment.refunded' : (waiting ?? (isPaid || isCancelled ? undefined : due)),
     isBooked,
-    /** Until its times are booked, the number of their booking isn't known. */
+    /** The booking's number is known only once the times are booked. */
     hasNumber: isBooked && (!wasHeld || status === 'BOOKED'),
     isSettled: isBooked && !waiting,
     canPay: !isPaid && !isCancelled && !waiting,

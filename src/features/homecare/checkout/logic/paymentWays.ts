@@ -10,7 +10,7 @@ const [card, phone, cash] = [line(CreditCard), line(Smartphone), line(Banknote)]
 interface Offer {
   hasSavedCards: boolean;
   hasApplePay: boolean;
-  /** Its times are only kept yet: who books them can also pay at the visit. */
+  /** The times are held, not booked yet. Only then can somebody choose to pay at the visit. */
   isHeld: boolean;
 }
 

@@ -6,16 +6,16 @@ import type { HomecareBooking } from '../../data/bookingRecord';
 import { isHomecarePaid } from '../../logic/bookedServices';
 import { holdEnd } from '../../logic/holdEnd';
 
-/** Visits at home as something that is paid: no more of them than that takes. */
+/** The fields of a booking that its payment needs. */
 export interface CareVisits {
-  /** Under which the server knows them: as long as their times are only kept, that isn't the booking's number. */
+  /** The id of the hold while `isHeld`, then the booking's number. */
   id: string;
   isHeld: boolean;
   bookingId: string;
   customerId: string;
   /** In whole minor units. */
   amount?: number;
-  /** Whatever of the cart is booked with them. */
+  /** The services and packages of the cart that are booked with them. */
   cartItems: string[];
 }
 
@@ -41,7 +41,7 @@ function isGone({ isHeld }: CareVisits, booking: HomecareBooking) {
   return isHeld && status !== 'BOOKED' && (holdEnd(booking) ?? Infinity) <= Date.now();
 }
 
-/** How they stand now. Paid times that were only kept needn't be booked yet. */
+/** Reads the state of visits. Held times can be paid and not booked yet. */
 export async function readVisits({
   id,
   isHeld,

@@ -3,7 +3,7 @@ import type { Purchase } from '@/features/payment/shared/purchase';
 import { canBeKept } from '@/features/payment/shared/useCardOffer';
 import type { CareVisits } from './readVisits';
 
-/** Opens a screen in the home tab, in place of the checkout: what was done there is done. */
+/** Opens a screen in the home tab and closes the checkout, so that nobody gets back to it. */
 const openInHome = (screen: 'BookingConfirmation' | 'OrderFailed', params: object) =>
   navigationRef.navigate(
     'TabBar',
@@ -11,10 +11,10 @@ const openInHome = (screen: 'BookingConfirmation' | 'OrderFailed', params: objec
     { pop: true },
   );
 
-/** Leads on from the payment of visits at home to the screen that says how it has ended. */
+/** Opens the screen that says how the payment has ended. */
 export const tellCareEnd: Purchase<CareVisits>['tell'] = (outcome, { thing, method }) => {
   const { end } = outcome;
-  // Paid, and not booked.
+  // The visits were paid, but couldn't be booked.
   if (end === 'gone' || end === 'returned' || end === 'owed')
     return openInHome('OrderFailed', { end, thing });
   const answer = 'answer' in outcome ? outcome.answer : undefined;

@@ -16,9 +16,9 @@ import { readVisits, toVisits } from './readVisits';
 interface Given {
   id: string;
   isHeld: boolean;
-  /** Missing until it has been read: nobody pays before. */
+  /** Undefined while it is being read. Until then nothing can be paid. */
   booking?: HomecareBooking;
-  /** What is told with it, if there is anything. */
+  /** The notes for the nurse that are sent with the payment. */
   told?: CareRequest['told'];
 }
 
@@ -36,7 +36,7 @@ export function useCarePayment({ id, isHeld, booking, told }: Given) {
   const lastTold = useRef<string>(undefined);
   const act = useAct(async () => {
     if (isHeld) reportPay();
-    // Whoever has been back on the page may have something else to tell.
+    // After a change of the notes the visits are placed again, which sends them.
     if (lastTold.current !== JSON.stringify(told)) buying.hold();
     lastTold.current = JSON.stringify(told);
     try {
@@ -53,7 +53,7 @@ export function useCarePayment({ id, isHeld, booking, told }: Given) {
         failedApplePay: 'HomecareCheckout.failedApplePay',
       });
     } catch (error) {
-      // Other times may be held by now, in another window or on another phone, which lets these go.
+      // Holding other times, in another window or on another phone, releases these.
       const seen = await readVisits({ id, isHeld }).catch(() => undefined);
       if (seen?.isCancelled) setNotice('lost');
       else careFailureToast(error);
@@ -66,7 +66,7 @@ export function useCarePayment({ id, isHeld, booking, told }: Given) {
     choose,
     amount: shown?.amount,
     canPay: shown?.amount !== undefined && !act.isActing,
-    /** From the press to the end, with the payment's page in between. */
+    /** True from the press until the payment has ended, also while its page is open. */
     isPaying: act.isActing,
     isWorking: buying.isWorking,
     pay: () => void act.run(),

@@ -9,14 +9,17 @@ const none: VisitNotes = { files: [], symptoms: '' };
 const told = ({ careVisitNotes: { about, notes } }: RootState, wanted?: string) =>
   about === wanted ? notes : undefined;
 
-/** They are still there for whoever goes back to choose another time for the same services and patient. */
+/**
+ * The notes for the nurse. They are kept when somebody goes back to choose another time for the same services and
+ * patient.
+ */
 export function useVisitNotes(booking?: HomecareBooking) {
   const about = booking && `${booking.customerInfo?.customerId} ${serviceIds(booking.consignments)}`;
   const notes = useSelector((state: RootState) => told(state, about));
   return {
     ...none,
     ...notes,
-    /** What was touched on this page, as the server is told. */
+    /** The notes in the server's form. Untouched fields are undefined. */
     told: {
       gender: notes?.gender,
       symptoms: notes?.symptoms?.trim(),

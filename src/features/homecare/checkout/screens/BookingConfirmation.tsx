@@ -35,7 +35,7 @@ import { confirmationState } from '../logic/confirmationState';
 const { UPCOMING } = APPOINTMENT_TYPE;
 const readBooking = (id: string) => ask(getBookingDetail, { params: { id }, showLoader: false });
 
-/** Opened again for another end, it begins anew. */
+/** The key makes the page begin anew for another result. */
 export function BookingConfirmation({ route: { params } }: ScreenProps<'BookingConfirmation'>) {
   return <Booking key={`${params.bookingId} ${params.end}`} params={params} />;
 }
@@ -61,7 +61,7 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
   };
   const money = useMoney(careVisits.kind, thing?.id, written, end);
   const state = confirmationState({ money, status, end, wasHeld: thing?.isHeld });
-  // While its times were kept it had another one.
+  // `bookingId` is that of the hold if the times were held.
   const number = thing?.isHeld ? read.data?.bookingId : bookingId;
 
   function openDetails() {

@@ -66,7 +66,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
     leadTo('documents');
   }
   const end = booking && holdEnd(booking);
-  // There is no way back to times that are lost.
+  // Closes the pages in between: their times are lost.
   const chooseTimes = () => dispatch(StackActions.popTo('HCCart'));
   return (
     <>

@@ -9,7 +9,7 @@ import { openPayments } from '@/features/payment/data/openPayments';
 
 jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/paymentPage'));
 
-test('a visit that stands is paid, and its service is told until it has heard', async () => {
+test('a booked visit is paid, and the payment is sent to the service until it answers', async () => {
   clearPage();
   const { gateway } = await startApplication();
   await drawScreens(careAtHome);
@@ -22,7 +22,7 @@ test('a visit that stands is paid, and its service is told until it has heard', 
   await payOnPage(gateway);
   await screen.findByText('Your appointment is confirmed', {}, { timeout: 60_000 });
   expect(gateway.state.careBookings.HC700002!.reference).toBeUndefined();
-  // Its record says meanwhile that it is to be paid.
+  // The booking's record still says that it isn't paid.
   await press('See booking details');
   await screen.findByText('Paid', {}, { timeout: 5000 });
   await waitFor(() => expect(gateway.state.careBookings.HC700002!.reference).toBeDefined(), {

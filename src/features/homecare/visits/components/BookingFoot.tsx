@@ -10,11 +10,11 @@ import { useCareNumber } from '../../logic/useCareNumber';
 
 interface Props {
   bookingId: string;
-  /** Whether it is to come or over, for reports. */
+  /** Whether the booking is upcoming or past, for reports. */
   orderType?: string;
   /** Part of it is over, so that the rest can't be cancelled here. */
   mustCall?: boolean;
-  /** Paid, and not arranged yet. */
+  /** How many paid sessions have no date yet. */
   sessions?: number;
 }
 

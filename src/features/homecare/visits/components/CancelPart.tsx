@@ -11,7 +11,7 @@ import { useCancelCare } from '../logic/useCancelCare';
 import { useCarePolicy } from '../logic/useCarePolicy';
 import { PolicyLine } from './PolicyLine';
 
-/** Whoever cancels a nurse has others than for a doctor. */
+/** The reasons for cancelling a visit at home. Those for a doctor's visit don't fit. */
 const reasons = [
   'CareVisit.notAtHome',
   'CareVisit.notNeeded',
@@ -26,7 +26,7 @@ interface Props {
   onAsked: () => void;
 }
 
-/** Cancels a booking, after a look at what that means. */
+/** The button that cancels a booking, with the policy, the reasons and the refund. */
 export function CancelPart({ booking, money, onAsked }: Props) {
   const t = useText();
   const [isOpen, setIsOpen] = useState(false);

@@ -3,7 +3,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { useCarePolicy } from '../logic/useCarePolicy';
 
-/** Leads to what cancelling means, where that is written. */
+/** A link to the cancellation policy, if there is one. */
 export function PolicyLine() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

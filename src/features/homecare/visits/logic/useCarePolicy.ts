@@ -4,10 +4,10 @@ import { getConfigValueByLang } from '@/base/helpers/appConfig';
 import { useText } from '@/base/texts/text';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 
-/** The policy has no name of its own in the configuration. */
+/** The description by which the configuration's entry is found: its name isn't unique. */
 const POLICY = 'Homecare FAQ';
 
-/** The way to what cancelling means, where that is written. */
+/** The cancellation policy, if there is one. */
 export function useCarePolicy() {
   const t = useText();
   const { navigate } = useNavigation();

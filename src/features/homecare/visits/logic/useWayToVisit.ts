@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import type { LayoutChangeEvent, ScrollViewInstance } from 'react-native';
 import type { DetailedVisit } from '../../logic/bookedServices';
 
-/** Until then all that stands above has found its place. */
+/** After this time the parts above the visit have their final height. */
 const REST_MS = 500;
 
 interface Wanted {
@@ -18,18 +18,18 @@ const isMeant = (visit: DetailedVisit, { consignmentId, serviceName }: Wanted) =
     ),
   );
 
-/** Leads whoever opens a booking for one of its visits to that one, once. */
+/** Scrolls the page of a booking once to the visit for which it was opened. */
 export function useWayToVisit(visits: readonly DetailedVisit[], wanted: Wanted) {
   const page = useRef<ScrollViewInstance>(null);
   const tops = useRef({ list: 0, visit: 0 });
   const hasGone = useRef(false);
   const index = visits.findIndex(visit => isMeant(visit, wanted));
   return {
-    /** For what scrolls. */
+    /** The `ref` of the scroll view. */
     page,
-    /** For the view around all visits. */
+    /** The `onLayout` of the view around all visits. */
     onListLayout: ({ nativeEvent }: LayoutChangeEvent) => void (tops.current.list = nativeEvent.layout.y),
-    /** For the view around each. The first one is in sight already. */
+    /** The `onLayout` of each visit. The first is in sight without scrolling. */
     onVisitLayout:
       (place: number) =>
       ({ nativeEvent }: LayoutChangeEvent) => {

@@ -55,7 +55,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
   const { visits } = useBookedVisits(booking);
   const again = useBookAgain();
   const way = useWayToVisit(visits, params);
-  // What was opened as a thing of the past stays one.
+  // A booking that was opened from the past ones is shown as past.
   const isOfPast = params.orderType?.toUpperCase() === APPOINTMENT_TYPE.PAST.toUpperCase();
   const isCancelled = booking?.status?.toUpperCase() === 'CANCELLED';
   const wasPaid = !!booking && (isHomecarePaid(booking) || booking.paymentStatus === 'REFUNDED');

@@ -12,7 +12,7 @@ import { getPackageStaticContent } from '../../data/packages';
 const { PACKAGES } = AutomationIds;
 const readGuide = () => ask(getPackageStaticContent, { showLoader: false });
 
-/** What speaks for a package, and how one comes by it. Without an answer there is nothing to see. */
+/** The benefits of packages, and the steps from buying one to its results. Draws nothing until they are read. */
 export function HowItWorks() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -13,7 +13,7 @@ import { HowItWorks } from './HowItWorks';
 
 interface Props {
   offer: ClinicPackageDetails;
-  /** The nearest ones. */
+  /** The nearest clinics that offer the package. */
   clinics?: readonly PackageFacility[];
 }
 

@@ -8,15 +8,15 @@ import { completeProfile } from '@/features/person/shared/completeProfile';
 /** What somebody was about to buy. */
 interface Choice {
   packageId: string;
-  /** The house at which they have found it. */
+  /** The clinic on whose page the package was found. */
   facilityID?: string;
 }
 
 const referrerPage = 'package detail';
 
 /**
- * Before somebody buys a package, it has to be known who they are: guests sign in, and others complete their profile.
- * What a guest has chosen waits meanwhile. Says whether they had to leave.
+ * Called before a package is bought: sends guests to the sign-in, and others to their profile while it is incomplete. A
+ * guest's choice is remembered meanwhile. Returns whether another screen was opened.
  */
 export function leaveFirst(choice: Choice) {
   const state = store.getState();
@@ -26,7 +26,7 @@ export function leaveFirst(choice: Choice) {
     navigationRef.navigate('LoginSSO', { referrerPage });
     return true;
   }
-  // Whatever waited for its buyer is over now, this package or another one.
+  // Forgets the choice that was remembered for the sign-in: it has been taken up, or replaced by this one.
   store.dispatch(sessionCreators.setCachedPackageDetails({}));
   if (!holder || !needsCompleting({ resource: holder })) return false;
   completeProfile({ userId: holder.id, referrer_page: referrerPage });

@@ -9,8 +9,8 @@ interface Wanted {
 }
 
 /**
- * A package, and the houses nearest to its buyer, if they are known. It can be read without them; one that is no longer
- * sold has none.
+ * A package and the nearest clinics that offer it. `clinics` is missing if they can't be read, which is no error for a
+ * package that is no longer sold.
  */
 export async function readOffer({ packageId, ...place }: Wanted) {
   const [offer, clinics] = await Promise.allSettled([

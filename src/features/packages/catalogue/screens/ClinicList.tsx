@@ -31,7 +31,7 @@ export function ClinicList({ route: { params } }: ScreenProps<'ClinicList'>) {
     ask(getPackageClinicList, { params: { ...wanted, limit: false } }),
   );
   const clinics = read.data ?? [];
-  // Who has found the package at one of them has chosen it already.
+  // A package that was found on a clinic's page begins with that clinic.
   const clinic =
     clinics.find(({ id }) => id === chosenId) ??
     clinics.find(({ id, facilityId }) => !!facilityID && [id, facilityId].includes(facilityID));

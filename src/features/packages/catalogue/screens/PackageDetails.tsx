@@ -53,7 +53,7 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
         facilityID,
         referrerPage,
       });
-    // Whoever takes samples at home isn't chosen by the buyer, but has to be known.
+    // The nearest clinic takes the samples at home. The booking needs its id.
     if (!clinics) return read.readAgain();
     const [nearest] = clinics;
     if (!nearest) return errorMessageToast(t('PackageDetails.noClinic'));

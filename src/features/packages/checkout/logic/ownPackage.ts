@@ -8,13 +8,13 @@ export interface OwnPackage {
   facilityId?: string;
   /** Where samples are taken at home. */
   addressId?: string;
-  /** What its buyer pays, as the service has said with the booking or the last payment. Whole minor units. */
+  /** The price from the booking or from the latest payment, in whole minor units. */
   amount?: number;
   /** What one saves by paying in the application, as reports write it. */
   promotion?: number;
-  /** It was booked to be paid there. */
+  /** The package was booked to be paid at the clinic. */
   isPaidThere?: boolean;
-  /** The payment with which it came. */
+  /** The payment that was opened with the booking. */
   payment?: PaymentOrder;
 }
 

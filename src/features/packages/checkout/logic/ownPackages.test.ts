@@ -12,7 +12,7 @@ beforeEach(async () => {
   gateway.state.packageBookings = {};
 });
 
-test('a package that isn’t paid yet is gone on with, unless somebody is to come to another address', async () => {
+test('an unpaid booking is paid in place of a second one, unless the address is another', async () => {
   const [home, office] = gateway.state.addresses[KHALID]!.map(({ id }) => String(id));
   const bookAt = (patientAddressId?: string) => {
     const order = { packageId: 'HP12', facilityId: 'DHA-101', patientId: KHALID, patientAddressId };

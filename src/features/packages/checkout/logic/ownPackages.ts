@@ -51,7 +51,7 @@ export function toOwnPackage(booked: BookedPackage, patientId: string): OwnPacka
   return { bookingId, packageId, patientId, facilityId, addressId, amount };
 }
 
-/** While a bank looks at a payment, the same package isn't sold once more, wherever it is to be had. */
+/** The same package, at any clinic, if a bank is checking its payment. It isn't sold again meanwhile. */
 const atBank = ({ packageId, patientId }: PackageRequest['order']) =>
   openPayments()
     .filter(isOwn)
@@ -60,7 +60,7 @@ const atBank = ({ packageId, patientId }: PackageRequest['order']) =>
         isUndecided && !isPaid && thing.packageId === packageId && thing.patientId === patientId,
     )?.thing;
 
-/** The same one, if it was booked before and can still be paid: the answer may have been lost on the way. */
+/** An unpaid booking of the same package, whose answer may have been lost. It is paid instead of booking another. */
 async function unpaidOne({ packageId, patientId, facilityId, patientAddressId }: PackageRequest['order']) {
   const params = { userId: patientId, pageNumber: 0, pageSize: 100 };
   const booked = await ask(getBookedPackageList, { params, showLoader: false });
@@ -74,8 +74,8 @@ async function unpaidOne({ packageId, patientId, facilityId, patientAddressId }:
 }
 
 /**
- * Books a package, or says how one is paid that is booked already. What its buyer pays in this way, only the answer says;
- * `due` counts where that doesn't.
+ * Books a package, or changes the way in which a booked one is paid. The price depends on that way, and is known from
+ * the answer; `due` is used if the answer has none.
  */
 async function book(params: PackageOrder, due?: number) {
   const booked = await ask(bookHealthPackage, { params });
@@ -85,7 +85,7 @@ async function book(params: PackageOrder, due?: number) {
   return { bookingId, amount, payment };
 }
 
-/** Says how a package is paid that is booked already. */
+/** Changes the way in which a booked package is paid. */
 const payBy = (
   { packageId, facilityId, patientId, addressId, bookingId }: OwnPackage,
   payment: Pick<PackageOrder, 'payAtClinic' | 'paymentModel'>,
@@ -99,14 +99,14 @@ const payBy = (
     ...(addressId && { patientAddressId: addressId }),
   });
 
-/** Our own packages as something that is bought. */
+/** Tells the payment engine how our own packages are bought. */
 export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
   kind: OWN_PACKAGE,
   async place({ order, way, due }) {
     const { patientId, packageId, facilityId, patientAddressId: addressId } = order;
     const isPaidThere = !isPaidOnline(way.method);
     const known = atBank(order) ?? (await unpaidOne(order));
-    // A payment that was begun for it is looked at before it is paid in another way, here or there.
+    // The engine then checks a payment that was begun earlier before it takes another.
     if (known) return { ...known, ...(isPaidThere && { amount: due }) };
     const booked = await book(
       { ...order, payAtClinic: isPaidThere, ...(!isPaidThere && { paymentModel: paymentFor(way) }) },
@@ -124,7 +124,7 @@ export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
       thing,
       isPaid: false,
       isConfirmed: booked.bookingStatus === 'CONFIRMED',
-      // Nobody pays for what isn't to be had any more.
+      // A package that is no longer sold can't be paid either.
       isCancelled: booked.bookingStatus === 'CANCELLED' || booked.isActive === false,
     };
   },
@@ -147,7 +147,7 @@ export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
             : 'unconfirmed',
       () => 'unconfirmed',
     ),
-  // Nothing is undone: it can be paid in any other way on the same page.
+  // Nothing has to be undone: the booking can still be paid in another way on the same page.
   callOff: () => Promise.resolve(true),
   giveBack: ({ bookingId, patientId, packageId }) =>
     ask(cancelPackage, {

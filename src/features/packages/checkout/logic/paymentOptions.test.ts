@@ -20,6 +20,6 @@ it.each([
   ['the hospital', { isHospital: true, mayPayAtClinic: false }, ['payviannewcards', 'payathospital']],
   ['one’s home', { isAtHome: true }, ['payviannewcards']],
   ['a clinic, when it is booked already', { isBooked: true }, ['payviannewcards']],
-])('a package at %s is paid by these', (_, more, keys) => {
+])('the ways to pay for a package at %s', (_, more, keys) => {
   expect(packagePaymentOptions({ ...sale, ...more }).map(({ key }) => key)).toEqual(keys);
 });

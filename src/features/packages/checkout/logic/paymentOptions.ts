@@ -11,7 +11,7 @@ const [card, building, phone] = [line(CreditCard), line(Building2), line(Smartph
 interface Sale {
   hasSavedCards: boolean;
   hasApplePay: boolean;
-  /** It stands already, and is only paid. */
+  /** The package is booked already, and only has to be paid. */
   isBooked: boolean;
   isHospital: boolean;
   isAtHome: boolean;

@@ -45,7 +45,7 @@ function amountOf(offer: BookedPackage) {
   return amount === undefined ? undefined : amount / 100;
 }
 
-/** The money has come, now or for a package that was booked earlier. */
+/** Reports the payment of a package, whenever that was booked. */
 function reportPaid(offer: BookedPackage, { bookingId, paymentType }: PackageEndParams) {
   const page = {
     screenName: GA_SCREEN_VIEW.PACKAGE_ORDER_CONFIRMATION,
@@ -89,6 +89,6 @@ export function reportBought(booked: BookedPackageDetails, params: PackageEndPar
   });
 }
 
-/** From there somebody opens what they have bought. */
+/** Reports that the package was opened from the confirmation. */
 export const reportOpened = (booked: BookedPackageDetails | undefined, params: PackageEndParams) =>
   void analyticsCheckPackagesDetailsClick(fieldsOf(booked ?? {}, params));

@@ -4,7 +4,7 @@ import { canBeKept } from '@/features/payment/shared/useCardOffer';
 import type { PackageEndParams } from '../../params';
 import type { OwnPackage } from './ownPackage';
 
-/** Shows how a purchase has ended. The way back leads home: what was done on the checkout is done. */
+/** Opens the confirmation in the home tab and closes the checkout, so that nobody gets back to it. */
 export const openPackageConfirmation = (params: PackageEndParams) =>
   navigationRef.navigate(
     'TabBar',

@@ -46,7 +46,7 @@ const page = {
   page_type: GA_EVENT_PAGE_TYPE.PACKAGE_CHECKOUT_PAGE,
 };
 
-/** Without an answer the clinics take no money. */
+/** Whether packages can be paid at the clinic. */
 async function readPayAtClinic() {
   const { data } = await ask(getSpecificAppConfig, { params: { name: 'payAtClinicEnabledForPackages' } });
   return data?.[0]?.active === 'true';
@@ -97,7 +97,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
 
   const whole = price.data;
   const isOnline = !!method && isPaidOnline(method);
-  // What stands has the price at which it was booked.
+  // A booked package keeps the price of its booking.
   const due = held && (isOnline || isBooked) ? held.amount : whole;
 
   async function buy(way: string) {
@@ -125,11 +125,11 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
       if (end) setbacks.tell(end, way);
       if (end?.end === 'dearer') price.readAgain();
       if (end?.end === 'failed') {
-        // It is still there, and is paid in another way.
+        // The booking is kept, to be paid in another way.
         buying.hold(paying);
         analyticsPackageAddPaymentInfoEvent(true, way, amount, GA_SCREEN_VIEW.PACKAGE_CHECKOUT);
       }
-      // There is nothing left to pay here.
+      // The booking that this page was opened for is gone.
       if (end?.end === 'lost' && isBooked) navigation.goBack();
     } catch (error) {
       analyticsPackageBookEvent({
@@ -162,7 +162,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     isHospital,
     isAtHome,
     member,
-    /** For whom and where it is can't be changed any more. */
+    /** The package is booked, so its patient and place can't be changed any more. */
     isHeld: !!held,
     address,
     savedCards,

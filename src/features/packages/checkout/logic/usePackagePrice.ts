@@ -5,7 +5,7 @@ import { getPackageAmountList } from '../../data/packages';
 
 interface Wanted {
   PackageIds: string;
-  /** A hospital has prices of its own in each of its houses. */
+  /** Packages of hospitals have a price for each facility. */
   facilityId?: string;
 }
 

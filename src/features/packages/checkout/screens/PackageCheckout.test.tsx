@@ -50,13 +50,13 @@ test('the only way to pay is chosen', async () => {
   expect(await screen.findByRole('radio', { name: /card/ })).toBeChecked();
 });
 
-test('where somebody comes to can be changed until it is booked', async () => {
+test('patient and address can be changed until the package is booked', async () => {
   const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP12' } });
   const params = { userId: KHALID, packageDetails, defaultHomeClinicID: 'DHA-101' };
   await act(() => navigationRef.navigate('PackageCheckout', params));
   const changes = () => screen.queryAllByRole('button', { name: /^Change/ }).length;
   await press('Pay by new card', 'radio');
-  // For whom it is, where, and by which saved card.
+  // Buttons to change the patient, the address and the saved card.
   await waitFor(() => expect(changes()).toBe(3));
   await press('Buy package');
   await openedPage();
@@ -131,7 +131,7 @@ describe('a package that is paid by card', () => {
     expect(screen.queryByText(/499/)).toBeNull();
   });
 
-  test('can still be paid from where one reads that it isn’t', async () => {
+  test('can still be paid from the page that says it isn’t paid', async () => {
     const { address } = await openedPage();
     await press('Close the payment page');
     clearPage();

@@ -13,7 +13,7 @@ import { PackageCard } from '../../components/PackageCard';
 import { Summary } from '../../components/Summary';
 import { usePackageCheckout } from '../logic/usePackageCheckout';
 
-/** The last step before a package of our own is bought, or one that stands is paid. */
+/** The checkout of our own packages, also for one that is booked and not paid yet. */
 export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheckout'>) {
   const t = useText();
   const checkout = usePackageCheckout(params);

@@ -33,7 +33,7 @@ const page = {
   page_type: GA_EVENT_PAGE_TYPE.ORDER_CONFIRMATION_PAGE,
 };
 
-/** Where every purchase of a package ends. Opened again for another end, it begins anew. */
+/** The result of a purchase. The key makes it begin anew for another result. */
 export const PackageOrderConfirmation = ({ route: { params } }: ScreenProps<'PackageOrderConfirmation'>) => (
   <Confirmation key={`${params.bookingId} ${params.end}`} params={params} />
 );

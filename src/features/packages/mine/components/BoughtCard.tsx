@@ -14,7 +14,7 @@ const { PACKAGES } = AutomationIds;
 interface Props {
   name?: string;
   picture?: string;
-  /** How it stands with it, once that is known. */
+  /** The state of the package, once it is known. */
   status?: ReactNode;
   /** One below the other: how many tests, where, how it is paid. */
   facts: readonly (string | false | undefined)[];

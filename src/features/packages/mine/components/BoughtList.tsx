@@ -10,9 +10,9 @@ import type { ApiError } from '@/server/network/send';
 interface Props<Item> {
   read: { data?: readonly Item[]; error?: ApiError; isLoading: boolean; readAgain: () => void };
   draw: (item: Item) => ReactElement;
-  /** Where one can buy some, while there are none. */
+  /** The button that leads to packages, shown when the list is empty. */
   explore: { title: string; onPress: () => void };
-  /** Some of them, below that way. */
+  /** Packages to buy, shown below that button. */
   offers?: ReactNode;
 }
 

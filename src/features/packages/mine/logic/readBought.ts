@@ -3,7 +3,7 @@ import { ask } from '@/server/network/wrapper';
 import { getBookedPackageDetails, getBookedPackageList } from '../../data/bookedPackages';
 import type { BookedPackage, BookedPackageSummary } from '../../data/types';
 
-/** A package in the list, with its own record: that alone says how it stands. */
+/** A package of the list with its full record, since only that has the state. */
 export interface BoughtPackage extends BookedPackageSummary {
   record?: BookedPackage;
 }
@@ -30,6 +30,6 @@ export async function readBought(
   );
 }
 
-/** Some are done at home. */
+/** Whether the package is done at home. */
 export const isAtHome = ({ isHomeSampleCollectionAllowed }: BookedPackageSummary) =>
   isHomeSampleCollectionAllowed === true;

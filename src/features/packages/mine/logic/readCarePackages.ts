@@ -19,7 +19,7 @@ export interface CarePackage extends State {
   needsPrescription?: boolean;
 }
 
-/** The same name stands there once, however many services belong to it. */
+/** The names of the packages or services, each once. Services of one package share its name. */
 function nameOf(items: readonly Extension[]) {
   const names = items.map(({ extension }) =>
     getExtension(extension, getExtension(extension, 'serviceType') === 'Services' ? 'packageName' : 'name'),

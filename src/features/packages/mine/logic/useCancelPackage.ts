@@ -5,7 +5,7 @@ import { useAct } from '@/server/network/useAct';
 
 interface Options {
   readReasons: () => Promise<readonly string[]>;
-  /** Says what the service has answered. */
+  /** Resolves to the service's message. */
   cancel: (reason: string) => Promise<string | undefined>;
   /** Reads it anew, whatever was answered: it may be cancelled though the answer got lost. */
   onAsked: () => void;

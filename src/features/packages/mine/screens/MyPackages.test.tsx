@@ -59,7 +59,7 @@ test('a package is cancelled for a reason, and can be bought again', async () =>
   );
 });
 
-test('of a package that is confirmed nobody says how it was paid, nor how much comes back', async () => {
+test('a confirmed package says neither how it was paid nor how much is refunded', async () => {
   await act(() => navigationRef.navigate('MyPackageDetails', { bookingId: 'PB800002', userId: '' }));
   await says('Confirmed');
   await press('Cancel package');
@@ -67,7 +67,7 @@ test('of a package that is confirmed nobody says how it was paid, nor how much c
   expect(screen.queryByRole('button', { name: 'Pay now' })).toBeNull();
 });
 
-test('an address that is chosen for another package isn’t where one at a clinic is to be had', async () => {
+test('an address that is chosen for another package isn’t shown on one at a clinic', async () => {
   await press(/Child growth check|Heart check/);
   await says('Booking number');
   await act(() => deviceEvents.emit('ResetPackageCheckout', { id: '1', formattedAddress: 'Marina Walk' }));

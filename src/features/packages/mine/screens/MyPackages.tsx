@@ -45,7 +45,7 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
   });
   const ownId = useSelector(holderId);
   const isIncomplete = !!patient && needsCompleting({ resource: patient });
-  // What the hospital thinks of a profile changes without anybody here.
+  // The hospital can change the state of a profile at any time.
   useWhenSeen(() => ownId && refreshProfiles({ showLoader: false }).catch(errorToast));
 
   useEffect(() => {

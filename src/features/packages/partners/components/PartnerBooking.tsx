@@ -44,7 +44,7 @@ export function PartnerBooking({ booking, state }: Props) {
         <Text accessibilityRole="header" style={styles.name}>
           {offer?.name}
         </Text>
-        {/* The partner may hear of a payment later than its buyer. */}
+        {/* The partner's own status may be older than the payment. */}
         <BookingStatusLabel {...(state === 'confirmed' ? written : stateBy(state, written))} />
       </View>
       {fact(t('MyPackage.number'), String(booking.booking_id ?? booking.id))}

@@ -6,7 +6,7 @@ import { Section } from '@/components/screen/Section';
 import { groupByDate } from '../logic/slots';
 import type { usePartnerCheckout } from '../logic/usePartnerCheckout';
 
-/** When somebody comes. */
+/** The choice of a time for a visit at home. */
 export function VisitTime({ checkout }: { checkout: ReturnType<typeof usePartnerCheckout> }) {
   const t = useText();
   const { slot } = checkout;

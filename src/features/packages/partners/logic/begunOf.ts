@@ -7,7 +7,7 @@ import { PARTNER_PACKAGE } from './partnerState';
 
 const isPartners = (payment: Payment): payment is Payment<PartnerPackage> => payment.kind === PARTNER_PACKAGE;
 
-/** The booking of a package that isn't paid yet: one goes on with it, as long as nothing else is wanted. */
+/** An unpaid booking of the package, with which the checkout begins. */
 export function begunOf({ package: offer, booked }: PartnerCheckoutParams): PartnerPackage | undefined {
   const named = booked && toPartnerPackage(booked);
   const begun = openPayments()

@@ -12,4 +12,4 @@ const modes: Record<string, string> = {
 export const modeOf = (method: string) => modes[method];
 export const methodOf = (mode: string) => Object.keys(modes).find(key => modes[key] === mode);
 
-export const isPaidThere = (mode?: string) => mode === PAYMENT_MODE.CASH || mode === PAYMENT_MODE.COD_V2;
+export const isPaidAtVisit = (mode?: string) => mode === PAYMENT_MODE.CASH || mode === PAYMENT_MODE.COD_V2;

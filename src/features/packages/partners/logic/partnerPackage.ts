@@ -12,11 +12,11 @@ export interface PartnerPackage {
   slot?: Slot;
   /** Whole minor units. */
   amount?: number;
-  /** The payment with which it came. The partner opens no other. */
+  /** The payment that was opened with the booking. There can't be a second one. */
   payment?: OpenedPayment;
 }
 
-/** Two that are alike in this are the same to whoever books them. */
+/** A text that is equal for two bookings with the same clinic, patient, time, gender and address. */
 export const wishOf = ({ facilityId, about }: Pick<PartnerPackage, 'facilityId' | 'about'>) =>
   JSON.stringify([
     facilityId,

@@ -12,7 +12,7 @@ import {
   postConfirmBookingApi,
 } from '../../data/partnerPackages';
 import type { CareviaOrder, PackageAppointment, Slot } from '../../data/types';
-import { isPaidThere } from './modes';
+import { isPaidAtVisit } from './modes';
 import type { PartnerPackage } from './partnerPackage';
 import { isCancelled, isPaid, isUnpaid, PARTNER_PACKAGE } from './partnerState';
 import { parseTimeToMinutes } from './slots';
@@ -31,14 +31,14 @@ export interface PartnerRequest {
   place: { latitude: number | ''; longitude: number | '' };
 }
 
-/** So long after an order without an answer the same one is meant. */
+/** How long a booking that is paid at the visit is taken for the one whose answer was lost. */
 const SAME_MS = 60 * 60_000;
 
 const idOf = ({ booking_id, id }: PackageAppointment) => String(booking_id ?? id);
 
 const read = (id: string) => ask(getPackageAppointments, { params: { id }, showLoader: false });
 
-/** As it stands in the partner's books. How it was to be paid, these don't say. */
+/** Turns the partner's record into ours. It doesn't say how the booking is paid. */
 export const toPartnerPackage = (booking: PackageAppointment): PartnerPackage => ({
   bookingId: idOf(booking),
   packageId: String(booking.service_details?.id ?? ''),
@@ -49,15 +49,15 @@ export const toPartnerPackage = (booking: PackageAppointment): PartnerPackage =>
 const isAt = ({ date, start_time: start = '' }: PackageAppointment, slot?: Slot) =>
   !slot || (date === slot.date && parseTimeToMinutes(start) === parseTimeToMinutes(slot.start_time));
 
-/** The same one, unless this phone can pay it: the answer to it may have been lost on the way. */
+/** The same booking, if its answer may have been lost. One that this phone can pay isn't meant. */
 async function sameOne({ packageId, facilityId, about, slot, payment }: PartnerRequest) {
   const params = { user_id: about.patient_id ?? about.user_id };
   const booked = await ask(getAppointmentApiListV2, { params, showLoader: false });
   const isMeant = (one: PackageAppointment) =>
     isUnpaid(one) ||
-    // One that is paid there is meant for a while only.
-    (isPaidThere(payment.paymentMode ?? '') &&
-      isPaidThere(one.payment_mode) &&
+    // After that time, another booking that is paid at the visit is a new wish.
+    (isPaidAtVisit(payment.paymentMode ?? '') &&
+      isPaidAtVisit(one.payment_mode) &&
       !isCancelled(one) &&
       Date.now() - Date.parse(one.created_at ?? '') < SAME_MS);
   return booked.find(
@@ -73,20 +73,20 @@ async function sameOne({ packageId, facilityId, about, slot, payment }: PartnerR
 const cancel = (bookingId: string, reason: string) =>
   ask(cancelPackageAppointment, { params: { bookingId, cancellation_reason: reason } });
 
-/** Without money in it, a booking that is cancelled already is so all the same. */
+/** Cancels an unpaid booking. It is no error if that was cancelled before. */
 const callOff = (bookingId: string, reason: string) =>
   cancel(bookingId, reason).catch(async error => {
     if (!isCancelled(await read(bookingId))) throw error;
   });
 
-/** The partner's packages as something that is bought. */
+/** Tells the payment engine how the partner's packages are bought. */
 export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
   kind: PARTNER_PACKAGE,
   async place(request) {
     const { about, payment, due, packageId, facilityId, place, slot } = request;
     const known = await sameOne(request);
     if (known && !isUnpaid(known)) return { ...toPartnerPackage(known), about, slot };
-    // Its payment was lost with the answer.
+    // Only the lost answer had the payment, so this booking can't be paid.
     if (known) await callOff(idOf(known), 'Booked again');
     const booked = await ask(postConfirmBookingApi, {
       params: {
@@ -111,7 +111,7 @@ export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
   },
   opened: ({ payment }) => payment,
   endings: () => ({ [CAREVIA_CALLBACK_URL.SUCCESS()]: 'done', [CAREVIA_CALLBACK_URL.FAILURE()]: 'left' }),
-  // A payment without a name of its own is known by its booking, which says whether it is paid.
+  // A payment without a reference has the booking's id, and the booking says whether it is paid.
   status: (reference, { bookingId }) =>
     reference === bookingId
       ? read(bookingId).then(booking => ({
@@ -127,7 +127,7 @@ export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
       booking => (isCancelled(booking) ? 'cancelled' : isUnpaid(booking) ? 'unconfirmed' : 'stands'),
       () => 'unconfirmed',
     ),
-  // It has no other payment, and somebody else may want its time.
+  // The booking can't be paid in another way, so its time is released for others.
   callOff: ({ bookingId }) => callOff(bookingId, 'Payment failure').then(() => true),
   giveBack: ({ bookingId }) => cancel(bookingId, 'Paid after the cancellation'),
   finishUnpaid: (thing, method) => tellPartnerEnd({ end: 'unpaid' }, { thing, method }),

@@ -12,14 +12,14 @@ import type { usePartnerChoice } from './usePartnerChoice';
 interface Sale {
   page: Reported;
   method: string;
-  /** What it costs there, and what is due: whole minor units. */
+  /** The full price, and the one to pay, in whole minor units. */
   whole: number;
   due: number;
 }
 
 /** What reports hear of a booking at the partner's, from the press on the button to its payment. */
 export function partnerReports(
-  { offer, house, slot, option }: ReturnType<typeof usePartnerChoice>,
+  { offer, facility, slot, option }: ReturnType<typeof usePartnerChoice>,
   { page, method, whole, due }: Sale,
 ) {
   const payment = {
@@ -30,7 +30,7 @@ export function partnerReports(
   return {
     confirm: () =>
       void createEvent(GA_DOCTORS.CONFIRM_BOOKING_CLICK, {
-        ...packageEvent(offer, house, page),
+        ...packageEvent(offer, facility, page),
         ...payment,
         promotion_name: '',
         promotion_discount: (whole - due) / 100,

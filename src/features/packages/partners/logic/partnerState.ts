@@ -5,11 +5,11 @@ import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import type { PackageAppointment } from '../../data/types';
 import { outcomeOf } from '../../logic/outcome';
 import { stateOf, type PackageState } from '../../logic/packageState';
-import { isPaidThere } from './modes';
+import { isPaidAtVisit } from './modes';
 
 const { CANCELLED, COMPLETED, CONFIRMED, PENDING_PAYMENT } = APPOINTMENT_STATUS;
 
-/** Under this name the device keeps payments for the partner's packages. */
+/** The `kind` of payments for the partner's packages, which are stored with it. */
 export const PARTNER_PACKAGE = 'partnerPackage';
 
 const stands = (booking: PackageAppointment, ...states: string[]) =>
@@ -20,7 +20,7 @@ export const isUnpaid = (booking: PackageAppointment) => stands(booking, PENDING
 const isConfirmed = (booking: PackageAppointment) => stands(booking, CONFIRMED, COMPLETED);
 /** What is paid at the visit counts as unpaid. */
 export const isPaid = (booking: PackageAppointment) =>
-  isConfirmed(booking) && !isPaidThere(booking.payment_mode);
+  isConfirmed(booking) && !isPaidAtVisit(booking.payment_mode);
 
 /** How a booking at the partner's stands, the same on every page. `end` is how its payment has ended on this page. */
 export function usePartnerState(id: string, booking?: PackageAppointment, end?: PaymentEnd['end']) {
@@ -28,6 +28,6 @@ export function usePartnerState(id: string, booking?: PackageAppointment, end?: 
   return stateOf(!!booking && isConfirmed(booking), useMoney(PARTNER_PACKAGE, id, written, end));
 }
 
-/** In a sentence. */
+/** The sentence about that state. */
 export const partnerOutcome = (state: PackageState, end?: PaymentEnd['end']) =>
   state === 'confirmed' ? { text: 'PartnerPackage.paidThere' as const } : outcomeOf(state, end);

@@ -7,7 +7,7 @@ import type { usePartnerOptions } from './usePartnerOptions';
 
 type Options = ReturnType<typeof usePartnerOptions>;
 
-/** How a package is paid, as the partner is told it and as the payment itself takes it. */
+/** The chosen way to pay in two forms: for the partner's service, and for our payment engine. */
 export function partnerWay(
   { key, paymentOptionTypeId, iconUrl, paymentMode }: Options['options'][number],
   selected: Options['selected'],

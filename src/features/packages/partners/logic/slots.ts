@@ -11,10 +11,13 @@ export function parseTimeToMinutes(time: string) {
 
 const timeOf = ({ date, start_time }: Slot) => Date.parse(date) + parseTimeToMinutes(start_time) * 60_000;
 
-/** So long a visit that is only promised for a part of the day. */
+/** The length of a slot that only names a part of the day. */
 const PART_OF_DAY = 6 * 60;
 
-/** The time that one has booked is no longer free, and is still there to be paid: it stands where it was. */
+/**
+ * Adds the booked time to the free ones at its place: the partner no longer offers it, but its buyer still has to see
+ * it.
+ */
 export function withBooked(free: readonly Slot[], booked?: Slot) {
   if (!booked || free.some(({ id }) => id === booked.id)) return free;
   const later = free.findIndex(one => timeOf(one) > timeOf(booked));

@@ -4,7 +4,7 @@ import { canBeKept } from '@/features/payment/shared/useCardOffer';
 import type { PartnerEndParams } from '../../params';
 import type { PartnerPackage } from './partnerPackage';
 
-/** Shows how a booking has ended. The way back leads home: what was done on the checkout is done. */
+/** Opens the confirmation in the home tab and closes the checkout, so that nobody gets back to it. */
 export const openPartnerConfirmation = (params: PartnerEndParams) =>
   navigationRef.navigate(
     'TabBar',

@@ -17,7 +17,10 @@ import { usePartnerChoice } from './usePartnerChoice';
 import { usePartnerOptions } from './usePartnerOptions';
 import { usePartnerPayment } from './usePartnerPayment';
 
-/** From what is wanted of the partner to its booking. Each step has a hook of its own; here stands what they wait for. */
+/**
+ * The checkout of a partner's package. The choices, the ways to pay and the payment have hooks of their own, which are
+ * joined here.
+ */
 export function usePartnerCheckout(params: PartnerCheckoutParams) {
   const { payloadWithFilledValues: left = {}, screen_name, page_type, pellio_category } = params;
   const page = { screen_name, page_type, pellio_category };
@@ -59,7 +62,7 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
     const { told, way } = partnerWay(option, ways.selected);
     const request = {
       packageId: offer.id,
-      facilityId: choice.house!.id,
+      facilityId: choice.facility!.id,
       about,
       slot: isAtClinic ? undefined : choice.slot,
       payment: told,
@@ -72,7 +75,7 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
 
   return {
     ...choice,
-    /** As reports know it. */
+    /** The page's names in reports. */
     page,
     isGuest,
     ways,

@@ -14,8 +14,8 @@ import type { PartnerPackage } from './partnerPackage';
 import { withBooked } from './slots';
 
 /**
- * For whom a package of the partner's is, where and when. It begins with what was chosen before a sign-in, or with `begun`,
- * which isn't paid yet. The time of what is booked (`held`) is still there for its buyer.
+ * The patient, place and time of a partner's package. They begin with the choices from before a sign-in, or with those
+ * of `begun`, an unpaid booking. `held` is the current booking, whose time stays in the list.
  */
 export function usePartnerChoice(
   params: PartnerCheckoutParams,
@@ -46,7 +46,7 @@ export function usePartnerChoice(
   const times = withBooked(visitor?.slots ?? [], held?.slot);
   const slot = times.find(({ id }) => id === slotId);
 
-  const house = isAtClinic ? clinic : visitor;
+  const facility = isAtClinic ? clinic : visitor;
   const hasAddress = !!(address.id && showAddressDetails(address));
   return {
     offer,
@@ -58,7 +58,7 @@ export function usePartnerChoice(
     clinics: facilities.filter(one => !comesHome(one)),
     clinic,
     setClinic,
-    house,
+    facility,
     address: hasAddress ? address : undefined,
     place,
     times,
@@ -67,7 +67,7 @@ export function usePartnerChoice(
     setSlotId,
     gender,
     setGender,
-    /** The same, as the partner is told it. */
+    /** The same choices in the form of the partner's service. */
     about: {
       user_id: userId,
       patient_id: member.patient?.id,
@@ -76,6 +76,6 @@ export function usePartnerChoice(
       required_gender: isAtClinic ? null : (gender ?? null),
       slot_id: isAtClinic ? null : (slot?.id ?? null),
     },
-    isReady: !!house && (isAtClinic || (hasAddress && !!slot)),
+    isReady: !!facility && (isAtClinic || (hasAddress && !!slot)),
   };
 }

@@ -21,12 +21,12 @@ async function readOptions({ userId }: { userId: string }) {
 export function usePartnerOptions(userId: string, isAtClinic: boolean) {
   const read = useRead({ userId }, readOptions);
   const [marked, setMarked] = useState<Card[]>();
-  const there = isAtClinic ? PAYMENT_MODE.COD_V2 : PAYMENT_MODE.CASH;
+  const modeElsewhere = isAtClinic ? PAYMENT_MODE.COD_V2 : PAYMENT_MODE.CASH;
   const offered = (read.data ?? []).flatMap(option => {
     const key = methodOf(option.paymentMode);
-    const isMeant = option.paymentMode !== there;
+    const isForPlace = option.paymentMode !== modeElsewhere;
     const canPay = option.paymentMode !== PAYMENT_MODE.APPLE_PAY_V2 || canPayWithApple(false);
-    return key && isMeant && canPay ? { ...option, key } : [];
+    return key && isForPlace && canPay ? { ...option, key } : [];
   });
   const known =
     offered.find(({ paymentMode }) => paymentMode === PAYMENT_MODE.SAVED_CARD)?.cardInformation ?? [];

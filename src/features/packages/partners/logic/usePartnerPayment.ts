@@ -9,11 +9,11 @@ import type { partnerReports } from './partnerReports';
 
 interface Told {
   reports: ReturnType<typeof partnerReports>;
-  /** It costs something else by now, or somebody else has its time. */
+  /** Called when the price has changed or the time is taken, to read the offer again. */
   onOutdated: () => void;
 }
 
-/** One booking at the partner's, paid at most once. `begun` stands already, and isn't paid yet. */
+/** Makes one booking at the partner's and pays it at most once. `begun` is an unpaid one that exists already. */
 export function usePartnerPayment(begun?: PartnerPackage) {
   const buying = useBuying(partnerPackages, { first: begun });
   const setbacks = useSetbacks();
@@ -23,7 +23,8 @@ export function usePartnerPayment(begun?: PartnerPackage) {
     try {
       const standing = buying.latest();
       const isOther = standing && wishOf(standing) !== wishOf(request);
-      // While a bank looks at its payment, only somebody else can have the same.
+      // If the last booking can't be dropped, since a bank is checking its payment, only another patient gets a new
+      // one.
       if (isOther && !(await buying.drop()) && standing.about?.patient_id !== request.about.patient_id)
         buying.hold();
       const end = await buying.buy({
@@ -38,7 +39,7 @@ export function usePartnerPayment(begun?: PartnerPackage) {
       if (end.end === 'dearer') onOutdated();
     } catch (error) {
       errorToast(error);
-      // Without an answer its time may be this one's.
+      // After a lost answer the time may be taken by this very booking.
       if (!buying.latest() && !saysNothing(error as ApiError)) onOutdated();
     }
   }

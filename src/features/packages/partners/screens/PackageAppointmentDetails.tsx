@@ -29,7 +29,7 @@ import { isDue } from '../../logic/packageState';
 import { CancelSheet } from '../../mine/components/CancelSheet';
 import { useCancelPackage } from '../../mine/logic/useCancelPackage';
 import { PartnerBooking } from '../components/PartnerBooking';
-import { isPaidThere } from '../logic/modes';
+import { isPaidAtVisit } from '../logic/modes';
 import { PARTNER_PACKAGE, usePartnerState } from '../logic/partnerState';
 import { bookingFields, useBookingReport, usePartnerBooking } from '../logic/usePartnerBooking';
 import { usePayPartner } from '../logic/usePayPartner';
@@ -49,7 +49,7 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
   const isOff = state === 'cancelled';
   const isOver = partnerStatus(booking?.status).status === APPOINTMENT_STATUS.COMPLETED;
   const charge = useCharge(PARTNER_PACKAGE, id);
-  const back = { money: state, amount: isPaidThere(booking?.payment_mode) ? 0 : charge };
+  const back = { money: state, amount: isPaidAtVisit(booking?.payment_mode) ? 0 : charge };
   const paying = usePayPartner();
 
   const cancelling = useCancelPackage({

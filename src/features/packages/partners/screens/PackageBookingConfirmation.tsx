@@ -24,7 +24,7 @@ import { openPartnerConfirmation } from '../logic/tellPartnerEnd';
 import { useBookingReport, usePartnerBooking } from '../logic/usePartnerBooking';
 import { usePayPartner } from '../logic/usePayPartner';
 
-/** Where every booking at the partner's ends. Opened again for another end, it begins anew. */
+/** The result of a booking at the partner's. The key makes it begin anew for another result. */
 export const PackageBookingConfirmation = ({
   route: { params },
 }: ScreenProps<'PackageBookingConfirmation'>) => (

@@ -35,7 +35,7 @@ export function PackageDetail({ route: { params } }: ScreenProps<'PackageDetail'
     ask(getCareviaPackages, { params: wanted }),
   );
   const offer = read.data;
-  const clinics = (offer?.facilities ?? []).filter(house => !comesHome(house));
+  const clinics = (offer?.facilities ?? []).filter(facility => !comesHome(facility));
   const [chosenId, setChosenId] = useKept<string>('clinic');
   const clinic = clinics.find(({ id }) => id === chosenId) ?? clinics[0];
 

@@ -54,7 +54,7 @@ test('a guest books nothing, and finds what was chosen after the sign-in', async
   expect(await screen.findByRole('radio', { name: 'Pay at the visit' })).toBeChecked();
 });
 
-test('somebody comes home at the chosen time, for the member who was chosen, once', async () => {
+test('a visit at home is booked once, at the chosen time and for the chosen member', async () => {
   await signIn('501000007');
   await openCheckout('501');
   expect(await screen.findByRole('button', { name: 'Confirm booking' })).toBeDisabled();
@@ -106,7 +106,7 @@ describe('a page for a payment that was left', () => {
     await press('Close the payment page');
     clearPage();
   });
-  /** At which time one goes on, on which page, and how many are booked by then. */
+  /** Confirms the chosen time again. Returns the time, the payment page and the number of bookings. */
   async function goOn() {
     const time = await screen.findByRole('radio', { name: /^8:00 AM/, checked: true });
     await press('Confirm booking');
@@ -119,7 +119,7 @@ describe('a page for a payment that was left', () => {
     expect(await goOn()).toEqual([true, address, 1]);
   });
 
-  test('opens again from where one reads that it isn’t paid yet', async () => {
+  test('opens again from the confirmation that says it isn’t paid yet', async () => {
     const bookingId = String(booked()[0]!.id);
     await act(() => navigationRef.navigate('PackageBookingConfirmation', { bookingId, end: 'left' }));
     await screen.findByText(/not paid yet/);
@@ -135,7 +135,7 @@ describe('a page for a payment that was left', () => {
   });
 });
 
-test('a partner that names no more than the page of its payment is paid once', async () => {
+test('a booking whose answer has nothing but the address of the payment page is paid once', async () => {
   type Booked = { data: { payment_meta?: string } };
   clearPage();
   await signIn('501000007');

@@ -9,7 +9,7 @@ interface Props {
   size: number;
 }
 
-/** A finding as a ring, with its number inside. */
+/** A finding's number in a ring that is filled accordingly. */
 export function ScoreRing({ finding: { value, feedback }, size }: Props) {
   const theme = useTokenizedTheme();
   const styles = Styles(theme);

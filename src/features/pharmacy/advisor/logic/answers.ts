@@ -1,9 +1,9 @@
-/** What the journey tells of an answer. */
+/** An answer, as the advisor's page sends it. */
 type Input = Record<'action' | 'text_value' | 'label', string>;
 
 export type Answers = Record<string, string | string[] | undefined>;
 
-/** What can bother somebody, by the key of its button. */
+/** The skin concerns, by the keys of their buttons. */
 const concerns: Record<string, string | undefined> = {
   redness_ui: 'redness',
   wrinkles_ui: 'wrinkles and fine lines',
@@ -17,7 +17,7 @@ const concerns: Record<string, string | undefined> = {
   acne_ui: 'acne',
 };
 
-/** The conditions that can be taken back. */
+/** The actions that remove a condition from the answers. */
 const takenBack: Record<string, string | undefined> = {
   'Unset eyebags_ui': 'eyebags',
   'Unset dark_spots_ui': 'darkspots',
@@ -51,9 +51,9 @@ const rules: Record<string, Rule | undefined> = {
   age: ({ action, text_value }) => ifSet(action, 'Set age_ui', text_value),
 };
 
-/** All answers after one more. Other pages have none that anybody reads. */
+/** Adds an answer. Those of pages without a rule are ignored. */
 export function withInput(answers: Answers, page: string, told: Record<string, unknown>): Answers {
-  // The page is somebody else's: an age can come as a number.
+  // The advisor's page belongs to a partner, and may send numbers, such as the age.
   const textAt = (name: string) => String(told[name] ?? '');
   const input = { action: textAt('action'), text_value: textAt('text_value'), label: textAt('label') };
   const rule = Object.hasOwn(rules, page) ? rules[page] : undefined;

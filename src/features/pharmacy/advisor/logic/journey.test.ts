@@ -57,7 +57,7 @@ test('what was found is kept with each product that was named, once', () => {
   advise();
   tell('SKIN_ANALYSIS', { findings });
   advise();
-  // Who begins anew and shows no face this time gets no old findings.
+  // After a restart without a selfie, the findings of the first one aren't sent again.
   log('re_start');
   advise();
   expect(outside.postSummaryData.mock.calls).toEqual([

@@ -14,7 +14,7 @@ import { overallOf, type SkinSummary } from './summary';
 
 type Payload = Record<string, unknown>;
 
-/** What the journey makes happen outside its page. */
+/** What the advisor's page can ask the application to do. */
 export interface Outside {
   addToCart: (sku: string, told: object) => void;
   navigateToCheckout: () => void;
@@ -33,7 +33,7 @@ function suggestedIn(products: unknown): { item_id: string | number }[] {
   return [...new Set(ids)].map(item_id => ({ item_id }));
 }
 
-/** Follows the journey by what its page says, and tells the reports of it. */
+/** Returns a function for the messages of the advisor's page. It acts on them and reports them. */
 export function followJourney(outside: Outside) {
   let page = 'start';
   let before = '';
@@ -89,7 +89,7 @@ export function followJourney(outside: Outside) {
       const others = summary?.findings?.filter(({ name }) => name && name !== 'overall') ?? [];
       report(EVENT.SKIN_ANALYSIS_METRIC_DETAILS, {
         screen_name: 'skin analysis metric details',
-        // The details lie over the page on which somebody asks for them.
+        // The details open over the current page.
         referrer_page: mapScreenName(page),
         overall_score: (summary && overallOf(summary)?.value) ?? 0,
         value: others.map(({ name }) => name).join(','),

@@ -6,7 +6,7 @@ function isInCart() {
   return tabs?.routes[tabs.index ?? 0]?.name === 'Cart';
 }
 
-/** Leaves the advisor for the cart. Until somebody goes on to another tab, reports say that they buy on its advice. */
+/** Opens the cart. Until another tab is opened, purchases are reported as recommended by the advisor. */
 export function navigateToCheckout() {
   const manager = UserManager.getInstance();
   manager.setIsReviveFlow(true);

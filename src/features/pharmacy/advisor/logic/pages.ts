@@ -1,6 +1,6 @@
 import { GA_LOG_EVENT_SKIN_ADVISOR as EVENT } from '@/base/analytics/names/skinAdvisorEvents';
 
-/** What reports call a page of the journey, and how they call it when somebody has answered there. */
+/** A page of the advisor: its name in reports, and the event for an answer on it. */
 interface Page {
   screen: string;
   event?: string;

@@ -1,11 +1,11 @@
-/** What a look at the skin has found: one thing, from 0 to 100, and how that is. */
+/** One result of a skin analysis, such as the redness, from 0 to 100. */
 export interface Finding {
   name: string;
   value: number;
   feedback?: string;
 }
 
-/** What the advisor knows of somebody's skin in the end. */
+/** The result of the whole skin advisor. */
 export interface SkinSummary<Item = unknown> {
   findings?: Finding[];
   /** Products that fit, as the pharmacy has them. */
@@ -13,7 +13,7 @@ export interface SkinSummary<Item = unknown> {
   suggestedItems?: { item_id: string | number }[];
 }
 
-/** The whole of it, under its own name among the findings. */
+/** The name of the finding that sums up the others. */
 export const OVERALL = 'overall';
 
 export const overallOf = ({ findings }: SkinSummary) => findings?.find(({ name }) => name === OVERALL);

@@ -11,14 +11,14 @@ import { followJourney } from './journey';
 import type { SkinSummary } from './summary';
 import { navigateToCheckout } from './navigateToCheckout';
 
-/** With a person it goes to what is known of their health. A guest's waits until they are known. */
+/** Stores the result in the health record. A guest's is kept until the sign-in. */
 function postSummaryData(summary: SkinSummary) {
   if (store.getState().userReducer.loggedInUser.userId)
     ask(postSkinAISummary, { params: summary, showLoader: false }).catch(error => console.log(error));
   else store.dispatch(userPreferencesCreators.setReviveSuggestedProducts({ ...summary }));
 }
 
-/** Does what the journey's page says. */
+/** Connects the advisor's page with the application. */
 export function useJourney() {
   const [hear] = useState(() =>
     followJourney({

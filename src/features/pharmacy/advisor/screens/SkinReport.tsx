@@ -57,7 +57,7 @@ export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>)
     const message = t('SkinAdvisor.shared');
     try {
       if (!findings.length) return void (await Share.share({ message }));
-      // Only what is on the screen can be taken, once its bars are full.
+      // The picture shows what is drawn, so this waits until the tab is open and its bars are filled.
       setTab('skin');
       await pause(tab === 'skin' ? 100 : FILLING_MS + 100);
       const uri = await pictureOf(report);

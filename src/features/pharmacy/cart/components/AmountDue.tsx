@@ -20,11 +20,11 @@ export interface Amount {
   /** Undefined while nobody knows it yet. */
   amount: number | undefined;
   currency: string;
-  /** How the amount comes about, for who touches it. */
+  /** Explains the amount. It opens with a press. */
   summary?: ReactNode;
 }
 
-/** What it comes to, and on a touch why. */
+/** The amount to pay, with an explanation that opens with a press. */
 export function AmountDue({ count, amount, currency, summary }: Amount) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

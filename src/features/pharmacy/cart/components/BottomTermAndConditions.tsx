@@ -3,7 +3,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { openReturnPolicy, openTerms } from '../logic/openPolicy';
 
-/** To what one agrees by ordering, or on the way to it. */
+/** The note that somebody agrees to the terms by ordering or by going on to the checkout. */
 export function BottomTermAndConditions({ isAtCheckout = false }: { isAtCheckout?: boolean }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

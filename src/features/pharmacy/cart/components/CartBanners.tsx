@@ -11,13 +11,13 @@ import { getCartMarketingBanner } from '../../data/aroundCart';
 import { openCatalogueLink } from '../../shared/openCatalogueLink';
 import type { Surroundings } from '../../shared/surroundings';
 
-/** A number alone is a category. */
+/** A link that is only a number is the id of a category. */
 const open = (link: string) =>
   /^\d+$/.test(link)
     ? navigationRef.navigate('EpharmacySearchResult', { item: { categoryId: Number(link) } })
     : openCatalogueLink(link);
 
-/** What the shop would like to say to who is buying. */
+/** The shop's banners in the cart and at the checkout. */
 export function CartBanners({ page }: { page: Surroundings['page'] }) {
   const t = useText();
   const { data = [] } = useRead('banners', () => ask(getCartMarketingBanner));

@@ -27,28 +27,28 @@ import type { Selection } from '../logic/useSelection';
 interface Props {
   cart: PharmacyCart;
   page: Surroundings['page'];
-  /** Whether a doctor has prescribed what somebody comes for, who comes from a visit. */
+  /** Set after a doctor's visit: whether the medicines were prescribed. */
   wasPrescribed?: boolean;
   selection: Selection;
   readAgain: () => void;
-  /** Stands below what somebody buys. */
+  /** Drawn below the products. */
   children?: ReactNode;
 }
 
 type Place = 'topCartFiller' | 'fillerBelowShipments' | 'fillersBelowPromotions';
 
-/** What comes when, what goes well with it, and what it costs. */
+/** The products of the cart by delivery, with recommendations, coupons and the price. */
 export function CartContent({ cart, page, wasPrescribed, selection, readAgain, children }: Props) {
   const t = useText();
   const tokens = useTokenizedTheme();
   const notices = Styles(tokens);
   const rows = useSelector(cartRecommendationSelector);
-  /** Rows of products for places of the cart. */
+  /** The configured rows of products, by their places in the cart. */
   const fillers = useFlag<Partial<Record<Place, string>>>(FLAGSMITH_FLAGS.CART_FILLER_POSITION) ?? {};
   const currency = cart.currency ?? '';
   const { groups, unprescribed, isRxOnly, charge } = cartView(cart);
   const prescription = usePrescription();
-  // What a doctor was just asked for needs neither pages nor another doctor.
+  // Products of a visit that has just ended need neither an uploaded prescription nor another doctor.
   const visit = useSelector(endedVisit);
   const asked = unprescribed.filter(({ sku }) => isAskedIn(visit, sku));
   const lacking = unprescribed.filter(item => !asked.includes(item));

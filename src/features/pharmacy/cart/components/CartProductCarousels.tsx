@@ -11,14 +11,14 @@ interface Props {
   /** The rows that the configuration wants here, perhaps as text. */
   rows: unknown;
   page: Surroundings['page'];
-  /** Sets them off from what somebody buys. */
+  /** Sets the rows off from the products in the cart. */
   bgColor?: string;
 }
 
-/** What goes well with what somebody buys. */
+/** Recommendations for the products in the cart. */
 export function CartProductCarousels({ rows, page, bgColor }: Props) {
   const [now] = useSelector(cartInfoSelector);
-  // They fit the first thing in the cart as it was when they came: else they would go while somebody takes one of them.
+  // The rows fit the first product in the cart. It isn't updated, or they would change while somebody adds from them.
   const [first] = useState(now);
   const records: unknown = typeof rows === 'string' ? parseJSON(rows) : rows;
   if (!Array.isArray(records)) return null;

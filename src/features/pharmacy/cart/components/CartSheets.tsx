@@ -19,12 +19,12 @@ interface Props {
   onAddressChosen: () => void;
 }
 
-/** What comes between the cart and its checkout, one after the other. */
+/** The sheets that open between the cart and the checkout, one at a time. */
 export function CartSheets({ cart, page, way, offer, isChoosingAddress, onAddressChosen }: Props) {
   const t = useText();
   const { obstacle, close, isActing } = way;
   const { lines, soldOut, scarce, unprescribed } = cartView(cart);
-  /** Where nothing else is in the cart, there is nothing to go on with. */
+  /** If these are the only products, the button removes them instead of going on without them. */
   const without = (items: typeof lines) => ({
     title: t(items.length < lines.length ? 'Cart.goOnWithout' : 'Quantity.remove'),
     onPress: () => way.without(items),

@@ -29,11 +29,14 @@ const place = {
   pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
 };
 
-/** What others add, on the way to the checkout. Its close button leads there too, a touch beside it doesn't. */
+/**
+ * Products that others add, before the checkout. The close button leads on to it, a touch beside the sheet back to the
+ * cart.
+ */
 export function CartUpsellModal({ visible, products, cart, page, onClose, onGoOn }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  // What somebody takes here stays in sight: they may want more of it.
+  // Added products stay in the open sheet: somebody may want more of them.
   const [wasVisible, setWasVisible] = useState(false);
   const [offered, setOffered] = useState(products);
   if (visible !== wasVisible) {

@@ -13,9 +13,9 @@ interface Props {
   /** The cart has it already. */
   isApplied: boolean;
   isActing: boolean;
-  /** Takes it, or gives it up again. */
+  /** Applies or removes the coupon. */
   onPress: () => void;
-  /** It leads elsewhere. */
+  /** Called when a link of the coupon opens another page. */
   onLeave: () => void;
 }
 

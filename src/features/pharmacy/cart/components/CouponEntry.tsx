@@ -5,7 +5,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { InputText } from '@/components/fields/InputText';
 import type { Coupons } from '../logic/useCoupons';
 
-/** For a code that somebody has from elsewhere. It says why one doesn't fit, wherever that was chosen. */
+/** A field to type the code of a coupon. It also shows why a coupon from the list was refused. */
 export function CouponEntry({ coupons }: { coupons: Coupons }) {
   const t = useText();
   const [code, setCode] = useState('');

@@ -28,11 +28,11 @@ const tickets: readonly Shape[] = [[ticket, ticket]];
 interface Props {
   cart: PharmacyCart;
   page: 'CART' | 'CHECKOUT';
-  /** The cart costs something else now. */
+  /** Called when the price of the cart has changed. */
   onChange: () => void;
 }
 
-/** The coupon of the cart, the ways to one, and what banks and others give. */
+/** The applied coupon, the choice of others, and offers of banks and partners. */
 export function CouponList({ cart, page, onChange }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -12,7 +12,7 @@ import { CouponCard } from './CouponCard';
 
 interface Props {
   coupons: Coupons;
-  /** One of them, or all. Without it the sheet is closed. */
+  /** The coupons in the sheet: one, or all. Undefined while it is closed. */
   shown?: Coupon | 'all';
   onClose: () => void;
 }

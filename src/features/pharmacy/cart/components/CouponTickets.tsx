@@ -11,7 +11,7 @@ import { edgeToEdge } from './edgeToEdge';
 interface Props {
   coupons: readonly Coupon[];
   isActing: boolean;
-  /** The code of the one that was pressed, until it is in. */
+  /** The code that is being applied. */
   applying: string;
   onApply: (coupon: Coupon) => void;
   /** All there is to know of one. */

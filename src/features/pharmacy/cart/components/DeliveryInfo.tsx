@@ -15,11 +15,14 @@ import { freeDelivery } from '../logic/freeDelivery';
 interface Props {
   group: CartGroup;
   currency: string;
-  /** What other deliveries of the cart cost. Given where somebody can still add to it: they see what that would save. */
+  /**
+   * The delivery charges of the cart. Set on pages where somebody can add products, to show what is missing for a free
+   * delivery.
+   */
   charge?: CartView['charge'];
 }
 
-/** What it costs to bring what comes together. */
+/** The charge for one delivery of the cart. */
 export function DeliveryInfo({ group, currency, charge }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

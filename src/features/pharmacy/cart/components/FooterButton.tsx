@@ -16,13 +16,13 @@ interface Props {
   cart: PharmacyCart;
   delivery: Delivery;
   isBusy: boolean;
-  /** Says where it goes. In a low window that stands among the content. */
+  /** Shows the delivery address here. In a low window it is part of the content instead. */
   hasAddress: boolean;
   onChangeAddress: () => void;
   onGoOn: () => void;
 }
 
-/** Where it goes, what it comes to, and the next step: signing in, an address, or the checkout. */
+/** The foot of the cart: the delivery address, the amount, and the button for the next step. */
 export function FooterButton({ cart, delivery, isBusy, hasAddress, onChangeAddress, onGoOn }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

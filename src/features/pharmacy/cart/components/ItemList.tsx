@@ -13,11 +13,11 @@ interface Props {
   charge: CartView['charge'];
   around: Surroundings;
   selection: Selection;
-  /** What has to be done for these things. */
+  /** Drawn below the products, such as the upload of their prescription. */
   children?: React.ReactNode;
 }
 
-/** What comes together, under the day on which it does. */
+/** The products of one delivery, under its day. */
 export function ItemList({ group, charge, children, ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -27,12 +27,12 @@ const ids = PharmacyAutomationIds.CART_ITEM;
 
 interface Props {
   item: CartItem;
-  /** When its delivery comes. */
+  /** The day of its delivery. */
   deliverBy?: string;
   currency: string;
   around: Surroundings;
   selection: Selection;
-  /** It stands among what a doctor has to prescribe. */
+  /** The product is in the group of those that need a prescription. */
   isOnPrescription?: boolean;
 }
 
@@ -45,7 +45,7 @@ export function MyCartItem({ item, deliverBy, currency, around, selection, isOnP
   const isGone = !!item.out_of_stock;
   const cart = useCartQuantity(
     {
-      // What the catalogue says of it, for the reports. How many there are the cart knows better.
+      // The catalogue's fields, for reports. Its `quantity` is left out: it isn't the one in the cart.
       ...item.product,
       brandDetails: item.brand_details,
       quantity: undefined,
@@ -135,7 +135,7 @@ export function MyCartItem({ item, deliverBy, currency, around, selection, isOnP
   );
 }
 
-/** What there is to know before one orders it. */
+/** Notes on the product, such as its prescription and a low stock. */
 function Facts({ item, isOnPrescription }: Pick<Props, 'item' | 'isOnPrescription'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

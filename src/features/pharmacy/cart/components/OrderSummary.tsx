@@ -8,7 +8,7 @@ import { summaryRows } from '../logic/summaryRows';
 
 interface Props {
   cart: PharmacyCart;
-  /** How it is shared out at the checkout. */
+  /** At the checkout: the fee, the points and the rest to pay. */
   payment?: Parameters<typeof summaryRows>[4];
 }
 

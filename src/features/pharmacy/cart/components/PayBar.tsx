@@ -9,7 +9,7 @@ interface Props extends Amount {
   onPress: () => void;
 }
 
-/** What it comes to, and beside it, on the smallest phones too, the one button that leads on. */
+/** The amount to pay and the button for the next step. They stay side by side even on the smallest phones. */
 export const PayBar = ({ title, isDisabled, isBusy, onPress, ...amount }: Props) => (
   <View style={styles.bar}>
     <AmountDue {...amount} />

@@ -4,7 +4,7 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
 import type { Selection } from '../logic/useSelection';
 
-/** Takes the place of the way to the checkout while somebody is choosing. */
+/** Replaces the foot of the cart while somebody selects products to remove. */
 export function SelectionBar({ selection }: { selection: Selection }) {
   const t = useText();
   return (

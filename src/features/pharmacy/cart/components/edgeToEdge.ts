@@ -1,2 +1,2 @@
-/** What reaches from one edge of the screen to the other, among things that keep their distance. */
+/** For parts that reach the edges of the screen, across its padding of 16. */
 export const edgeToEdge = { marginHorizontal: -16 } as const;

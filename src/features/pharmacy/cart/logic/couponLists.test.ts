@@ -31,7 +31,7 @@ test.each([
   ]);
 });
 
-test('only long terms have a beginning', () => {
+test('only terms with more than three items are shortened', () => {
   const terms = (count: number) => `<ul>${'<li>a</li>'.repeat(count)}</ul>`;
   expect([3, 4].map(count => splitListItems(terms(count)))).toEqual([undefined, terms(3)]);
 });

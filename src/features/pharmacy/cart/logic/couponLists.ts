@@ -2,7 +2,7 @@ import type { Coupon } from '../../data/checkout';
 
 const MOST_REFERRALS = 2;
 
-/** The coupons as they are shown: beside each other those that fit, and all of them in a sheet, friends' first. */
+/** The coupons in the lists in which they are shown: those that fit, those from friends, and the others. */
 export function couponLists(coupons: readonly Coupon[] = []) {
   const known = coupons.filter(({ title }) => title);
   const referrals = known.filter(({ isReferral }) => isReferral);
@@ -11,7 +11,7 @@ export function couponLists(coupons: readonly Coupon[] = []) {
   const fitting = others.filter(({ isApplicable }) => isApplicable);
   return {
     known,
-    /** One from a friend is enough, and comes first. */
+    /** Of the coupons from friends only the first is among these. */
     fitting: firstReferral ? [firstReferral, ...fitting] : fitting,
     referrals: referrals.slice(0, MOST_REFERRALS),
     /** So many more stand on the page of invitations. */
@@ -20,7 +20,7 @@ export function couponLists(coupons: readonly Coupon[] = []) {
   };
 }
 
-/** The first items of a list that is long, as HTML; nothing for one that can be read at a glance. */
+/** The first items of an HTML list with more than three; undefined for a shorter one. */
 export function splitListItems(html = '') {
   const items = html.match(/<li>.*?<\/li>/g) ?? [];
   return items.length > 3 ? `<ul>${items.slice(0, 3).join('')}</ul>` : undefined;

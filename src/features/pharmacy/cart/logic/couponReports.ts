@@ -22,7 +22,7 @@ const about = ({ screen_name, page_type }: Surroundings['page']) => ({
   screen_name,
   page_type,
   pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
-  // The reports know no other.
+  // Reports always have this currency.
   currency: getLocalizedText('GaPharmacy.AED'),
 });
 const guestPage = { screen_name: 'guest checkout', page_type: 'guest checkout page' };
@@ -30,7 +30,7 @@ const guestPage = { screen_name: 'guest checkout', page_type: 'guest checkout pa
 let last: Used | undefined;
 onSessionEnd(() => void (last = undefined));
 
-/** What is said of the coupon when its cart is ordered. */
+/** The coupon's fields in the report on an order. */
 export const couponOf = (cart: PharmacyCart) => {
   const { coupon, couponDiscount } = cartView(cart);
   if (!coupon) return undefined;

@@ -1,7 +1,7 @@
 import { toHundredths } from '@/base/analytics/items/item';
 import type { CartGroup } from '../../shared/cartView';
 
-/** How far what comes together is from coming free of charge; nothing where more of it changes nothing. */
+/** The amount that is missing for a free delivery of this group; undefined if it is free already, or never is. */
 export function freeDelivery({ items, charge, free_delivery_from: from = 0 }: CartGroup) {
   if (!charge || !from) return undefined;
   const there = items.filter(item => !item.out_of_stock);

@@ -14,7 +14,7 @@ const charges: [code: string, label: TextKey][] = [
 ];
 
 interface Payment {
-  /** What it costs to pay at the door. */
+  /** The fee for cash on delivery. */
   fee: number;
   points: number;
   due: number;

@@ -44,7 +44,7 @@ function wantedOf(cart: PharmacyCart, { groups }: CartView) {
   };
 }
 
-/** The coupons for a cart, and how to use one. `onChange`: the cart costs something else now. */
+/** The coupons for a cart, and how to apply one. `onChange` is called when the price may have changed. */
 export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChange: () => void) {
   const user = useSelector(loggedInUserSelector());
   const around = pageOf(useRoute().params);
@@ -66,7 +66,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
   const lists = couponLists(told?.coupons);
   const called = (code = '') => lists.known.find(({ title }) => title.toLowerCase() === code.toLowerCase());
 
-  /** The cart is read right behind its change, whatever the answer is: until then nobody orders at the old price. */
+  /** Sends a change, and has the cart read right after it, so that nobody orders at the old price. */
   function change<Answer>(send: () => Promise<Answer>) {
     const answer = inTurn(send);
     onChange();
@@ -94,13 +94,13 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     } catch (error) {
       if (concernsNobody(error)) return false;
       const { data } = error as ApiError;
-      // A refusal without words of its own has those that came with the coupons.
+      // If the refusal has no message, the list of coupons has one.
       const known =
         isNotGenericAPIResponse({ data }) &&
         !data.message &&
         (own?.errorMessage || told?.defaultErrorMessage);
       const reason = known || handleErrorMessage({ data }) || '';
-      // Beside the field for a code, which isn't there while the cart has a coupon.
+      // While a coupon is applied, there is no field for a code that could show the reason.
       if (view.coupon) errorMessageToast(reason);
       else setFault(reason);
       reportRefused(around, cart, used, reason);
@@ -128,7 +128,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
   });
 
   return {
-    /** Where all this stands, for reports. */
+    /** The page, for reports. */
     page: around,
     lists,
     isLoading: list.isLoading && !list.data,

@@ -6,8 +6,8 @@ import { getCartFillers } from '../../data/aroundCart';
 import { cartFillersSelector, cartInfoSelector } from '../../data/localCart';
 
 /**
- * What others buy with the things in the cart. While the shop is asked anew it is what it has said before. Where it
- * delivers nothing there is none.
+ * Products that others buy with those in the cart. While they are read again, the last ones stay. Without a delivery
+ * zone there are none.
  */
 export function useFillers(isWanted: boolean) {
   const cart = useSelector(cartInfoSelector);

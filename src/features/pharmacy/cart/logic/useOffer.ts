@@ -12,7 +12,7 @@ interface Upselling extends Pick<CarouselRecord, 'velmoRecommendation'> {
 
 const manager = UserManager.getInstance();
 
-/** What others add before they order. Once in each run is enough, unless the shop wants it every time. */
+/** Products to offer before the checkout. They are offered once per run, unless the shop's setting says every time. */
 export function useOffer() {
   const { velmoRecommendation, fallback, showEverytime } =
     useFlag<Upselling>(FLAGSMITH_FLAGS.AE_APP_UPSELLING) ?? {};

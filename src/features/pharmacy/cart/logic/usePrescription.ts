@@ -13,7 +13,7 @@ import { localCart } from '../../data/localCart';
 import { uploadRXAeDeleteDocument } from '../../data/prescriptionUpload';
 import { sendPage } from '../../prescriptions/logic/sendPage';
 
-/** A page that the pharmacy has. */
+/** An uploaded page of the prescription. */
 export interface Page {
   fileId: string;
   uri: string;
@@ -22,12 +22,12 @@ export interface Page {
   kind?: string;
 }
 
-/** Somebody wants to show their prescription, and presses elsewhere than beside its pages. */
+/** The event of a button elsewhere on the page that opens the upload. */
 export const UPLOAD_PRESSED = 'uploadPomRxPressed';
 
 const partOf = (state: RootState) => state.epharmacyReducer.cartReducer;
 
-/** Changes the pages as they stand now. Without any the prescription is gone. */
+/** Changes the stored pages. Without pages the prescription's id is removed too. */
 function change(next: (pages: readonly Page[]) => readonly Page[], erxId?: string | null) {
   const { rxUri, pomErxId } = partOf(store.getState());
   const pages = next(rxUri as Page[]);
@@ -55,7 +55,7 @@ export function usePrescription() {
     return page;
   }
   const { upload, remove, isBusy } = useUpload({
-    // The first page gives the prescription its number.
+    // The answer for the first page has the prescription's id, which the others need.
     send: files => oneByOne(files, sendOne),
     remove: documentId => ask(uploadRXAeDeleteDocument, { params: { erxId: pomErxId!, documentId } }),
   });

@@ -8,7 +8,7 @@ import { removeItemFromCartAPI } from '../../shared/cart';
 import { isGift } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
 
-/** Several things are chosen, to take them out of the cart at once. What comes as a gift stays with the rest. */
+/** The selection of products that are removed from the cart together. Gifts can't be selected. */
 export function useSelection(lines: readonly CartItem[], page: Surroundings['page']) {
   // Undefined while nobody is choosing.
   const [skus, setSkus] = useState<readonly string[]>();

@@ -5,7 +5,7 @@ import type { PharmacyCart } from '../../data/pharmacyCart';
 import type { Surroundings } from '../../shared/surroundings';
 import { initiationSource } from './initiationSource';
 
-/** Whoever only passes by hasn't seen it. */
+/** A cart that is left sooner isn't reported as seen. */
 const AFTER_MS = 500;
 
 /** Reports hear of the cart once each time that somebody comes to it. */

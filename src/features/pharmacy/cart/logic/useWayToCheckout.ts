@@ -33,7 +33,7 @@ export type Obstacle = 'sold out' | 'too few' | 'prescription' | 'address' | 'mo
 interface Around {
   delivery: Delivery;
   page: Surroundings['page'];
-  /** There are products that others add, and it is time to show them. */
+  /** Whether there are products to offer before the checkout. */
   hasOffer: () => boolean;
 }
 
@@ -44,7 +44,7 @@ const cartNow = () => cartDataReducerSelector(store.getState());
 export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
   const navigation = useNavigation();
   const [obstacle, setObstacle] = useState<Obstacle>();
-  // Whoever has gone on to a product from there comes back to the cart, not to the sheet.
+  // Closes the sheet when a product is opened from it, so that going back leads to the cart.
   useInFront(() => () => setObstacle(undefined));
 
   function open(cart: PharmacyCart, params?: { cartId: string; cartType: string }) {
@@ -87,7 +87,7 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
     }
     const { groups, soldOut, scarce, unprescribed, onPrescription, isRxOnly } = cartView(cart);
     if (!groups.length) return setObstacle(undefined);
-    // The button says that this comes next, and elsewhere other things can be had.
+    // The address comes first: the button announces it, and the stock depends on it.
     if (!delivery.address && !delivery.error) {
       setObstacle(delivery.hasAddresses ? 'address' : undefined);
       if (!delivery.hasAddresses) openMap();
@@ -124,15 +124,15 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
     isActing: act.isActing,
     start: () =>
       void act.run(async () => {
-        // A touch just before may have changed what is ordered.
+        // Waits for changes of the cart that are still underway.
         await cartSettled();
         await goOn();
       }),
-    /** What others add was looked at. */
+    /** Goes on without offering more products. */
     skipOffer: () => void act.run(() => goOn(undefined, true)),
     without: (items: readonly CartItem[]) =>
       void act.run(async () => goOn(await removeItemFromCartAPI(skusOf(items)))),
-    /** As many as each of them says. */
+    /** Sets the quantity of each product to its `qty`. */
     take: (items: readonly CartItem[]) =>
       void act.run(async () => {
         for (const { sku, qty } of items) await updateProductQuantityAPI(sku, qty);

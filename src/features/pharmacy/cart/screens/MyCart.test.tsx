@@ -66,7 +66,7 @@ test('the cart follows each change, up to the last thing in it', async () => {
   says('Your cart is empty');
 });
 
-test('of what there are fewer by now one takes as many as there are', async () => {
+test('a quantity above the stock goes down to the stock with one press', async () => {
   await addToCart(zinc, 3);
   application.gateway.state.wareChanges[zinc] = { stock: 1 };
   await openCart();
@@ -75,7 +75,7 @@ test('of what there are fewer by now one takes as many as there are', async () =
   expect(quantityInCart(zinc)(store.getState())).toBe(1);
 });
 
-test('for another address the cart shows nothing that may no longer be true', async () => {
+test('after a change of address the cart shows no products until it is read', async () => {
   await addToCart(zinc);
   await deliverTo({ latLong: '24.45,54.38' });
   application.gateway.troubles.push({ path: 'cart', mode: 'late', status: 0, times: 1, ms: 3000 });
@@ -100,7 +100,7 @@ test('the cart says what is lacking until its delivery is free, and reports hear
   expect(screen.queryByText(/delivery is free/)).toBeNull();
 });
 
-test('what has no prescription yet leads to a doctor who can write one', async () => {
+test('a medicine without a prescription leads to a doctor who can write one', async () => {
   await addToCart(zinc);
   await addToCart(pens);
   await openCart();
@@ -124,7 +124,7 @@ test('without a network the cart is as it was last, or says what is wrong', asyn
   expect(screen.getByText(/^Omvita Zinc/)).toBeOnTheScreen();
 });
 
-test('in place of a cart that the server no longer has there is the one that somebody has now', async () => {
+test('a cart that the server no longer has is replaced by the current one', async () => {
   await drawScreens([cartPage, landing]);
   await signIn(MARIAM);
   await addToCart(zinc);
@@ -158,7 +158,7 @@ test.each([
   expect(screen.queryByText(/there are/)).toBeNull();
 });
 
-test('what is in the way of an order is taken out of it, one thing after the other', async () => {
+test('the obstacles to an order are settled one after the other', async () => {
   const { gateway } = application;
   await drawScreens([cartPage, checkout]);
   await signIn(MARIAM);
@@ -187,7 +187,7 @@ test('what is in the way of an order is taken out of it, one thing after the oth
   expect(gateway.state.wishLists).toEqual({ [Object.keys(gateway.state.wishLists)[0]!]: [iron] });
 });
 
-test('what a doctor was just asked for needs no pages, and leads back to the visit', async () => {
+test('a medicine from a visit that has just ended needs no upload, and leads back to the visit', async () => {
   await drawScreens([cartPage, { name: 'MounjaroAppointmentSummary', component: Landing }]);
   await signIn(MARIAM);
   const [home] = application.gateway.state.addresses['9715010000000']!;
@@ -207,7 +207,7 @@ test('what a doctor was just asked for needs no pages, and leads back to the vis
   }
 });
 
-test('the way to the checkout waits for the touch before it, and leads nobody away from elsewhere', async () => {
+test('the checkout waits for a change of the cart, and doesn’t open for somebody who has left', async () => {
   const { gateway } = application;
   await drawScreens([cartPage, checkout, landing]);
   await signIn(MARIAM);
@@ -249,7 +249,7 @@ test('“Add address” leads to the map, whatever else is lacking', async () =>
   expect(navigationRef.getCurrentRoute()?.name).toBe('EpharmLocationSelection');
 });
 
-test('what fits the cart doesn’t go while somebody takes some of it', async () => {
+test('recommendations stay while somebody adds from them', async () => {
   const { gateway } = application;
   const fillerBelowShipments = [{ type: 'category', id: '21', title: { en: 'Beside it' } }];
   gateway.state.flags.cart_filler_position = { enabled: true, value: { fillerBelowShipments } };
@@ -260,7 +260,7 @@ test('what fits the cart doesn’t go while somebody takes some of it', async ()
   const offered = () => screen.getAllByRole('link', { name: /^Omvita/ }).length;
   const before = offered();
   gateway.troubles.push({ path: 'carousel', mode: 'hang', status: 0, times: 9, ms: 0 });
-  // It stands before the others.
+  // The new product is first in the cart.
   await addToCart(pens);
   await pass(500);
   expect(offered()).toBe(before);
@@ -291,7 +291,7 @@ test('what a guest saves for later leaves the cart after the sign-in', async () 
   expect(Object.values(application.gateway.state.wishLists).flat()).toEqual([zinc]);
 });
 
-test('a guest takes a coupon with one touch, and gives it up again', async () => {
+test('a guest applies a coupon with one touch, and removes it again', async () => {
   await addToCart(zinc, 2);
   await openCart();
   await press('Apply SAVE10');
@@ -307,7 +307,7 @@ test('a guest takes a coupon with one touch, and gives it up again', async () =>
   says('Your cart has to come to AED 100 at least.');
 });
 
-test('a prescription goes with its medicine, also when that was the last thing in the cart', async () => {
+test('a prescription is removed with its medicine, also when that was the last thing in the cart', async () => {
   await addToCart(amlodipine);
   store.dispatch(localCart.setPomErxId('erx-1'));
   await openCart();
@@ -335,7 +335,7 @@ test('a lens leads to the page where one can choose another power', async () => 
   });
 });
 
-test('several things are chosen and leave the cart together', async () => {
+test('several products are selected and removed together', async () => {
   await addToCartAPI([zinc, iron, pens].map(sku => ({ sku, quantity: 1 })));
   await openCart();
   await press('Select');

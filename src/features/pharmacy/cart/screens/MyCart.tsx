@@ -17,7 +17,7 @@ import { useZone } from '@/features/places/shared/useZone';
 import { useRead } from '@/server/network/useRead';
 import { cartDataReducerSelector } from '../../data/cart';
 import { isCartJoined, wholeCartShimmer } from '../../data/localCart';
-import { forMove } from '../../logic/forMove';
+import { readAfterMove } from '../../logic/readAfterMove';
 import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
 import { getCartInfoAPI } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
@@ -53,9 +53,9 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
   const [isChoosingAddress, setIsChoosingAddress] = useState(false);
   const { userId } = useSelector(loggedInUserSelector());
   const hasTwoCarts = useSelector(isCartJoined);
-  // Things are to go elsewhere: what comes when, and whether at all, is still to be told.
+  // The address is being changed: the deliveries for the new one aren't known yet.
   const isMoving = useSelector(wholeCartShimmer);
-  const asked = useRead({ userId, zone: useZone() }, () => forMove(getCartInfoAPI));
+  const asked = useRead({ userId, zone: useZone() }, () => readAfterMove(getCartInfoAPI));
   useOnReturn(asked.readAgain);
   const cart = useSelector(cartDataReducerSelector);
   const hasItems = !!cart?.total_quantity;

@@ -80,7 +80,7 @@ test('what is saved goes to the cart together, and the list stays when it can’
   expect(screen.getByText('Your list is empty')).toBeOnTheScreen();
 });
 
-test('the list says what can be had where one is, also after a change of place', async () => {
+test('the list shows what is in stock for the address, also after a change of it', async () => {
   const stays = () => screen.queryAllByRole('button', { name: /^Move / }).length;
   expect(stays()).toBe(2);
   const asked = application.sent.length;

@@ -53,7 +53,7 @@ export function EpharmacyFilterModal({ list, visible, onClose }: Props) {
       </>
     );
   }
-  /** Of what there is much, the title says how much. */
+  /** Categories and brands have their number in the title. */
   function titleOf({ key, name, facetBuckets }: FilterFacet) {
     const count = key === STR_CATEGORY_PATH ? categories.length : key === BRAND ? facetBuckets.length : 0;
     return count ? `${name} (${count})` : name;

@@ -12,7 +12,7 @@ import type { ListOfProducts } from '../logic/useProductList';
 
 const MOST = 9;
 
-/** The way to all filters, and what a list is narrowed by most quickly: what is here soon, and its categories. */
+/** The button for all filters, and the quickest ones: fast deliveries and categories. */
 export function FilterHeader({ list, onOpen }: { list: ListOfProducts; onOpen: () => void }) {
   const t = useText();
   const market = useSelector((state: RootState) => state.userReducer.storedCountryCode);
@@ -22,7 +22,7 @@ export function FilterHeader({ list, onOpen }: { list: ListOfProducts; onOpen: (
 
   function choose(category: (typeof categories)[number]) {
     list.press(category, { ...tree!, name: 'categories' });
-    // It moves to the front.
+    // The pressed filter moves to the front.
     sight.show('start');
   }
   return (

@@ -18,7 +18,7 @@ const back = turning(CommonImages.ARROW_LEFT);
 
 interface Props {
   title?: string;
-  /** A tab's own page has nothing behind it. */
+  /** False for the first page of a tab, which has no back button. */
   hasWayBack?: boolean;
   /** How the search's reports call the page from which it was opened. */
   pageType: string;

@@ -15,16 +15,16 @@ import { OthersBuy } from './OthersBuy';
 type Suggestions = NonNullable<ProductSearchResult['didYouMeanData']>;
 
 interface Props {
-  /** What may have been meant. */
+  /** Corrected spellings of the search. */
   suggestions: Suggestions;
   others?: ProductCarousel;
   params: ProductListParams;
   around: Surroundings;
-  /** Takes back what the list is narrowed to, if it is. */
+  /** Removes the filters. Set only if there are any. */
   onClear?: () => void;
 }
 
-/** Nothing fits: what may have been meant, and what others buy meanwhile. */
+/** Shown in place of an empty list: corrected spellings, and products that others buy. */
 export function NoProducts({ suggestions, others, params, around, onClear }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -25,7 +25,7 @@ export function PriceRange({ facet, onChoose }: Props) {
   const [low, high] = chosenRange(facet);
   const chosen: Typed = [`${low}`, `${high}`];
   const [typed, setTyped] = useState(chosen);
-  // Taken back, or other prices than before.
+  // The filter was removed, or the list has other prices now.
   const [last, setLast] = useState(chosen.join());
   if (chosen.join() !== last) {
     setLast(chosen.join());
@@ -53,7 +53,7 @@ export function PriceRange({ facet, onChoose }: Props) {
         onChangeText={text =>
           setTyped(place ? [typed[0], digitsOf(text, MOST_DIGITS)] : [digitsOf(text, MOST_DIGITS), typed[1]])
         }
-        // What can't be is put back.
+        // An impossible range is replaced by the last one.
         onBlur={() => choose() ?? setTyped(chosen)}
       />
     </View>
@@ -80,6 +80,6 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     fields: { flexDirection: 'row', alignItems: 'flex-end', gap: 12 },
     field: { flex: 1 },
-    // In the middle of the boxes beside it.
+    // Centres the word between the fields.
     to: { ...typography.content_regular, marginBottom: 16, color: text.text_body },
   });

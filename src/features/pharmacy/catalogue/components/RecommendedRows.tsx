@@ -10,7 +10,7 @@ interface Row {
 }
 
 interface Props {
-  /** The page as the shop's settings call it. */
+  /** The key of the page in the shop's settings. */
   pageKey: string;
   page: Surroundings['page'];
 }

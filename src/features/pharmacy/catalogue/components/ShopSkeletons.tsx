@@ -17,7 +17,7 @@ export const ProductRowSkeleton = () => (
   />
 );
 
-/** Those of a page of offers: what turns above, and parts of the shop below. */
+/** Outlines of a page of offers: the carousel, and the categories below it. */
 export const LandingPageSkeleton = () => (
   <Skeleton
     gap={16}
@@ -30,7 +30,7 @@ export const LandingPageSkeleton = () => (
   />
 );
 
-/** Those of brands. */
+/** Outlines of the brands. */
 export const BrandsSkeleton = () => (
   <Skeleton
     gap={12}
@@ -38,7 +38,7 @@ export const BrandsSkeleton = () => (
   />
 );
 
-/** Those of all categories: the parts of the shop, and what is in the first one. */
+/** Outlines of the page of categories: the list at the side, and the content of the first. */
 export const CategoriesSkeleton = () => (
   <Skeleton
     gap={16}

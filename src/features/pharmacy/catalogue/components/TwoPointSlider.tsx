@@ -8,16 +8,16 @@ export type Range = readonly [low: number, high: number];
 interface Props {
   bounds: Range;
   value: Range;
-  /** Follows the finger. */
+  /** Called while a thumb is moved. */
   onMove: (value: Range) => void;
-  /** The finger has let go. */
+  /** Called when a thumb is released. */
   onRelease: () => void;
-  /** What each end is, for those who don't see it. */
+  /** The names of the thumbs for screen readers. */
   labels: readonly [string, string];
 }
 
 const THUMB = 28;
-/** As much as a finger needs, and so high is the slider. */
+/** The size of a thumb's touch area, and the height of the slider. */
 const TOUCH = 44;
 const AROUND = (TOUCH - THUMB) / 2;
 const keys: Record<string, number> = { ArrowUp: 1, ArrowRight: 1, ArrowDown: -1, ArrowLeft: -1 };

@@ -4,8 +4,8 @@ export const LONGEST = 14;
 
 export const canBeCode = (text: string) => LENGTHS.includes(text.length);
 
-/** The American form. Its check digit isn't looked at: the camera has done that, and a person can't. */
+/** Whether it is an American barcode. Its check digit isn't verified: the camera has done so, and a person can't. */
 export const isUPC_A = (code: string) => /^0?\d{12}$/.test(code);
 
-/** A code as the shop knows it: the American ones get the nought that the others have. */
+/** The code in the shop's form. American ones get a leading zero, which makes them as long as the others. */
 export const searchedCode = (code: string) => (isUPC_A(code) ? code.padStart(13, '0') : code);

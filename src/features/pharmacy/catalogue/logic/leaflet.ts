@@ -1,7 +1,7 @@
 import { parseJSON } from '@/base/helpers/json';
 import { isValidUrl } from '@/base/helpers/links';
 
-/** What a page of the leaflet says: a product to open, or somebody else's page to which it wants to go. */
+/** Reads a message of the leaflet's page: a product to open, or the address of another site. */
 export function heard(text: string): { sku?: string; page?: string } {
   if (isValidUrl(text)) return { page: text };
   const { productId } = parseJSON<{ productId?: unknown }>(text) ?? {};

@@ -17,7 +17,7 @@ const nothingFound = {
   page_id: null,
 };
 
-/** Says what came of the list. That there is something is said once: gives whether it is. */
+/** Reports an empty list each time, and one with products once. Returns whether the latter was reported. */
 export function reportResults(params: ProductListParams, answer: ProductSearchResult, isReported: boolean) {
   const { search: search_term, referrerPage: referrer_page, moduleType } = params;
   const pellio_category = categoryBasedOnModule(moduleType);
@@ -43,7 +43,7 @@ export function reportResults(params: ProductListParams, answer: ProductSearchRe
   return true;
 }
 
-/** A word that may have been meant was chosen. */
+/** Reports that a corrected spelling was chosen. */
 export const reportSuggestion = (params: ProductListParams, title: string, index: number) =>
   void createEvent(GA_SEARCH.NO_SEARCH_KEYWORD_REDIRECTION, {
     ...nothingFound,
@@ -61,7 +61,7 @@ const filteredOn = ({ dynamic_props, screen_name, page_type }: ProductListParams
 });
 const turned = (isOn: boolean) => (isOn ? 'filter enabled' : 'filter disabled');
 
-/** Only what can be here soon is shown, or everything again. */
+/** Reports that the filter for fast deliveries was switched on or off. */
 export const reportSwitch = (params: ProductListParams, delivery: 'express' | 'flash', isOn: boolean) =>
   analyticsFilterPress({
     ...filteredOn(params),

@@ -1,12 +1,12 @@
 import type { LandingSection, LandingPageRecord } from '../../data/landing';
 
-/** What stands in a row or a grid of products, as the page asks for it. */
+/** One entry of a section, such as the category whose products it shows. */
 export type LandingSectionItem = LandingSection['items'][number];
 
 type Kind = Exclude<keyof LandingPageRecord, 'metaDetails'>;
 export type PlacedSection = LandingSection & { kind: Kind };
 
-/** The parts of a page in their places. Of two for one place the later one stands there. */
+/** The sections of a page in their order. If two have the same position, the later one is used. */
 export function sectionsOf(page: LandingPageRecord): PlacedSection[] {
   const places = new Map<number, PlacedSection>();
   for (const [kind, section] of Object.entries(page as Record<string, LandingSection | undefined>))
@@ -16,7 +16,7 @@ export function sectionsOf(page: LandingPageRecord): PlacedSection[] {
 
 const aboutOf = ({ categoryId, brandId }: LandingSectionItem) => String(categoryId || brandId || '');
 
-/** What the page says of a list that has come: its title, and the way to the whole. */
+/** The section's entry for a list of products, with its title and link. */
 export const itemOf = (items: readonly LandingSectionItem[], id?: string | number): LandingSectionItem =>
   items.find(item => aboutOf(item) === String(id)) ?? {};
 

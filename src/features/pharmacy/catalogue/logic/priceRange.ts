@@ -4,8 +4,8 @@ export type Typed = readonly [low: string, high: string];
 type Range = readonly [low: number, high: number];
 
 /**
- * What somebody wants to pay, as far as there are such prices, or every price that there is. An end that nothing costs any
- * more would keep them from changing the other one.
+ * The chosen prices, limited to those in the list. Otherwise an end without products would block a change of the other
+ * end.
  */
 export function chosenRange({ min = 0, max = 0, facetBuckets }: FilterFacet): Range {
   const chosen = facetBuckets.find(({ isSelected }) => isSelected)?.key;

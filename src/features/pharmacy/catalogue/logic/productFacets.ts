@@ -18,10 +18,7 @@ const withBuckets = (
     facet.key === wanted ? { ...facet, facetBuckets: change(facet.facetBuckets) } : facet,
   );
 
-/**
- * What a link asks to narrow the list to, such as "brand:501:price:10,50", as if somebody had chosen it. What that is
- * called only the shop knows.
- */
+/** The filters of a link, such as "brand:501:price:10,50", as chosen values. Their names come with the list. */
 export const facetsIn = (query = ''): FilterFacet[] =>
   [...query.matchAll(/(\w+):([^:]+)/g)].map(([, key = '', values = '']) => ({
     key,
@@ -32,7 +29,7 @@ export const facetsIn = (query = ''): FilterFacet[] =>
       .map(value => ({ key: value, displayName: '', count: 0, isSelected: true })),
   }));
 
-/** What of it can be shown: all that has a name. A range needs none. */
+/** The facets without values that have no name yet. A range needs no names. */
 export const withNames = (facets: FilterFacet[]) =>
   facets.map(facet => ({
     ...facet,
@@ -52,7 +49,7 @@ export const chosenFirst = <Bucket extends ProductBucket>(buckets: Bucket[]) => 
   ...buckets.filter(bucket => !isChosen(bucket)),
 ];
 
-/** Categories below others begin with their keys. Where one of those is chosen, it says more than what is above it. */
+/** Of chosen categories keeps only the innermost: the key of a category begins with those above it. */
 const narrowest = (facets: FilterFacet[]) =>
   withBuckets(facets, STR_CATEGORY_PATH, buckets =>
     buckets.map(bucket => ({
@@ -64,15 +61,15 @@ const narrowest = (facets: FilterFacet[]) =>
 
 export const productQuery = (facets: FilterFacet[]) => facetQuery(narrowest(facets));
 
-/** How much is chosen, the order included. What comes within the hour has a mark of its own. */
+/** The number of chosen filters, the order included. The switch for deliveries within the hour doesn't count. */
 export const countFilters = (facets: FilterFacet[]) =>
   facets
     .filter(({ key }) => key !== STR_IS_FLASH)
     .flatMap(({ facetBuckets }) => facetBuckets.filter(isChosen)).length;
 
 /**
- * After a press on a value. One of another facet can have the same key: a form, say, and a brand. A category that is let
- * go takes along what was chosen below it.
+ * The facets after a press on a value. Only the facet with this key changes: others can have a value of the same key.
+ * Deselecting a category also deselects those inside it.
  */
 export const pressProductBucket = (facets: FilterFacet[], pressed: ProductBucket, { key }: FilterFacet) =>
   facets.flatMap(facet => {
@@ -86,14 +83,14 @@ export const pressProductBucket = (facets: FilterFacet[], pressed: ProductBucket
 
 const chosenValue = (key: string): ProductBucket => ({ key, displayName: key, count: 0, isSelected: true });
 
-/** Somebody pays from so much to so much, in one value. */
+/** Sets the filter for prices, whose single value has both ends. */
 export const choosePrices = (facets: FilterFacet[], low: number, high: number) =>
   withBuckets(facets, STR_PRICE, () => [chosenValue(`${low},${high}`)]);
 
 export const isSwitchedOn = (facets: FilterFacet[], wanted: string) =>
   facets.some(({ key, facetBuckets }) => key === wanted && facetBuckets.some(isChosen));
 
-/** What is on or off has no place among the facets of an answer, but narrows the list like them. */
+/** Switches a filter on or off that isn't among the facets of an answer. */
 export const turnSwitch = (facets: FilterFacet[], wanted: string): FilterFacet[] => [
   ...facets.filter(({ key }) => key !== wanted),
   ...(isSwitchedOn(facets, wanted)
@@ -101,7 +98,7 @@ export const turnSwitch = (facets: FilterFacet[], wanted: string): FilterFacet[]
     : [{ key: wanted, name: '', dataType: STR_SINGLE_SELECT, facetBuckets: [chosenValue('true')] }]),
 ];
 
-/** The categories below the one that is listed, or all of them, each with its parts. A key begins with those above it. */
+/** The tree of categories inside the listed one, or of all. The key of a category begins with those above it. */
 export function categoriesToChoose({ facetBuckets }: FilterFacet, listed: string): FacetBucket[] {
   const inside = facetBuckets.filter(({ key }) => isBelow(key, listed));
   const keys = new Set(inside.map(({ key }) => key));

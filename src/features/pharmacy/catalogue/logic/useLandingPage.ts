@@ -27,14 +27,14 @@ interface ProductsOfPage {
   products: PharmacyProduct[];
 }
 
-/** By their places in the section. */
+/** The answers by the index of their entry in the section. */
 const noAnswers: ReadonlyMap<number, ProductsOfPage> = new Map();
 
 const nowhere = { page_id: null, page_type: null, referrer_page: null, screen_name: null };
 
 /**
- * The products of a section, in the order in which they come: nothing moves what somebody reads already. `awaited` is how
- * many lists are still on their way.
+ * The lists of products in a section, in the order of their answers, so that later ones don't move what somebody reads.
+ * `awaited` is the number of those still being read.
  */
 export function useSectionProducts({ items }: PlacedSection, pageTitle: string) {
   const zone = useZone();
@@ -47,7 +47,7 @@ export function useSectionProducts({ items }: PlacedSection, pageTitle: string) 
 
   useEffect(() => {
     let isWanted = true;
-    // A list that can't be had leaves its place to the others, or stays as it was.
+    // If a list can't be read, its last answer stays, or it is left out.
     const keep = (index: number, answer?: ProductsOfPage) =>
       isWanted &&
       setGot(now => {

@@ -5,7 +5,7 @@ import { getBrandsPromotions, getCategoryPromotions } from '../../data/categorie
 import type { ProductListParams } from '../../logic/productSource';
 import type { LandingSectionItem } from './pageSections';
 
-/** What is on offer in a category or of a brand, and whether that is still on its way. */
+/** The banners of a category or brand, and whether they are still being read. */
 export function useListOffers({ item, brandId }: ProductListParams) {
   const categoryId = item?.isFromAutoSuggestionClick ? undefined : item?.categoryId;
   const id = categoryId ?? brandId;

@@ -36,7 +36,7 @@ const { STR_CATEGORY_PATH, STR_EXPRESS_BOOL, STR_IS_FLASH, STR_PRICE, STR_RANGE 
 const PAGE_SIZE = 20;
 const ownSize = { flag: FLAGSMITH_FLAGS.AE_NATIVE_CONFIG, keys: [FLAG_KEYS.PRODUCTS_PER_PAGE] };
 
-/** It stays while a list is open, or products would be left out between two pages. */
+/** The configured page size. It doesn't change while a list is open: products would be skipped between two pages. */
 function usePageSize() {
   const wanted = useEndFlagObject(ownSize);
   return useState(Number.isInteger(wanted) && Number(wanted) > 0 ? Number(wanted) : PAGE_SIZE)[0];
@@ -52,7 +52,7 @@ const withPlaces = (answer: ProductSearchResult, first: number): ProductSearchRe
   data: answer.data?.map((product, place) => ({ ...product, position: first + place })),
 });
 
-/** By what the products can be narrowed. A range needn't name any values. */
+/** The filters for the list. Those without values are left out, except ranges, which need none. */
 const facetsOf = ({ facetList }: ProductSearchResult) =>
   facetList
     ?.map(facet => ({ ...facet, facetBuckets: facet.facetBuckets ?? [] }))
@@ -113,7 +113,7 @@ export function useProductList(params: ProductListParams) {
     total: Math.max(answer?.totalItems ?? 0, items.length),
     /** Its name stays while the list is narrowed. */
     name: seen?.metaData?.name,
-    /** What others buy. It stays when a further answer names nothing, unless it would have to go elsewhere. */
+    /** Products that others buy. They stay when a later answer has none, unless the delivery zone has changed. */
     others: others?.zone === zone ? others?.row : undefined,
     facets: shown,
     press(bucket: ProductBucket, facet: FilterFacet) {
@@ -134,7 +134,7 @@ export function useProductList(params: ProductListParams) {
       reportSwitch(params, 'express', !isExpress);
       setFacets(turnSwitch(facets, STR_EXPRESS_BOOL));
     },
-    /** Some of it can be here within the hour. */
+    /** Some products can be delivered within the hour. */
     isFlashOffered: isFlashOffered || isFlash,
     isFlash,
     turnFlash() {

@@ -29,7 +29,7 @@ import { readCategories, type ShopCategory } from '../logic/categoryTree';
 export function Categories() {
   const t = useText();
   const read = useRead({ language: useLanguageInUse() }, readCategories);
-  // What couldn't be had is asked for again by whoever comes back.
+  // After a failure they are read again when somebody returns.
   useWhenSeen(() => read.error && read.readAgain());
   return (
     <Screen

@@ -29,7 +29,7 @@ export function LandingPage({ route: { params } }: ScreenProps<'EpharmacyLanding
   const isMissing = !page.data && !!page.error;
   const isTold = useRef(false);
   useEffect(() => {
-    // It may be read again for another address meanwhile. Once is enough.
+    // The page is read again for another address, but the failure is told once.
     if (!isMissing || isTold.current) return;
     isTold.current = true;
     showAlert('', t('Button.alertMsg'), { text: t('Splash.btnOk'), onPress: goBackOrHome });
@@ -84,8 +84,8 @@ function Section({ section, pageTitle }: { section: PlacedSection; pageTitle: st
 
 const styles = StyleSheet.create({
   page: { gap: 16, paddingTop: 4, paddingHorizontal: 0, paddingBottom: 56 },
-  // Its frame doesn't show on this ground, so its words begin where everything does.
+  // The frame is invisible on this background, so the text is aligned with the rest of the page.
   place: { marginBottom: -8, paddingHorizontal: 4 },
-  // Below their dots there is room enough.
+  // There is room enough below the dots.
   banners: { marginBottom: -16 },
 });

@@ -72,7 +72,7 @@ test('a category is narrowed to a part of it, and that to a part of its own', as
   expect(counts).toEqual([...new Set(counts)].sort((a, b) => b - a));
   expect(first()).toMatch(/Magnesium/);
 
-  // What was chosen below a category goes with it.
+  // Deselecting a category also deselects the chosen one inside it.
   await press('For every day', 'checkbox');
   expect(screen.getByRole('button', { name: 'Filter (1)' })).toBeOnTheScreen();
 
@@ -87,7 +87,7 @@ test('a category is narrowed to a part of it, and that to a part of its own', as
 
 test.each([
   ['Vitamin D', 'vitamin d'],
-  // It stands in the last category, of which one sees nothing at first.
+  // It is in the last category, which is out of sight at first.
   ['Toothpaste', 'toothpaste'],
 ])(
   'a part of a category is found by its name, and stays in sight once it is chosen: %s',
@@ -176,7 +176,7 @@ test('only what is here today, at a price that there is', async () => {
   await press('Filter (1)');
   const [from, to] = ['From', 'To'].map(name => screen.getByLabelText(new RegExp(`^${name} \\(`)));
   const most = to!.props.value;
-  // Somebody who types more than there is gets the old end back.
+  // A price above the highest one is replaced by the last valid one.
   await fireEvent.changeText(to!, '9999');
   await fireEvent(to!, 'blur');
   expect(to!.props.value).toBe(most);
@@ -204,7 +204,7 @@ test('what comes within the hour is offered where the shop brings it, and that a
   expect(soon).toBeLessThan(today);
   expect(screen.getAllByText('Delivery: Within the hour').length).toBeGreaterThan(0);
   expect(screen.queryByText('Delivery: Today')).toBeNull();
-  // Let go, the list is as long as before.
+  // Without the filter the list is as long as before.
   await press('Here within the hour', 'checkbox');
   expect(count()).toBe(today);
 });
@@ -213,7 +213,7 @@ test('the filters stay in reach while the list that they ask for is on its way',
   await open({ item: { categoryId: '2' } });
   await press('For every day', 'checkbox');
   application.gateway.troubles.push({ path: '/category/2', mode: 'late', status: 200, times: 1, ms: 5000 });
-  // Nothing is chosen any more, and nothing is there yet.
+  // The filter is removed, and the list is being read.
   await press('For every day', 'checkbox');
   expect(screen.queryByText(/^\d+ products?$/)).toBeNull();
   await press('For every day', 'checkbox');

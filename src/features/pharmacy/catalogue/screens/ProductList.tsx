@@ -36,7 +36,7 @@ export const ProductList = ({ route: { params = {} } }: ScreenProps<'EpharmacySe
 /** What reports call the list of a category or a brand: nobody has searched for it. */
 const OF_ONE_KIND = 'product listing page';
 
-/** Letters of what was searched for. The search itself has all of them. */
+/** The most letters of the search that are shown in the title. */
 const MOST_SHOWN = 30;
 
 const card = { flex: 1, height: 328, borderRadius: 12 };
@@ -169,7 +169,7 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     header: { gap: 12 },
     // They reach to the edges of the window.
     offers: { marginHorizontal: -16 },
-    // Mostly there are several, with their dots below them.
+    // Room for the dots below the offers.
     offersToCome: { paddingBottom: 44 },
     heading: { ...typography.large_title_bold, color: text.text_heading },
     more: { ...typography.content_regular, color: text.text_body },

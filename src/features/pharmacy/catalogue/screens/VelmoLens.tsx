@@ -29,7 +29,7 @@ export function VelmoLens({ route: { params } }: ScreenProps<'VelmoLens'>) {
   }
   return (
     <View style={styles.ground}>
-      {/* Behind another screen it would go on looking. */}
+      {/* Otherwise it would go on scanning behind other screens. */}
       {hasCamera && search.isInFront && (
         <BarcodeCamera
           isReading={search.isReading}

@@ -45,7 +45,7 @@ test('a page of offers shows its parts in their places, and each list leads to t
   expect(here()).toMatchObject({ name: 'EpharmacySearchResult', params: { brandId: '501' } });
   await press(/^My cart/);
   await pass(500);
-  // The tabs that lie below, not further ones above it all.
+  // Goes back to the existing tabs instead of opening new ones.
   expect(navigationRef.getRootState()?.routes).toMatchObject([
     { name: 'TabBar', params: { screen: 'Cart' } },
   ]);

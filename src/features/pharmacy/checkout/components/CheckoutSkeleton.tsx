@@ -1,7 +1,7 @@
 import { ShipmentSkeleton } from '../../cart/components/ShipmentSkeleton';
 import { DeliveryAddressShimmer } from '../../cart/components/DeliveryAddressShimmer';
 
-/** While the shop looks on its shelves: where it goes, and what it is. */
+/** Outlines of the address and the products, while the cart is checked against the stock. */
 export const CheckoutSkeleton = () => (
   <>
     <DeliveryAddressShimmer />

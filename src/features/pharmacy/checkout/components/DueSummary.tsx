@@ -3,7 +3,7 @@ import type { PharmacyCart } from '../../data/pharmacyCart';
 import { feeOf } from '../logic/due';
 import type { Ordering } from '../logic/useOrdering';
 
-/** What it comes to in the way that is chosen. */
+/** The summary of the price for the chosen way to pay. */
 export const DueSummary = ({ cart, payment }: { cart: PharmacyCart; payment: Ordering['payment'] }) => (
   <OrderSummary cart={cart} payment={{ fee: feeOf(payment.option), ...payment.due }} />
 );

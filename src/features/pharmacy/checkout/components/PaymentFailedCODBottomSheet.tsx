@@ -12,7 +12,7 @@ import { sheetContent } from '@/components/sheets/sheetContent';
 
 interface Props {
   visible: boolean;
-  /** What it comes to in cash. */
+  /** The amount for cash on delivery. */
   amount: number;
   currency: string;
   onPayInCash: () => void;

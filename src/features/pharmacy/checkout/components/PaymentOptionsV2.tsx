@@ -39,7 +39,7 @@ export function PaymentOptionsV2({ payment, currency }: Props) {
             key: way.paymentMode,
             title: way.displayText ?? '',
             description: aboutWay(way),
-            // Apple's sign is its name.
+            // Apple's logo replaces the title, so it isn't the icon too.
             icon: isApplePay(way) ? undefined : way.iconUrl,
             titleImage: isApplePay(way) ? way.iconUrl : undefined,
           }))}

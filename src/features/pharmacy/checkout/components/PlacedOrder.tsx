@@ -13,7 +13,7 @@ import type { ShopOrder } from '../logic/order';
 
 interface Props {
   order: Order;
-  /** In which ways it was to be paid; nothing as long as it isn't ordered. */
+  /** The payments that were requested with the order. Undefined until it is placed. */
   asked?: ShopOrder['payments'];
   isPaid: boolean;
   /** A package has come further than the order says. */

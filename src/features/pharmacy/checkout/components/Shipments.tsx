@@ -8,7 +8,7 @@ import { ItemLine } from '../../cart/components/ItemLine';
 import { deliveryIcons } from '../../components/deliveryIcons';
 import type { CartGroup } from '../../shared/cartView';
 
-/** When it comes. What waits for other things has a day, whatever its own kind would promise. */
+/** The delivery time of a group. Joined deliveries have a common day instead of their own promise. */
 export const getShipmentDeliveryText = (group: CartGroup | undefined, isMerged: boolean) =>
   isMerged && group?.kind !== 'rx' && group?.expected_delivery_date
     ? dateFormatToArabicYYYYMMMD(group.expected_delivery_date)
@@ -16,12 +16,12 @@ export const getShipmentDeliveryText = (group: CartGroup | undefined, isMerged: 
 
 interface Props {
   groups: readonly CartGroup[];
-  /** They wait for each other. */
+  /** All deliveries are joined into one. */
   isMerged: boolean;
   currency: string;
 }
 
-/** What comes together, when, and what that costs. */
+/** The deliveries of an order, with their times and charges. */
 export function Shipments({ groups, isMerged, currency }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -10,7 +10,7 @@ import { cartView } from '../../shared/cartView';
 
 interface Props {
   cart: PharmacyCart;
-  /** It is the cart that everybody sees. Medicines on prescription have one that can't be changed. */
+  /** The order is for the everyday cart. The separate cart of a prescription can't be changed. */
   isOwnCart: boolean;
   onChange: () => void;
 }

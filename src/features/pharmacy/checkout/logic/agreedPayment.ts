@@ -9,20 +9,20 @@ import { applePayMerchant, canPayWithApple } from '@/features/payment/shared/app
 import { agreeToApplePay, isApplePaySupported } from '@/platform/payments/applePay';
 import type { NewOrder } from '../../data/orderPayload';
 
-/** Another payment service for Apple Pay: it wants the person's word with the order, and ends on a page. */
+/** Another payment service for Apple Pay. It needs the token of Apple's sheet with the order, and ends on a page. */
 interface Noon {
   enabled?: boolean;
   merchantId?: string;
 }
 
-/** Nobody has closed Apple's sheet: it didn't work. */
+/** The error when Apple's sheet has failed, and wasn't just closed. */
 export const SHEET_FAILED = 'apple_pay';
 
 const flag = { flag: FLAGSMITH_FLAGS.AE_NATIVE_CONFIG, keys: [FLAG_KEYS.NOON_APPLE_PAY] };
 const noonNow = (): Noon =>
   flagValue<Partial<Record<string, Noon>>>(flag.flag)?.[FLAG_KEYS.NOON_APPLE_PAY] ?? {};
 
-/** Whether such a payment is agreed to before there is an order. */
+/** Whether Apple's sheet opens before the order is placed. */
 export const isAgreedFirst = (mode?: string) => mode === PAYMENT_MODE.APPLE_PAY_V2 && !!noonNow().enabled;
 
 export function useHasApplePay() {
@@ -30,7 +30,10 @@ export function useHasApplePay() {
   return noon?.enabled ? !!noon.merchantId && isApplePaySupported() : canPayWithApple(false);
 }
 
-/** The order with the person's word for its payment, where that comes first. It stands in this copy alone. */
+/**
+ * Opens Apple's sheet if that comes first, and adds its token to a copy of the order. The order itself never has the
+ * token.
+ */
 export async function withAgreement<Order extends NewOrder>(order: Order): Promise<Order> {
   const [main, ...others] = order.payment_options;
   if (!main?.amount || !isAgreedFirst(main.method)) return order;

@@ -6,14 +6,14 @@ import { resetRxCart } from '../../data/aroundCart';
 import { forgetPrescription } from '../../data/cart';
 import { getCartInfoAPI } from '../../shared/cart';
 
-/** The cart was ordered, and its prescription with it. What is in the next one its server knows. */
+/** Forgets the ordered cart and its prescription, and reads the next cart. */
 export function clearOrdered() {
   store.dispatch(resetRxCart());
   forgetPrescription();
   store.dispatch(setCartQuantity(0));
-  // What is bought next has nothing to do with the skin advisor any more, and pages greet a customer otherwise.
+  // Further purchases don't count as recommended by the skin advisor, and the home page differs for customers.
   UserManager.getInstance().setIsReviveFlow(false);
   store.dispatch(contentCacheCreators.clearHomeCMSData());
-  // Without an answer the next look asks for whatever cart there is then: this one is spent.
+  // Without an answer the id is removed, so that the next request finds the new cart.
   void getCartInfoAPI('').catch(() => store.dispatch(setCartId('')));
 }

@@ -4,7 +4,9 @@ import { ask } from '@/server/network/wrapper';
 import { PaymentConfirmationV3, type Confirmation } from '../../data/checkout';
 import type { ShopOrder } from './order';
 
-/** How an order and a payment for it stand. A refusal may come as an answer: it ends as any other. */
+/**
+ * Reads the state of an order and its payment. A successful answer can contain a refusal, which is thrown as an error.
+ */
 export async function confirmation({ orderId, transactionId = orderId }: ShopOrder, reference = '') {
   const payment = {
     paymentSignature: '' as const,
@@ -18,6 +20,6 @@ export async function confirmation({ orderId, transactionId = orderId }: ShopOrd
   return { ...body, takesCash: showCod !== 'false' };
 }
 
-/** The payment service's own word counts, where it is told. */
+/** The state of a payment: that of the payment service if the answer has it, else the shop's. */
 export const stateIn = ({ transactionStatus, niStatus }: Confirmation) =>
   niStatus || (transactionStatus === 'SUCCESS' ? PAYMENT_STATUS.CAPTURED : transactionStatus);

@@ -1,10 +1,13 @@
 import { toHundredths } from '@/base/analytics/items/item';
 import type { PaymentOption, PharmacyCart } from '../../data/pharmacyCart';
 
-/** What paying this way costs beside the cart. */
+/** The fee for this way to pay. */
 export const feeOf = (option?: PaymentOption) => Number(option?.fee?.amount ?? 0);
 
-/** How a cart's total is shared out: points first, the rest in the chosen way. `balance` is what points are worth, if any are to pay. */
+/**
+ * Divides a cart's total between points and the chosen way to pay. `balance` is the worth of the points, or 0 if they
+ * aren't used.
+ */
 export function whatIsDue({ total = 0 }: Pick<PharmacyCart, 'total'>, option?: PaymentOption, balance = 0) {
   const payable = toHundredths(Number(total) + feeOf(option));
   const points = toHundredths(Math.max(0, Math.min(payable, balance)));

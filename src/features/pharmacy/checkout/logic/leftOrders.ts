@@ -23,10 +23,10 @@ async function isLeft({ thing, order, ...payment }: Payment<ShopOrder>) {
 const everydayCart = () => store.getState().epharmacyReducer.cartReducer.cartId;
 
 /**
- * An unpaid order holds its products and points, and only its own cart can take it up again. So those of all other carts are
- * called off: what was in them is still in the everyday one.
+ * Cancels unpaid orders of other carts, since they hold products and points. Only an order of the same cart can still
+ * be paid. The products themselves are still in the everyday cart.
  */
-export async function letGoOfLeft(cartId = everydayCart()) {
+export async function cancelLeftOrders(cartId = everydayCart()) {
   const begun = openPayments().filter(({ kind }) => kind === ORDER_KIND) as Payment<ShopOrder>[];
   for (const payment of begun.filter(({ thing }) => thing.cartId !== cartId)) {
     try {

@@ -5,15 +5,15 @@ import type { PaymentEnd } from '@/features/payment/shared/purchase';
 /** An order of the shop, as far as its payment needs it. All else its server knows. */
 export interface ShopOrder {
   orderId: string;
-  /** Under which its payment is known, where that isn't the order's own number. */
+  /** The id of the payment, if it isn't the order's own. */
   transactionId?: string;
-  /** The cart that it was. */
+  /** The cart that was ordered. */
   cartId: string;
-  /** What is in it. */
+  /** The products in the order. */
   skus?: string[];
-  /** What its buyer pays beside points, in whole minor units. */
+  /** The amount to pay without points, in whole minor units. */
   due: number;
-  /** In which ways: points come second. */
+  /** The payments by method. Points come second. */
   payments?: { method: string; amount: number }[];
   /** What reports call the way it is paid. */
   paymentType?: string;
@@ -21,12 +21,12 @@ export interface ShopOrder {
   payment?: OpenedPayment;
 }
 
-/** What a checkout opens with. */
+/** The route parameters of the checkout. */
 export interface CheckoutParams extends Reported {
   /** Medicines on prescription have a cart of their own, of the type "RX". */
   cartId?: string;
   cartType?: string;
-  /** "revieve" for who comes from the skin advisor. */
+  /** "revieve" after a recommendation of the skin advisor. */
   initiation_source?: string;
   referrer_page?: string;
 }

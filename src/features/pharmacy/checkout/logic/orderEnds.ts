@@ -6,7 +6,7 @@ interface Words {
   text?: TextKey;
 }
 
-/** What one reads of each end. Of all others there is nothing to say here. */
+/** The texts for the results that have a screen. Others are shown at the checkout. */
 export const orderEnds: Partial<Record<PaymentEnd['end'], Words>> = {
   paid: { title: 'OrderSuccess.OrderPlaced', text: 'OrderPlaced.paid' },
   unpaid: { title: 'OrderSuccess.OrderPlaced', text: 'OrderPlaced.packing' },
@@ -21,9 +21,9 @@ export const orderEnds: Partial<Record<PaymentEnd['end'], Words>> = {
   owed: { title: 'OrderPlaced.returnedTitle', text: 'OrderPlaced.owed' },
 };
 
-/** What one reads once it was called off, whatever came of its payment at first. The order says what comes back. */
+/** The texts for a cancelled order, whatever the payment's result was. The order's page says how much is refunded. */
 export const calledOff: Words = { title: 'OrderPlaced.returnedTitle' };
 
 export const isOrdered = (end: PaymentEnd['end']) => end === 'paid' || end === 'unpaid';
-/** Its cart is there again. */
+/** Whether nothing was paid, so that the cart is available again. */
 export const isUnpaid = (end: PaymentEnd['end']) => ['left', 'failed', 'lost'].includes(end);

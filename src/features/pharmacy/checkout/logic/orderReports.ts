@@ -38,7 +38,7 @@ const placeOf = ({ cart, page }: Pick<Placed, 'cart' | 'page'>) => ({
   payment_amount: cart.total,
 });
 
-/** Somebody orders. */
+/** Reports that the button for the order was pressed. */
 export function reportOrder({ cart, view, address, option, due, isMerged, balance, page }: Placed) {
   const quantityOf = (kind: string) => view.groups.find(group => group.kind === kind)?.item_quantity;
   analyticsPharmacyPay(
@@ -76,7 +76,7 @@ export function reportOrder({ cart, view, address, option, due, isMerged, balanc
   );
 }
 
-/** The order is there, and is paid next. */
+/** Reports that the order is placed, and its payment begins. */
 export const reportPaymentBegun = ({
   option,
   due,
@@ -94,7 +94,7 @@ export interface EndedPayment {
   error?: string;
 }
 
-/** The page that shows how a payment has ended tells it. */
+/** Reports the result of a payment. Called by the page that shows it. */
 export function reportPaymentEnd(page: Reported | undefined, payment: EndedPayment) {
   const hasFailed = !!payment.error;
   analyticsAddPaymentInfoPharmacyEvent({
@@ -108,6 +108,6 @@ export function reportPaymentEnd(page: Reported | undefined, payment: EndedPayme
   fbAnalyticsAddedPaymentSuccessPharmacy(hasFailed ? 0 : 1);
 }
 
-/** Nothing was paid, and one can try again where one is. */
+/** Reports that nothing was paid while the checkout stays open. */
 export const reportUnpaid = (reason: string) =>
   analyticsPaymentCancelledFailed(getLocalizedText('GaPharmacy.epharmacy'), reason);

@@ -5,9 +5,9 @@ import { feeOf } from './due';
 const { APPLE_PAY, CASH_CARD_ON_DELIVEY, PAY_VIA_CARD, PAY_VIA_NEW_CARD } = PAYMENT_OPTIONS;
 
 interface Mode {
-  /** What the payment itself calls it. */
+  /** The key of this way to pay in the payment engine. */
   method: string;
-  /** As reports have it, without points and with them. */
+  /** The names in reports, without and with points. */
   report: string;
   withPoints: string;
 }
@@ -46,17 +46,17 @@ export const modeOf = ({ paymentMode }: PaymentOption) => modes[paymentMode];
 export const isCash = (option: PaymentOption) => modeOf(option) === cash;
 export const isApplePay = (option: PaymentOption) => modeOf(option) === applePay;
 
-/** What stands below its name. What counts most is marked to be bold. */
+/** The text below the name of a way to pay. The part after the bar is marked to be bold. */
 export function aboutWay(option: PaymentOption) {
   const cost = isCash(option) && option.subDisplayText;
   const [about, value] = option.text?.split('|') ?? [];
   return [cost, about, value && `**${value}**`].filter(Boolean).join(' ') || undefined;
 }
 
-/** Points pay a part. They are no way to pay by themselves. */
+/** The option for points. It is used beside a way to pay, and isn't one itself. */
 export const POINTS = 'LOYALTY';
 
-/** What can be chosen here: no way that this version doesn't know, and none that this phone lacks. */
+/** The ways to pay that this version knows and this phone has. */
 export const waysIn = (options: readonly PaymentOption[], hasApplePay: boolean) =>
   options.filter(option => modeOf(option) && (hasApplePay || !isApplePay(option)));
 
@@ -78,7 +78,7 @@ export function firstWay(ways: readonly PaymentOption[]) {
   );
 }
 
-/** How one pays what points leave. Where that is nothing, nobody collects cash, and it costs no fee. */
+/** The way to pay the rest after points. If they pay for everything, a way without a fee replaces cash. */
 export function wayForRest(ways: readonly PaymentOption[], mode: string | undefined, isCovered: boolean) {
   const wanted = ways.find(({ paymentMode }) => paymentMode === mode) ?? firstWay(ways);
   return (isCovered && feeOf(wanted) && firstWay(ways.filter(way => !feeOf(way)))) || wanted;
@@ -88,7 +88,7 @@ export function wayForRest(ways: readonly PaymentOption[], mode: string | undefi
 export function selectPaymentMethod(option: PaymentOption | undefined, due: number, points: number) {
   const mode = option && modeOf(option);
   if (!due && !points) return 'Free';
-  // Points that pay for all of it are told by themselves, but not beside cash or Apple Pay.
+  // A payment with points alone has its own name, unless cash or Apple Pay is chosen.
   if (!due && mode !== cash && mode !== applePay) return 'loyalty';
   return (points ? mode?.withPoints : mode?.report) ?? '';
 }

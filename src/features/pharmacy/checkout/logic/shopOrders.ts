@@ -23,38 +23,38 @@ import { readOrder } from '../../orders/logic/readOrder';
 import { withCustomer } from '../../shared/cart';
 import { isAgreedFirst, withAgreement } from './agreedPayment';
 import { confirmation, stateIn } from './confirmation';
-import { callOff, letGoOfLeft } from './leftOrders';
+import { callOff, cancelLeftOrders } from './leftOrders';
 import type { ShopOrder } from './order';
 import { selectPaymentMethod } from './paymentModes';
 import { tellOrderEnd } from './tellOrderEnd';
 
-/** What is to be ordered has been ordered before, in part, and its bank still looks at the payment for that. */
+/** The error when some of these products are in an earlier order whose payment a bank is still checking. */
 export const BEING_PAID = 'being paid';
 
 export interface OrderRequest extends NewOrder {
   cartId: string;
-  /** Of the cart, as in "RX". */
+  /** The type of the cart, such as "RX". */
   cartType?: string;
   /** What is in the cart. */
   skus: string[];
 }
 
-/** A refusal says that there is nothing to know, and a lost answer nothing at all. */
+/** Turns a refusal into undefined: the thing doesn't exist. A lost answer stays an error. */
 function ifRefused(error: ApiError): undefined {
   if (saysNothing(error)) throw error;
 }
 
 /**
- * An order whose answer got lost: its cart has become it, and it stands without a payment. The newest one can be another
- * that was ordered before, so it has to hold the same.
+ * Finds an order whose answer was lost: its cart is gone, and it needs no payment. The newest order has to have the
+ * same products, since it can be an earlier one.
  */
-async function placedUnheard(order: ShopOrder, cartType = 'AE'): Promise<ShopOrder | undefined> {
+async function findLostOrder(order: ShopOrder, cartType = 'AE'): Promise<ShopOrder | undefined> {
   const cart = await ask(getCartToOrder, {
     params: withCustomer({ cartId: order.cartId, cart_type: cartType, page: 'CHECKOUT' }, false),
   }).catch(ifRefused);
-  // In place of a cart that was ordered there is the next one, or a refusal.
-  const isThere = cart && !isCartRefusal(cart) && cart.cart_id === order.cartId && cart.total_quantity;
-  if (isThere) return undefined;
+  // After an order the server answers with the next cart, or with a refusal.
+  const isStillOpen = cart && !isCartRefusal(cart) && cart.cart_id === order.cartId && cart.total_quantity;
+  if (isStillOpen) return undefined;
   const { body } = await ask(getMyOrderJson, { params: asCustomer() });
   const [last] = body?.orders ?? [];
   if (!last || statusKey(last.order_status) === ORDER_STATUS_TYPE.PENDING) return undefined;
@@ -63,7 +63,10 @@ async function placedUnheard(order: ShopOrder, cartType = 'AE'): Promise<ShopOrd
   return order.skus?.every(sku => held.includes(sku)) ? { ...order, orderId: last.order_id } : undefined;
 }
 
-/** Orders of the shop as something that is bought. Without its money an order is lost by itself, and its cart is there again. */
+/**
+ * Tells the payment engine how orders of the shop are paid. An unpaid order is cancelled by the shop, which makes its
+ * cart available again.
+ */
 export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
   kind: KIND,
   async place({ skus, cartType, ...order }) {
@@ -76,7 +79,7 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
       if (isAll) return { ...former.thing, due };
       throw { errorCode: BEING_PAID, data: {}, skus: former.thing.skus };
     }
-    await letGoOfLeft(cartId);
+    await cancelLeftOrders(cartId);
     const wanted = { ...(await withAgreement(order)), userId: order.user.user_id };
     const thing: ShopOrder = {
       orderId: '',
@@ -93,7 +96,7 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
       placed = (await ask(createOrder, { params })).body;
     } catch (error) {
       const found = saysNothing(error as ApiError)
-        ? await placedUnheard(thing, cartType).catch(() => undefined)
+        ? await findLostOrder(thing, cartType).catch(() => undefined)
         : undefined;
       if (found) return found;
       throw error;
@@ -107,7 +110,7 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
             isAgreedFirst(main?.method),
           )
         : undefined;
-    // What is paid at the door is placed, or it isn't ordered.
+    // Without an online payment, only the status "SUCCESS" means that the order is placed.
     const isOrdered =
       placed?.order_id && (payment ? placed.order_status !== 'FAILED' : placed.order_status === 'SUCCESS');
     if (!isOrdered)
@@ -121,14 +124,14 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
   amountOf: ({ due }) => due,
   opened: ({ payment }) => payment,
   async look(order) {
-    // Without a payment it is only there once it stands.
+    // An order without an online payment exists only once it is placed.
     if (!order.payment) return { thing: order, isPaid: true, isCancelled: false };
-    // Before anybody has seen the page of its payment there is nothing to ask about that.
+    // Until the payment page was opened, the service has no state of the payment.
     const found = openPayment(KIND, order.orderId)?.isNew
       ? undefined
       : await confirmation(order, order.payment.reference).catch(ifRefused);
     if (!found) {
-      // There needn't be a record of it before it is paid.
+      // An unpaid order may have no record yet.
       const record = await readOrder({ order_id: order.orderId }).catch(ifRefused);
       return { thing: order, isPaid: false, isCancelled: !!record && isCancelled(record) };
     }
@@ -139,7 +142,7 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
       isCancelled: found.order_status === 'CANCELLED',
     };
   },
-  // An order has its payment from the beginning. Where that can't be made any more, it is ordered anew.
+  // The payment is opened with the order, and can't be opened again. If it is closed, the cart is ordered anew.
   order: () => Promise.reject(new Error('This payment is closed')),
   endings: () => ({ [pharmacyCallback('success')]: 'done', [pharmacyCallback('cancel')]: 'left' }),
   async status(reference, order): Promise<PaymentOrder> {

@@ -2,9 +2,9 @@ import { navigationRef } from '@/base/navigation/ref';
 import type { Purchase } from '@/features/payment/shared/purchase';
 import type { OrderPlacedParams, ShopOrder } from './order';
 
-/** Shows how an order has ended. The way back leads home: what was done at the checkout is done. */
+/** Opens the result of an order in the home tab and closes the checkout, so that nobody gets back to it. */
 export const tellOrderEnd: Purchase<ShopOrder>['tell'] = (ended, { thing: order, method }) => {
-  // It stands without this payment: another window may have ordered it for cash at the door.
+  // The order is placed though this payment has no answer: it may have been changed to cash in another window.
   const end = ended.end === 'paid' && !ended.answer ? 'unpaid' : ended.end;
   const params: OrderPlacedParams = { order, end, method };
   navigationRef.navigate(

@@ -7,24 +7,24 @@ import { getCartToOrder } from '../../data/cart';
 import { inTurn } from '../../data/cartTurns';
 import { wholeCartShimmer } from '../../data/localCart';
 import { acceptedCart } from '../../data/pharmacyCart';
-import { forMove } from '../../logic/forMove';
+import { readAfterMove } from '../../logic/readAfterMove';
 import { withCustomer } from '../../shared/cart';
 import { featureLogging } from './featureLogging';
 import type { CheckoutParams } from './order';
 
 /**
- * The cart as it would be ordered now, for where it goes. `isMerged`: everything is to come together. `isAnew`: the everyday
- * cart is whichever there is by now.
+ * Reads the cart to be ordered, for the delivery zone. `isMerged` joins all deliveries. `usesLatest` reads the current
+ * everyday cart instead of the one that this phone knows.
  */
 export function useOrderCart(
   { cartId, cartType = 'AE' }: CheckoutParams,
-  { isMerged, isAnew }: { isMerged: boolean; isAnew: boolean },
+  { isMerged, usesLatest }: { isMerged: boolean; usesLatest: boolean },
 ) {
   const own = useSelector((state: RootState) => state.epharmacyReducer.cartReducer.cartId);
   const isMoving = useSelector(wholeCartShimmer);
   const zone = useZone();
-  const read = useRead({ id: cartId ?? (isAnew ? '' : own), cartType, isMerged, zone }, ({ id }) =>
-    forMove(() =>
+  const read = useRead({ id: cartId ?? (usesLatest ? '' : own), cartType, isMerged, zone }, ({ id }) =>
+    readAfterMove(() =>
       inTurn(async () => {
         const wanted = {
           cartId: id,
@@ -42,6 +42,6 @@ export function useOrderCart(
       }),
     ),
   );
-  // Until the zone of another address is known, nobody can say what can be brought there.
+  // The address is being changed: its deliveries aren't known yet.
   return isMoving ? { ...read, data: undefined, isLoading: true } : read;
 }

@@ -18,7 +18,7 @@ import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
 import { removeItemFromCartAPI } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
 import { featureLogging } from './featureLogging';
-import { letGoOfLeft } from './leftOrders';
+import { cancelLeftOrders } from './leftOrders';
 import type { CheckoutParams } from './order';
 import { instructions } from './instructions';
 import { getCreateOrderParams } from './getCreateOrderParams';
@@ -30,22 +30,23 @@ import { usePaymentChoice } from './usePaymentChoice';
 import { useUnpaidNotice } from './useUnpaidNotice';
 import { wayOf } from './wayOf';
 
-/** From the cart as it stands to one order, paid at most once. */
+/** The checkout: turns the cart into one order, which is paid at most once. */
 export function useOrdering(params: CheckoutParams) {
   const t = useText();
   const [isMerged, setIsMerged] = useKept('together', false);
   const [told, setTold] = useKept<readonly string[]>('told', []);
   const [note, setNote] = useKept('note', '');
-  // The cart costs something else than it shows, or its server has refused it. Another look at it comes first.
+  // The price may have changed, or the server has refused the cart. Nothing can be ordered until the cart is read
+  // again.
   const [isOutdated, setIsOutdated] = useState(false);
   const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
   const country = useSelector((state: RootState) => state.userReducer.storedCountryCode) as CountryCode;
   const erxId = useSelector((state: RootState) => state.epharmacyReducer.cartReducer.pomErxId);
-  // After a payment that was called off there is a cart again, maybe under another id.
-  const [isAnew, setIsAnew] = useState(false);
-  const cart = useOrderCart(params, { isMerged, isAnew });
+  // After a cancelled payment the cart may have another id, so the latest one is read.
+  const [usesLatest, setUsesLatest] = useState(false);
+  const cart = useOrderCart(params, { isMerged, usesLatest });
   const view = cart.data && cartView(cart.data);
-  // What can't come together any more comes as it did before.
+  // If the deliveries can no longer be joined, they are separate again.
   if (isMerged && cart.data && !cart.data.merge_shipment_available) setIsMerged(false);
   const payment = usePaymentChoice(cart.data);
   const delivery = useDeliveryAddress();
@@ -55,10 +56,10 @@ export function useOrdering(params: CheckoutParams) {
   const buying = useBuying(shopOrders);
   const notice = useUnpaidNotice();
 
-  // Medicines on prescription get another cart for their next checkout: what was left unpaid of this one goes first.
-  useEffect(() => () => void (params.cartId && inTurn(letGoOfLeft)), []);
+  // The next checkout of a prescription gets another cart, so an unpaid order of this one is cancelled.
+  useEffect(() => () => void (params.cartId && inTurn(cancelLeftOrders)), []);
 
-  // Its page says what is in the way, and helps out of it.
+  // This cart can't be ordered. The cart's own page says why, and what to do.
   const isClosed = !!cart.data?.total_quantity && cart.data.checkout_enabled === false;
   useEffect(() => {
     if (!isClosed || !buying.isInFront()) return;
@@ -130,7 +131,7 @@ export function useOrdering(params: CheckoutParams) {
     } catch (error) {
       const { errorCode, skus } = error as ApiError & { skus?: string[] };
       if (errorCode === BEING_PAID) {
-        // They come with the order that is being paid. The rest is shown before it is ordered.
+        // These products are in the earlier order. The price of the rest is shown before it is ordered.
         informationToast(getLocalizedText('ShopCheckout.beingPaid'));
         await removeItemFromCartAPI(skus!).catch(errorToast);
         // The cart of a prescription can't be changed: the next one is without them.
@@ -138,16 +139,16 @@ export function useOrdering(params: CheckoutParams) {
       }
       notice.tellFault(error, attempt);
       featureLogging('CHECKOUT_PLACE_ORDER', error, shown.cart_id);
-      // It may be ordered all the same, and its cart gone: the next press asks for this very order.
+      // The order may be placed though its answer was lost. The next press sends the same order again, which finds it.
       if (saysNothing(error as ApiError)) {
         payment.choose(option.paymentMode);
         return buying.hold();
       }
       setIsOutdated(true);
     }
-    // The next press orders what is in the cart then: its server knows whether that is the same.
+    // The next press places a new order from the latest cart.
     buying.hold();
-    setIsAnew(true);
+    setUsesLatest(true);
     lookAgain();
   });
 
@@ -155,7 +156,7 @@ export function useOrdering(params: CheckoutParams) {
   return {
     cart,
     view,
-    /** The cart has been changed. */
+    /** Call it after a change of the cart. */
     readPrice,
     payment,
     delivery,

@@ -43,7 +43,7 @@ export function usePaymentChoice(cart?: PharmacyCart) {
     setUsesPoints,
     due: whatIsDue(cart ?? {}, option, worth),
     cash: ways.find(isCash),
-    /** The same with cash at the door. */
+    /** The amounts for cash on delivery. */
     dueInCash: whatIsDue(cart ?? {}, ways.find(isCash), worth),
   };
 }

@@ -14,7 +14,7 @@ import { isApplePay, selectPaymentMethod } from './paymentModes';
 interface Attempt {
   option: PaymentOption;
   due: Due;
-  /** The next best way, which is offered once. */
+  /** Cash on delivery can be offered instead. */
   canPayInCash: boolean;
 }
 
@@ -58,7 +58,7 @@ export function useUnpaidNotice() {
           return tellRefusal(attempt, end.answer);
       }
     },
-    /** Nothing was ordered either. */
+    /** For an error before the order was placed. */
     tellFault(error: unknown, { canPayInCash }: Attempt) {
       errorToast(error);
       const isOfSheet = (error as ApiError | undefined)?.errorCode === SHEET_FAILED;

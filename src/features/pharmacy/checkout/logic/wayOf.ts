@@ -5,7 +5,10 @@ import type { PaymentCard, PaymentOption } from '../../data/pharmacyCart';
 import { isAgreedFirst } from './agreedPayment';
 import { modeOf } from './paymentModes';
 
-/** A way to pay as the payment itself takes it. What was agreed to before ends on a page, as a card does. */
+/**
+ * A way to pay in the payment engine's form. With Apple's sheet before the order, the payment ends on a page, as by
+ * card.
+ */
 export const wayOf = (option: PaymentOption, card?: PaymentCard): Way => ({
   method: isAgreedFirst(option.paymentMode) ? PAYMENT_OPTIONS.PAY_VIA_NEW_CARD.key : modeOf(option)!.method,
   savedCard: card && {

@@ -58,7 +58,7 @@ const order = async () => {
 };
 const says = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 5000 });
 const placed = () => application.gateway.state.placedOrders;
-/** Puts this in the place of all that the shop would answer there; what it gives back ends that. */
+/** Replaces the shop's answers at these paths. Returns a function that ends it. */
 function answerAbout(path: RegExp, answer: object, status = 200) {
   const real = globalThis.fetch;
   globalThis.fetch = async (address, init) =>
@@ -67,7 +67,7 @@ function answerAbout(path: RegExp, answer: object, status = 200) {
 }
 const PAYMENTS = /epharmacy\/confirmation/;
 const refusal = { statusCode: '10002', data: 'Ordered on another phone.' };
-/** The page that ends a payment made on the phone asks nothing. */
+/** Opens the page that completes a payment from Apple's sheet. It needs no input. */
 async function completeOnPage() {
   const { address, onVisit } = await openedPage();
   const end = await application.gateway.fetch(new Request(address));
@@ -79,14 +79,14 @@ const told = () =>
     .map(({ given }) => given)
     .filter(([event]) => /payment/.test(String(event)));
 
-test('a coupon, points and cash make the whole, with a word for the driver', async () => {
+test('an order is paid with a coupon, points and cash, and has instructions for the driver', async () => {
   await addToCart(magnesium, 2);
   await open();
   await press(/^Saved card/, 'radio');
   await type('Code', 'save10');
   application.gateway.troubles.push({ path: '/coupon', mode: 'late', status: 200, times: 1, ms: 2000 });
   await press('Apply');
-  // Nobody orders at the price before.
+  // Nothing can be ordered until the new price is shown.
   expect(screen.getByRole('button', { name: 'Place order' })).toBeDisabled();
   await says('You save AED 20');
   await press(/^Pay with points/, 'switch');
@@ -110,7 +110,7 @@ test('a coupon, points and cash make the whole, with a word for the driver', asy
   await waitFor(() => expect(quantityInCart(magnesium)(store.getState())).toBe(0));
 });
 
-test('points that pay for everything leave nothing to collect, and nothing that this would cost', async () => {
+test('when points pay for everything there is no cash to collect, and no fee for it', async () => {
   await addToCart(magnesium);
   await open();
   await press(/^Cash on delivery/, 'radio');
@@ -120,7 +120,7 @@ test('points that pay for everything leave nothing to collect, and nothing that 
   expect(placed()).toMatchObject([{ total: 100, points: 100 }]);
 });
 
-test('some of it is called off on the page that says thank you, and less is due at the door', async () => {
+test('products are cancelled on the confirmation, and less is due on delivery', async () => {
   await addToCartAPI([magnesium, iron].map(sku => ({ sku, quantity: 1 })));
   await open();
   await press(/^Cash on delivery/, 'radio');
@@ -300,7 +300,7 @@ test('where nobody takes cash for it, a refused card leads to another try', asyn
   );
 });
 
-test('what was agreed to in Apple’s sheet is paid on the way back, and nothing is ordered without that', async () => {
+test('with Apple’s sheet before the order the payment ends on a page, and without its token nothing is ordered', async () => {
   const value = JSON.stringify({ noon_apple_pay: { enabled: true, merchantId: 'merchant.pellio' } });
   application.gateway.state.flags.ae_native_config = { enabled: true, value };
   await act(async () => void (await fetchFlagsFor('phone-1', 'AE')));
@@ -310,7 +310,7 @@ test('what was agreed to in Apple’s sheet is paid on the way back, and nothing
   await press('Apple Pay', 'radio');
   await order();
   await waitFor(() => expect(agree).toHaveBeenCalledTimes(1));
-  // What doesn't work there can be paid at the door.
+  // After a failure of Apple's sheet, cash on delivery is offered.
   agree.mockResolvedValue({ status: 'Failed', token: '' });
   await order();
   await says(/^Pay AED 110 on delivery/);
@@ -353,7 +353,7 @@ test.each([
     await open();
     await press(/^Credit or debit card/, 'radio');
     const stop = answerAbout(PAYMENTS, answer, status);
-    // Nor is there a record of the order yet.
+    // The order has no record yet either.
     const unknown = { path: 'order-service/v1/orders/', mode: 'fail', status: 404, times: 1, ms: 0 } as const;
     application.gateway.troubles.push(unknown);
     await order();
@@ -379,7 +379,7 @@ test('a card that is charged with the order itself needs no page, and nothing mo
 test.each([
   ['500', /Please don’t pay again/],
   ['404', /find this payment/],
-])('what the shop says with the code %s isn’t that an order is paid', async (statusCode, words) => {
+])('an answer with the code %s doesn’t mean that the order is paid', async (statusCode, words) => {
   await addToCart(magnesium);
   await open();
   await press(/^Credit or debit card/, 'radio');
@@ -392,7 +392,7 @@ test.each([
   expect(screen.queryByText('Thank you for your order')).toBeNull();
 });
 
-test('a cart that has another number after a payment was called off is ordered and changed by that', async () => {
+test('after a cancelled payment the cart is ordered and changed by its new id', async () => {
   const { cart_id: former } = await addToCart(magnesium);
   await open();
   await press(/^Credit or debit card/, 'radio');
@@ -427,13 +427,13 @@ test('what sells out on the way to the checkout is named, and the rest is ordere
   expect(placed()).toMatchObject([{ lines: { [magnesium]: 1 } }]);
 });
 
-test('for another address nothing is ordered before one knows what can be brought there', async () => {
+test('after a change of address nothing can be ordered until its deliveries are known', async () => {
   await addToCart(magnesium);
   await open();
   await screen.findByRole('button', { name: 'Place order' });
   const late = { mode: 'late', status: 200, times: 1 } as const;
   application.gateway.troubles.push({ ...late, path: 'zone-service', ms: 3000 });
-  // A look at the cart that began before says nothing about it.
+  // An answer to a request from before the change must not replace the new cart.
   application.gateway.troubles.push({ ...late, path: '/coupon', ms: 1000 });
   await type('Code', 'save10');
   await press('Apply');
@@ -449,7 +449,7 @@ test('for another address nothing is ordered before one knows what can be brough
   expect(placed()).toMatchObject([{ address: { en: expect.stringContaining('Bay Square 7') } }]);
 });
 
-test('an order goes where somebody wants it who has left its payment page once more', async () => {
+test('an order goes to the new address of somebody who has left its payment page', async () => {
   await addToCart(magnesium);
   await open();
   await press(/^Credit or debit card/, 'radio');
@@ -489,7 +489,7 @@ test('a cart that can’t be ordered at all leads back to where one can change i
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('EPharmacyCheckout'));
 });
 
-test('a medicine on prescription is needs a doctor’s word, and is ordered by itself', async () => {
+test('a medicine isn’t ordered without its prescription, and then by itself', async () => {
   const { cart_id: cartId } = await addToCartAPI([magnesium, amlodipine].map(sku => ({ sku, quantity: 1 })));
   const { state } = application.gateway;
   state.carts.part = {

@@ -29,7 +29,7 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
   const [isChoosingAddress, setIsChoosingAddress] = useState(false);
   const ordering = useOrdering(params);
   const { cart, payment, notice, isWorking } = ordering;
-  // Only what the order itself leads to takes its place while it is placed.
+  // These actions come from the order itself, which leads on when it is placed.
   usePreventRemove(isWorking, ({ data: { action } }) => {
     if (action.type === 'NAVIGATE' || action.type === 'RESET') navigation.dispatch(action);
   });

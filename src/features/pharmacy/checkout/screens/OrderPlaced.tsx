@@ -37,7 +37,7 @@ const page = {
   page_type: 'order confirmation page',
 };
 
-/** Where every order ends. Opened again for another end, it begins anew. */
+/** The result of an order. The key makes it begin anew for another result. */
 export const OrderPlaced = ({ route: { params } }: ScreenProps<'OrderPlaced'>) => (
   <Ended key={`${params.order.orderId} ${params.end}`} {...params} />
 );
@@ -47,7 +47,7 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
   const navigation = useNavigation();
   const { orderId } = order;
   const read = useRead({ order_id: orderId }, readOrder);
-  // It goes on meanwhile, from the shelf to the door.
+  // The packages may have moved on meanwhile.
   useOnReturn(read.readAgain);
   const end = usePaymentEnd(shopOrders, orderId, first, read.readAgain) ?? first;
   const refund = useGivingBack(shopOrders, orderId, () =>

@@ -9,7 +9,7 @@ interface Props {
   isActing: boolean;
 }
 
-/** What a page is there to do, and the way back for who thinks better of it. */
+/** The foot of a page with its main button, and one to go back without it. */
 export function ActionFooter({ title, onPress, isActing }: Props) {
   const t = useText();
   const { goBack } = useNavigation();

@@ -15,10 +15,10 @@ import { ReasonField } from './ReasonField';
 
 interface Props {
   title: string;
-  /** What the button says that calls it off. */
+  /** The title of the button that cancels. */
   action: string;
   order: Order;
-  /** Of the order; left out, it is all of it. */
+  /** The products to cancel. Left out for the whole order. */
   items?: readonly OrderLine[];
   cancelling: ReturnType<typeof useCancelOrder>;
   onSubmit: () => void;

@@ -13,7 +13,7 @@ import { OrderItemRow, type OrderItem } from './OrderItemRow';
 interface Props<Item extends OrderItem> {
   selection: Selection<Item>;
   currency: string;
-  /** What more is to be said of a product. */
+  /** Drawn below a product. */
   below?: (item: Item, place: number) => ReactNode;
 }
 

@@ -16,7 +16,7 @@ interface Props {
   currency?: string;
 }
 
-/** Money that has gone from one to the other, and how. */
+/** A payment or refund: the way, with its picture, and the amount. */
 export function MoneyRow({ image, name, amount, currency }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (

@@ -13,7 +13,7 @@ import { usePomEnabled } from '../../shared/switches';
 import { getBoolianValue } from '../logic/orderStatus';
 import { linesOf, returnableOf } from '../logic/packages';
 
-/** Whose order it is, and what of it can go back. */
+/** The head of an order's page: the person, the number, and the link to returns. */
 export function OrderHead({ order, isInstore }: { order: Order; isInstore: boolean }) {
   const t = useText();
   const { navigate } = useNavigation();

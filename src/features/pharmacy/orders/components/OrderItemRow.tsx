@@ -15,7 +15,7 @@ export interface OrderItem {
   name: string;
   image_url?: string;
   qty?: number;
-  /** What was paid for one, and what it costs otherwise. */
+  /** For one unit: the paid price, and the price without discounts. */
   list_price?: number;
   price?: number;
 }

@@ -3,7 +3,7 @@ import { useText } from '@/base/texts/text';
 import { ReasonSheet, type Reason } from '@/components/sheets/ReasonSheet';
 
 interface Props {
-  /** What it is a reason for. */
+  /** Whether products are cancelled or returned. */
   kind: 'cancel' | 'return';
   visible: boolean;
   onClose: () => void;

@@ -25,9 +25,9 @@ const looks: [RegExp, Look][] = [
 ];
 
 interface Props {
-  /** As the service names it. */
+  /** The service's name of the status. */
   type?: string;
-  /** The same for people. */
+  /** The text for people. */
   status?: string;
   isImgRequired?: boolean;
 }

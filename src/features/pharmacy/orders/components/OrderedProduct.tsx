@@ -6,7 +6,7 @@ import { OrderItemRow, type OrderItem } from './OrderItemRow';
 interface Props {
   item: OrderItem & { sku: string; parent_sku?: string };
   currency: string;
-  /** The shop has no page of it. */
+  /** Set for products without a page in the shop. */
   isFixed?: boolean;
 }
 

@@ -24,7 +24,7 @@ interface Props {
   onMoved?: () => void;
 }
 
-/** What comes together, how it stands with that, and what one can do about it. */
+/** The packages of an order, with their status and what can be done with them. */
 export function PackageList({ order, currency, isInstore, onMoved }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -9,7 +9,7 @@ interface Props extends Reasons {
   kind: 'cancel' | 'return';
   chosen?: Reason;
   onSelect: (reason: Reason) => void;
-  /** Somebody wanted to go on without one. */
+  /** Marks the missing reason, after somebody has tried to go on. */
   isMissing: boolean;
 }
 

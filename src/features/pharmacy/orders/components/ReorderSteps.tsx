@@ -9,7 +9,7 @@ import { CartQuestion } from '../../components/CartQuestion';
 import type { useReorderProcess } from '../logic/useReorderProcess';
 import { OrderItemRow } from './OrderItemRow';
 
-/** What somebody who orders again is asked, and told of what can't be had any more. */
+/** The question when an order is repeated, and the list of what is sold out. */
 export function ReorderSteps({ question, missing, hasRest, goOn }: ReturnType<typeof useReorderProcess>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

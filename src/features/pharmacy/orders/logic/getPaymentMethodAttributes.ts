@@ -10,7 +10,7 @@ import { gold, green } from '@/base/theme/ramps';
 interface Way {
   name: TextKey;
   image: Picture;
-  /** What stands beside an amount that was paid in this way, or is to be. */
+  /** The label of an amount that is paid in this way. */
   paid: TextKey;
 }
 
@@ -49,14 +49,14 @@ const ways = new Map([
   ['insurance', insurance],
 ]);
 
-/** How something was paid, by the service's code. Whatever isn't known is paid at the door. */
+/** The picture and texts of a payment method, by the service's code. An unknown one counts as cash. */
 export const getPaymentMethodAttributes = (method = '') =>
   ways.get(method.toLowerCase().replace(/[\s_]/g, '')) ?? cash;
 
 interface Paid {
   method?: string;
 }
-/** Paid at the door, or still to be paid there. */
+/** Whether it is paid on delivery. */
 export const isCash = ({ method }: Paid) => getPaymentMethodAttributes(method) === cash;
-/** Paid before, with money. */
+/** Whether it was charged online, not with points. */
 export const isCharged = ({ method }: Paid) => ![cash, points].includes(getPaymentMethodAttributes(method));

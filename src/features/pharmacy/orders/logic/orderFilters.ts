@@ -7,7 +7,7 @@ import { stateText } from './stateText';
 
 const { DELIVERED, CANCELLED } = ORDER_STATUS_TYPE;
 
-/** Whatever still comes, by the word for how far it is. Without what the pharmacy lacks, the rest does too. */
+/** The states of orders that haven't arrived yet. One with missing products is among them: the rest still comes. */
 const coming: readonly (TextKey | undefined)[] = [
   'OrderState.received',
   'OrderState.processing',

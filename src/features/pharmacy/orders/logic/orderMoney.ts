@@ -14,8 +14,8 @@ export const totalOf = ({ payments }: Pick<OrderSummary, 'payments'>) => sumOf(p
 type Payments = readonly { method: string; amount: number }[];
 
 /**
- * In which ways an order was paid, or is to be. Its record follows what is called off, but may know no payments yet, nor that it
- * is paid: then what was `asked` for it counts.
+ * The payments of an order. Its record includes cancellations, but it may lack the payments, or not know yet that the
+ * order is paid. Then the payments that were `asked` for are used.
  */
 export const paymentsOf = ({ payments }: Order, isPaid: boolean, asked: Payments): Payments =>
   payments.length && !(isPaid && payments.some(isCash)) ? payments : asked;
@@ -23,15 +23,18 @@ export const paymentsOf = ({ payments }: Order, isPaid: boolean, asked: Payments
 type Standing = Pick<Order, 'order_status'>;
 
 export const isCancelled = ({ order_status }: Standing) => statusKey(order_status) === CANCELLED;
-/** What was paid for a cancelled one goes back. */
+/** A cancelled order doesn't count as paid, since its money is refunded. */
 export const isPaid = (order: Standing) => !isCancelled(order) && statusKey(order.order_status) !== PENDING;
 
 const chargeOf = ({ deliveryMethod = '' }: OrderPackage) => `${deliveryMethod.toLowerCase()}DeliveryCharge`;
 
-/** What some products have cost. With the last ones of a shipment its delivery is called off too, with the last of all everything. */
+/**
+ * The price of some products of an order. With the last ones of a delivery its charge is included, with the last of all
+ * everything.
+ */
 function worthOf({ package_details: packages, order_summary }: Order, items: readonly OrderLine[]) {
   const goods = items.reduce((sum, { list_price, qty }) => sum + Number(list_price) * qty, 0);
-  // What was brought stays brought, whatever goes back of it.
+  // After a delivery its charge isn't refunded.
   if (packages.some(isDelivered)) return goods;
   const isChosen = (line: OrderLine) =>
     items.some(({ sku_id, qty }) => sku_id === line.sku_id && qty >= line.qty);
@@ -41,13 +44,13 @@ function worthOf({ package_details: packages, order_summary }: Order, items: rea
   const saved = coming.filter(sent => !left.includes(sent)).map(chargeOf);
   if (!saved.length) return goods;
   const kept = left.map(chargeOf);
-  // No service has to say what a charge is for: then any of them may come back.
+  // A charge without a code may belong to any delivery, so it counts.
   return (order_summary?.charges ?? [])
     .filter(({ code }) => !code || (saved.includes(code) && !kept.includes(code)))
     .reduce((sum, { value }) => sum + Number(value), goods);
 }
 
-/** What has come back of the money for an order. Nobody knows where its service doesn't say. */
+/** The refunds of an order. The amount is undefined if the service doesn't say it. */
 export function givenBack(order: Order) {
   const { given_back: back } = order;
   const isOpen = isCancelled(order) && !order.payments.every(isCash);
@@ -58,14 +61,16 @@ export function givenBack(order: Order) {
   };
 }
 
-/** What comes back at most for some products of an order, or for all of it: no more than somebody has paid and still misses. */
+/**
+ * The highest possible refund for some products of an order, or for all: never more than was paid and not refunded yet.
+ */
 export function comesBack(order: Order, items?: readonly OrderLine[]) {
   if (!isPaid(order)) return 0;
-  const isThere = order.package_details.some(isDelivered);
-  const paid = sumOf(order.payments.filter(payment => isThere || !isCash(payment)));
+  const hasArrived = order.package_details.some(isDelivered);
+  const paid = sumOf(order.payments.filter(payment => hasArrived || !isCash(payment)));
   const { money = 0, points = 0 } = order.given_back ?? {};
-  // What is called off before it comes is off the bill by itself, unless it was charged.
-  const back = isThere || order.payments.some(isCharged) ? money + points : 0;
+  // Before the delivery a cancellation lowers the payments themselves, unless they were charged.
+  const back = hasArrived || order.payments.some(isCharged) ? money + points : 0;
   const worth = items ? worthOf(order, items) : paid;
   return Math.max(Math.min(worth, paid - back), 0);
 }

@@ -8,24 +8,24 @@ const { CANCELLED, DELIVERED, OUT_FOR_DELIVERY } = ORDER_STATUS_TYPE;
 
 type Underway = Pick<OrderPackage, 'package_status' | 'package_status_title' | 'deliveryMethod'>;
 
-/** Either of its names can be the service's own. */
+/** The service's name of the state can be in either field. */
 const isAt = ({ package_status, package_status_title }: Underway, state: string) =>
   [package_status, package_status_title].some(name => statusKey(name) === state);
 export const isCancelled = (sent: Underway) => isAt(sent, CANCELLED);
 export const isDelivered = (sent: Underway) => isAt(sent, DELIVERED);
 
-/** Its rider can be followed, and called. */
+/** Whether the package has a rider who can be followed and called. */
 export const hasRider = (sent: Underway) =>
   (isExpress(sent) || isFlash(sent)) && (isAt(sent, OUT_FOR_DELIVERY) || isDelivered(sent));
 
 /** The day and the time at which it comes, or has come. */
 function arrivalOf({ formatted_delivery_date: written = '' }: OrderPackage) {
   const [day = '', time = '', more] = written.split('-').map(part => part.trim());
-  // Another text isn't a day and a time: it stays as it is.
+  // A text with more hyphens is shown as it is.
   return more === undefined ? { day, time } : { day: written, time: '' };
 }
 
-/** When a package comes. What comes today is said by its time alone. */
+/** The arrival of a package. For a fast delivery of today only the time is shown. */
 export function arrival(sent: OrderPackage, isFlashEnabled: boolean) {
   const { day, time } = arrivalOf(sent);
   const isToday = !!time && !isDelivered(sent);
@@ -37,13 +37,13 @@ export function arrival(sent: OrderPackage, isFlashEnabled: boolean) {
 /** How many products are in it, however many of each. */
 export const productsIn = ({ items, items_count = 0 }: OrderPackage) => items.length || items_count;
 
-/** By what a package is followed: a prescription by its own number. */
+/** The number for tracking a package. A prescription has its own. */
 export const trackReference = ({ track_id }: OrderPackage, { erx_id }: Order) => track_id || erx_id || '';
 
 export const expressFirst = (packages: readonly OrderPackage[]) =>
   [...packages].sort((a, b) => Number(isExpress(b)) - Number(isExpress(a)));
 
-/** A package as those who follow it see it. */
+/** A package with the fields for following it. */
 export interface TrackedPackage extends TrackedDelivery {
   payments: Order['payments'];
   currency?: string;
@@ -70,7 +70,7 @@ export function trackedPackage(order: Order, sent: OrderPackage): TrackedPackage
 /** What is in an order, over all its packages. */
 export const linesOf = ({ package_details }: Order) => package_details.flatMap(({ items }) => items);
 
-/** What of an order can go back, and whether something else of it stays. */
+/** The products of an order that can be returned, and whether others stay. */
 export function returnableOf(order: Order) {
   const return_items = order.package_details
     .filter(({ returnable }) => getBoolianValue(returnable))

@@ -9,7 +9,7 @@ import type { OrderParams } from '../params';
 import { getBoolianValue } from './orderStatus';
 import { readReturns } from './readReturns';
 
-/** What an answer may leave out, such as what the pharmacists haven't written down yet. On the screens it is empty. */
+/** Defaults for fields that an answer may leave out, for example before a pharmacist has filled them in. */
 const emptyOrder: Partial<Order> = {
   package_details: [],
   payments: [],
@@ -20,7 +20,7 @@ const emptyOrder: Partial<Order> = {
 };
 const emptyPackage: Partial<OrderPackage> = { formatted_delivery_date: '', items: [], prescriptionFiles: [] };
 
-/** Without what is on its way back: that can't go back once more. */
+/** Adds to each product how many can still be returned. */
 async function withReturns(order: Order): Promise<Order> {
   if (!getBoolianValue(order.return_flag) || !getBoolianValue(order.return_order_status)) return order;
   const groups = await readReturns(order.order_id).catch(() => []);
@@ -34,7 +34,7 @@ async function withReturns(order: Order): Promise<Order> {
   return { ...order, package_details };
 }
 
-/** An order as it stands now. What it is otherwise silent about is as its opener says, and in the market's money. */
+/** Reads an order. Missing flags are taken from the parameters, and a missing currency from the market. */
 export async function readOrder({ order_id, ...kind }: OrderParams): Promise<Order> {
   const flags = { isRxOrder: getBoolianValue(kind.isRxOrder), isFlash: getBoolianValue(kind.isFlash) };
   const params = { orderId: order_id, ...flags, ...asCustomer() };

@@ -8,7 +8,7 @@ import { getCancelReason } from '../../data/orders';
 
 export interface Reasons {
   reasons: Reason[];
-  /** For whoever finds none, since an answer got lost. */
+  /** Reads the reasons again if there are none, after a lost answer. */
   readAgain: () => void;
 }
 
@@ -22,7 +22,7 @@ export function useCancelReasons(): Reasons {
   return { reasons, readAgain: read.readAgain };
 }
 
-/** Why something goes back. Until the configuration is there, it is fetched. */
+/** The reasons for a return, which are in the configuration. That is read if it isn't there yet. */
 export function useReturnReasons(): Reasons {
   const known = useSelector(returnOrderReason);
   const { readAgain } = useRead(known ? null : 'configuration', () => ask(getAppConfig));

@@ -6,7 +6,7 @@ interface Returned {
   returnRequestList: ReturnRequest[] | null;
 }
 
-/** What is equally far on its way back, in the order of the answer. */
+/** Groups returned products by their status. */
 export function returnGroups(returned?: readonly Returned[] | null) {
   return grouped(returned ?? [], ({ returnStatus }) => returnStatus).map(([returnStatus, entries]) => {
     const items = entries.flatMap(({ returnRequestList }) => returnRequestList ?? []);

@@ -1,7 +1,7 @@
 import type { TextKey } from '@/base/texts/text';
 import { statusKey } from './orderStatus';
 
-/** How a state is called that the service names in its own words alone. The first that is found in it decides. */
+/** Texts for states that come without one for people. The first match decides. */
 const names: [RegExp, TextKey][] = [
   [/reject/, 'OrderState.notReturned'],
   [/cancel/, 'OrderState.cancelled'],
@@ -18,5 +18,5 @@ const names: [RegExp, TextKey][] = [
   [/processing|worker|upload/, 'OrderState.processing'],
 ];
 
-/** The text for a state; undefined for one that nobody knows here. */
+/** The text for a state; undefined for an unknown one. */
 export const stateText = (status?: string) => names.find(([state]) => state.test(statusKey(status)))?.[1];

@@ -2,7 +2,7 @@ import type { TextKey } from '@/base/texts/text';
 import type { Order } from '../../data/order';
 import { totalOf } from './orderMoney';
 
-/** A line of the money of an order. */
+/** A line in the summary of an order's price. */
 export interface SummaryRow {
   /** A text of ours, or the service's own words. */
   title: TextKey | { said: string };
@@ -13,13 +13,13 @@ export interface SummaryRow {
   /** Paid in points: how many. */
   points?: number;
   coupon?: string;
-  /** Taken off what is to be paid. */
+  /** The amount is a deduction. */
   isOff?: boolean;
-  /** What all of it comes to. */
+  /** The line is the total. */
   isTotal?: boolean;
   /** Why it is charged. */
   reason?: string;
-  /** What the products are worth, or what somebody has saved on them: the shop explains both. */
+  /** The value of the products or the savings, which have an explanation by the shop. */
   isValue?: boolean;
 }
 

@@ -41,7 +41,7 @@ export function useCancelOrder(order: Order) {
       return errorToast(error);
     }
     if (!isFocused()) return successToast(getLocalizedText('OrderDone.cancelled'));
-    // There is nothing to go back to but the order.
+    // Replaces this page, so that going back leads to the order.
     dispatch(
       StackActions.replace('CancellationConfirmation', {
         items: gone,
@@ -53,7 +53,7 @@ export function useCancelOrder(order: Order) {
   return {
     field: { ...reasons, chosen, onSelect: setChosen, isMissing },
     isActing: sending.isActing,
-    /** Left out, it is the whole order. Without any of it nothing is sent. */
+    /** Without `items` the whole order is cancelled. With an empty list nothing is sent. */
     submit(items?: readonly OrderLine[]) {
       setIsMissing(!chosen);
       if (chosen && items?.length !== 0) void sending.run(chosen.value, items);

@@ -11,7 +11,7 @@ import type { Order, OrderPackage } from '../../data/order';
 import { getPrescriptionOrderDetails, type PrescriptionOrder } from '../../data/tracking';
 import { hasRider, trackedPackage, trackReference, type TrackedPackage } from './packages';
 
-/** The ways to see where a package is: a prescription has a sheet of its own, a rider a page. */
+/** Opens the state of a package: a sheet for a prescription, a page if it has a rider, else the usual sheet. */
 export function useFollowing() {
   const { navigate } = useNavigation();
   const [followed, setFollowed] = useState<TrackedPackage>();

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useKept } from '@/base/navigation/useKept';
 
-/** Which products of an order somebody means. Those with the same key are meant together. */
+/** The selection among the products of an order. Those with the same key are selected together. */
 export function useItemSelection<Item>(items: readonly Item[], keyOf: (item: Item, place: number) => string) {
   const [keys, setKeys] = useKept<readonly string[]>('items', []);
-  /** Somebody wanted to go on without any. */
+  /** Somebody has tried to go on without a selection. */
   const [isFaulty, setIsFaulty] = useState(false);
   const isSelected = (item: Item, place: number) => keys.includes(keyOf(item, place));
   const selected = items.filter(isSelected);

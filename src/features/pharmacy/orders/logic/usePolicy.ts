@@ -26,7 +26,10 @@ async function fetchEntry(name: string): Promise<AppConfigEntry | undefined> {
   return data?.find(entry => entry.name === name);
 }
 
-/** The way to what holds for those who call something off or send it back. Without a page nothing opens. */
+/**
+ * The title of the cancellation or return policy, and a function that opens it. Without a configured page it opens
+ * nothing.
+ */
 export function usePolicy(kind: keyof typeof policies) {
   const t = useText();
   const { isFocused, navigate } = useNavigation();

@@ -51,10 +51,11 @@ export function useReorderProcess() {
     } catch (error) {
       if (!concernsNobody(error)) errorMessageToast(getLocalizedText('Button.alertMsg'));
     }
-    // All of it may be there even if the answer got lost: who presses again is asked then what becomes of it.
+    // Read even after a lost answer, since the products may be in the cart. Then another press asks what to do with
+    // them.
     const cart = await getCartInfoAPI().catch(() => undefined);
     if (!gone.length) return;
-    // The cart alone knows: what was called off isn't on the order's page, but is ordered again too.
+    // The cart decides, not the order's page: cancelled products aren't listed there, but are added too.
     const isAnyThere = !cart || cart.total_quantity > before;
     if (isAnyThere) tellChange();
     setHasRest(isAnyThere);

@@ -52,7 +52,7 @@ export function useReturning(order: ReturnParams) {
       returnList: returnList(chosen),
       ...asCustomer(),
     };
-    // That something can't go back any more doesn't mean that it is on its way.
+    // A product that can't be returned any more isn't necessarily on its way back.
     async function areOnTheirWay() {
       const back = (await readReturns(cartOrderId)).flatMap(group => group.items);
       const unitsOf = (units: readonly number[]) => units.reduce((sum, count) => sum + count, 0);
@@ -85,7 +85,7 @@ export function useReturning(order: ReturnParams) {
     isActing: sending.isActing,
     reasonOf: (place: number) => reasons[place],
     setReason: (place: number, reason: Reason) => setReasons(known => ({ ...known, [place]: reason })),
-    /** A product that was chosen, before somebody said why. */
+    /** Whether a selected product still needs a reason. */
     isMissing: (place: number) => isChecked && !reasons[place] && selection.isSelected(items[place]!, place),
     submit() {
       if (!selection.selected.length) {

@@ -23,7 +23,7 @@ interface Props extends ConfirmationParams {
   text?: TextKey;
 }
 
-/** Says that a wish has arrived, and which products it is about. */
+/** Confirms a cancellation or return, with its products. */
 function Confirmation({ title, text, items, back = 0 }: Props) {
   const t = useText();
   const { goBack, navigate } = useNavigation();

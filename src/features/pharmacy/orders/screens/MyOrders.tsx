@@ -31,7 +31,7 @@ const noOrders = sign(Package);
 export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
   const t = useText();
   const { getState, goBack, navigate } = useNavigation();
-  // Only the pharmacies there know what was bought over the counter.
+  // Only in Saudi Arabia are purchases in a pharmacy listed.
   const canFilter = useSelector(
     (state: RootState) => state.userReducer.storedCountryCode === supportedCountryCodes.SA,
   );

@@ -25,7 +25,7 @@ import { readReturns } from '../logic/readReturns';
 
 const waiting = [120, 150].map(height => ({ height, borderRadius: 12 }));
 
-/** How far the way back is of what somebody returns. */
+/** The page with the status of returned products. */
 export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrderStatus'>) {
   const { order_id, customer_name, currency = '', rxOrder, flash } = params.orderDetails;
   const t = useText();
@@ -33,7 +33,7 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
   const [isHelpShown, setIsHelpShown] = useState(false);
   const read = useRead(order_id, async id => {
     const groups = await readReturns(id);
-    // What has come back for them stands in the order.
+    // The refunds are part of the order.
     const order = await readOrder({ order_id: id, isRxOrder: rxOrder, isFlash: flash }).catch(
       () => undefined,
     );

@@ -160,7 +160,7 @@ test('what was delivered goes back with a reason, and is followed', async () => 
   expect(screen.getAllByText('Requested').length).toBeGreaterThan(0);
   await press(/./, 'link');
   expect(route()?.name).toBe('ProductDetails');
-  // What it cost then isn't shown as its price.
+  // The price of that time isn't passed to the product's page.
   expect(route()?.params).toHaveProperty('item', { sku: '33211' });
   navigationRef.goBack();
   jest.setSystemTime(Date.now() + 21 * 60_000);
@@ -233,7 +233,7 @@ test('the invoice is handed over as a file', async () => {
   expect(atob(data)).toMatch(/^%PDF/);
 });
 
-/** The service says this of order 1. */
+/** Replaces the service's answer about order 1. */
 function answerOrder(orders: object) {
   const real = globalThis.fetch;
   globalThis.fetch = async (address, init) =>
@@ -260,7 +260,7 @@ test('an order says what it came to when only its payments are known', async () 
 
 test('what was bought over the counter is in the list, and says what it cost, and where', async () => {
   await open('MyOrders');
-  // One market alone has it.
+  // Only Saudi Arabia has these purchases.
   await act(() => store.dispatch(userPreferencesCreators.setReduxCountryCode('SA')));
   await press('All');
   await press('In our pharmacies: last month', 'radio');

@@ -16,7 +16,7 @@ export function Disclaimer() {
   const styles = Styles(useTokenizedTheme());
   const words = useSelector(state => {
     const entry = appConfigSelector(state as never)?.find(({ name }) => name === 'erxDisclaimer');
-    // "false" counts as in force: the service leaves the field empty to switch it off.
+    // The text "false" counts as active, too: the service switches the notice off with an empty field.
     if (!entry?.active || isTimeBetween(entry.minValue, entry.maxValue)) return '';
     return getConfigValueByLang(entry) as string;
   });

@@ -8,7 +8,7 @@ import type { RxKind } from '../logic/draft';
 import { checkProfileIsComplete } from '../logic/checkProfileIsComplete';
 import { usePatient } from '../logic/usePatient';
 
-/** For whom a prescription is. Of a guest nobody knows yet. */
+/** The patient of a prescription, and the choice of another. A guest has none yet. */
 export function ForPatient({ kind }: { kind: RxKind }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -19,7 +19,7 @@ const payers = [
 ] as const;
 
 interface Props {
-  /** Whose cards they are. */
+  /** The patient whose insurance cards are offered. */
   patient?: Patient;
   payment: ReturnType<typeof usePayment>;
   isMissing: boolean;

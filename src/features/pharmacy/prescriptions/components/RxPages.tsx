@@ -12,7 +12,7 @@ import { rxJourney } from '../logic/rxJourney';
 
 const { DOCUMENTS, DOCUMENT } = PharmacyAutomationIds.PRESCRIPTION_ORDER;
 
-/** All that goes along with an order, once more before it is sent. */
+/** All uploaded pages, shown before the order is sent. */
 export function RxPages({ kind }: { kind: RxKind }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

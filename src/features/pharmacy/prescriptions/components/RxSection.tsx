@@ -17,7 +17,7 @@ const again = line(RotateCw, { color: green._700 });
 
 type Props = Parameters<typeof usePages>[0];
 
-/** Pages that belong together, such as those of the prescription itself, and a place for more. */
+/** A section of the upload, such as the pages of the prescription itself, with a button to add more. */
 export function RxSection(props: Props) {
   const { kind, section } = props;
   const t = useText();

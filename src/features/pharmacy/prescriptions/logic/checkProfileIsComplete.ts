@@ -4,7 +4,7 @@ import { getExtension } from '@/base/helpers/fhir';
 
 const incomplete: readonly string[] = [USER_PROFILE_STATUS.INCOMPLETE, ...Object.values(INCOMPLETE_TEXT)];
 
-/** Whether the pharmacy knows enough of somebody. What was never asked isn't missing. */
+/** Whether the profile is complete enough for the pharmacy. A profile without any extensions passes. */
 export function checkProfileIsComplete(patient?: Patient) {
   if (!patient?.extension) return true;
   const status = String(getExtension(patient.extension, 'status') ?? '').toLowerCase();

@@ -10,23 +10,23 @@ export interface RxPage {
   name: string;
   /** "pdf", "doc", "docx"; anything else is a picture. */
   kind: string;
-  /** The place of its section on the page. */
+  /** The index of its section. */
   section: number;
 }
 
-/** What somebody has put together and not sent yet. It outlives a sign-in and the end of the application. */
+/** A prescription that hasn't been ordered yet. It is kept after a sign-in and a restart. */
 export interface RxDraft {
   pages: readonly RxPage[];
-  /** What the pharmacy calls the prescription since its first page. */
+  /** The prescription's id, which comes with the first page. */
   erxId?: string;
   comments: string;
   /** Of an electronic prescription, in place of its pages. */
   eRxNumber?: string;
-  /** For whom it is; without one for the account holder. */
+  /** The patient; undefined for the account holder. */
   patientId?: string;
-  /** Who a guest is to the pharmacy. */
+  /** Identifies a guest to the pharmacy. */
   guestId?: string;
-  /** It was sent, and no answer has come. */
+  /** The order was sent, but its answer was lost. */
   mayHaveArrived?: boolean;
 }
 
@@ -42,14 +42,14 @@ const kept = (state: RootState) => read(state) as Drafts;
 export const draftOf = (kind: RxKind): RxDraft => draftIn(kept(store.getState()), kind);
 export const useDraft = (kind: RxKind): RxDraft => draftIn(useSelector(kept), kind);
 
-/** Changes the draft as it stands now, whatever has been added since somebody began. */
+/** Changes the latest draft, which may have more pages than when the caller began. */
 export function changeDraft(kind: RxKind, change: (draft: RxDraft) => Partial<RxDraft>) {
   const now = draftOf(kind);
   const next = { ...kept(store.getState()), [kind]: { ...now, ...change(now) } };
   store.dispatch(userPreferencesCreators.setUploadDocument(next));
 }
 
-/** It was sent, or somebody has thought better of it. */
+/** Called when the order was sent or given up. */
 export const dropDraft = (kind: RxKind) =>
   changeDraft(kind, () => ({
     ...empty,
@@ -61,7 +61,7 @@ export const dropDraft = (kind: RxKind) =>
   }));
 
 const hasPages = ({ pages }: RxDraft) => pages.some(({ section }) => section === 0);
-/** What somebody has typed counts as long as there is no page of the prescription. */
+/** The typed number of an electronic prescription. Empty if there are pages, which take precedence. */
 export const numberOf = (draft: RxDraft) => (hasPages(draft) ? '' : (draft.eRxNumber?.trim() ?? ''));
 export const hasPrescription = (draft: RxDraft) => hasPages(draft) || !!numberOf(draft);
 

@@ -14,7 +14,7 @@ interface Sent {
   referrerPage?: string;
 }
 
-/** A prescription is on its way. Of care at home two reports are wanted. */
+/** Reports that a prescription was sent. Care at home has two events for it. */
 export function reportSent(kind: RxKind, { isInsured, place, erxId, count, referrerPage }: Sent) {
   if (kind === 'homecare') {
     const order = { txtAreaCity: place, eRxNumber: erxId, countuploadDocuments: () => count };

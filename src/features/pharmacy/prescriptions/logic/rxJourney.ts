@@ -16,14 +16,14 @@ interface Section {
   title: TextKey;
   /** What the button says that adds a page, and what is asked then. */
   pick: readonly [TextKey, TextKey];
-  /** What its pages are to the service. */
+  /** The service's name for such pages. */
   type: string;
 }
 
 interface Journey {
   line: SubModuleCode;
   title: TextKey;
-  /** The first holds the prescription itself, without which nothing is sent. */
+  /** The first section has the prescription itself, which is required. */
   sections: readonly Section[];
   takesComments: boolean;
   /** The number of an electronic prescription is as good as its picture. */
@@ -87,7 +87,7 @@ export const rxJourney: Record<RxKind, Journey> = {
         subject: { reference: patientId, type: 'Patient' },
         date: rightNow(),
         content: [{ attachment: { data: content, title } }],
-        // The service itself says how a document stands.
+        // The status is left out: the service sets it.
       } as DocumentReference;
       const { id, extension } = await ask(uploadRXPatientDocument, { params: document });
       if (!id) throw notStored();

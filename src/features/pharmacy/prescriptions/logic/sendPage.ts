@@ -12,7 +12,7 @@ function mimeOf(file: PickedFile) {
   return file.mime ?? `image/${kind.replace('jpg', 'jpeg') || 'jpeg'}`;
 }
 
-/** An answer without anything in it. */
+/** The error for an answer without a stored page. */
 export const notStored = () => ({
   data: { message: getLocalizedText('uploadRX.documentUploadFailed') },
 });
@@ -21,14 +21,14 @@ interface About {
   /** What the pharmacists call such a page. */
   type: string;
   uploadedBy: string;
-  /** The number of the prescription, which it has since its first page. */
+  /** The prescription's id, which comes with the first page. */
   erxId?: string | null;
-  /** The ids of its pages that have come already. */
+  /** The ids of the pages that are stored already. */
   known: readonly string[];
 }
 
-/** The page after an upload that has failed, if it is there all the same: its answer got lost. */
-async function pageAnyway(error: unknown, { erxId, known }: About) {
+/** Finds the page if only the answer of its upload was lost. Otherwise throws the error. */
+async function findLostPage(error: unknown, { erxId, known }: About) {
   if (!erxId || !saysNothing(error as object)) throw error;
   const details = await ask(getUploadedRxDetails, { params: { erxId } }).catch(() => undefined);
   const files = details?.files?.filter(({ fileId }) => !known.includes(fileId));
@@ -46,7 +46,7 @@ export async function sendPage(file: PickedFile, about: About) {
     ...(erxId && { erxId }),
   };
   const params = { body, erxId: erxId || undefined };
-  const answer = await ask(uploadRXPatientDocumentV1, { params }).catch(error => pageAnyway(error, about));
+  const answer = await ask(uploadRXPatientDocumentV1, { params }).catch(error => findLostPage(error, about));
   const [stored] = answer?.files ?? [];
   if (!stored?.fileId) throw notStored();
   if (!answer.erxId) customSentryLog('@erxId not present', Object.keys(answer));

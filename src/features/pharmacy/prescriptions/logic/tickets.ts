@@ -47,7 +47,7 @@ export function uploadSupportTicketParams(order: RxOrder) {
 
 const typeOf = (section: number) => rxJourney.homecare.sections[section]!.type;
 
-/** All documents for care at home, once more together. */
+/** All documents for care at home in one record. Each was also sent by itself. */
 export const uploadAllDocumentsParams = ({ pages }: RxDraft): Bundle<DocumentReference> =>
   ({
     resourceType: 'Bundle',
@@ -61,10 +61,10 @@ export const uploadAllDocumentsParams = ({ pages }: RxDraft): Bundle<DocumentRef
         content: [{ attachment: { url, title: name } }],
       },
     })),
-    // The service wants no more than that.
+    // The service needs only these fields of the type.
   }) as unknown as Bundle<DocumentReference>;
 
-/** What the nurses get with them. */
+/** The ticket for care at home. */
 export function uploadSupportTicketHomecareParams(order: RxOrder, draft: RxDraft) {
   const { pages, comments } = draft;
   const eRxNo = numberOf(draft);

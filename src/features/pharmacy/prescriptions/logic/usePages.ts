@@ -30,12 +30,12 @@ export interface UnsentPage {
 
 interface Given {
   kind: RxKind;
-  /** Its place among the sections. */
+  /** The index of the section. */
   section: number;
   patientId?: string;
-  /** From where somebody has come, for the reports. */
+  /** The page before, for reports. */
   referrerPage?: string;
-  /** Of all sections. Where nothing is added there are none. */
+  /** The unsent pages of all sections. Left out where pages can't be added. */
   unsent?: readonly UnsentPage[];
   setUnsent?: Dispatch<SetStateAction<readonly UnsentPage[]>>;
 }
@@ -59,7 +59,7 @@ export function usePages({ kind, section, patientId, referrerPage, ...given }: G
     return page;
   }
   const { upload, remove, isBusy } = useUpload<RxPage>({
-    // The first page gives the prescription its number.
+    // The answer for the first page has the prescription's id, which the others need.
     send(files) {
       setUnsent(pages => [...pages, ...files.map(file => ({ section, file }))]);
       return oneByOne(files, sendOne);

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { accountHolder, holderId, memberCalled } from '@/base/store/patient';
 import { changeDraft, useDraft, type RxKind } from './draft';
 
-/** For whom a prescription is: somebody of the family, first the account holder. Nobody yet for a guest. */
+/** The patient of a prescription: at first the account holder. Undefined for a guest. */
 export function usePatient(kind: RxKind) {
   const { patientId } = useDraft(kind);
   const holder = useSelector(accountHolder);

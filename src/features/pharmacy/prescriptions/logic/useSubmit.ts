@@ -38,7 +38,7 @@ const send: Record<RxKind, (order: RxOrder) => Promise<{ orderId?: string }>> = 
     try {
       return await ask(uploadRXV1, { params: { erxID: erxId, body: uploadSupportTicketParams(order) } });
     } catch (error) {
-      // The answer may have got lost, and the same again would be refused: the pharmacy says whether it has it.
+      // The order may have arrived though its answer was lost, and a second one would be refused.
       const known = await ask(getUploadedRxDetails, { params: { erxId } }).catch(() => undefined);
       if (known?.state !== 'SUBMITTED') throw error;
       return known;
@@ -47,7 +47,7 @@ const send: Record<RxKind, (order: RxOrder) => Promise<{ orderId?: string }>> = 
   async homecare(order) {
     const draft = draftOf('homecare');
     if (draft.pages.length) await ask(uploadRXAllDocuments, { params: uploadAllDocumentsParams(draft) });
-    // Nobody can ask later whether it is there. So whoever sends it again is told first.
+    // Nobody can look up whether the request has arrived, so whoever sends it again is warned first.
     changeDraft('homecare', () => ({ mayHaveArrived: true }));
     try {
       await ask(uploadRX, { params: uploadSupportTicketHomecareParams(order, draft) });
@@ -102,7 +102,7 @@ export function useSubmit(
       patientName: nameOf(order.patient),
       orderId,
     } as const;
-    // There is nothing to go back to: all of it was sent.
+    // Closes the pages of the order, which is done.
     dispatch(StackActions.popToTop());
     navigationRef.navigate('RxSuccessful', done);
   });
@@ -122,7 +122,7 @@ export function useSubmit(
     const { address } = delivery;
     if (!address || !payment.payer || !patient) return;
     const isInsured = payment.payer === 'insurance';
-    // The nurses are told which card it is; the pharmacists only that there is one.
+    // Care at home needs to know the insurance card, the pharmacy only that there is one.
     if (isInsured && isFromUploadHomecare && !payment.read.data && payment.read.isLoading)
       return errorMessageToast(getLocalizedText('uploadRX.cardsLoading'));
     void sending.run({ patient, userId, address, isInsured, card: isInsured ? payment.card : undefined });
@@ -130,7 +130,7 @@ export function useSubmit(
   return {
     submit,
     isActing: sending.isActing,
-    /** What was missing when somebody wanted to go on. */
+    /** What is missing, marked after somebody has tried to send the order. */
     missing: { address: isChecked && lacks.address, payer: isChecked && lacks.payer },
   };
 }

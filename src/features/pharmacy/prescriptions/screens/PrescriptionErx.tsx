@@ -31,7 +31,7 @@ import { usePatient } from '../logic/usePatient';
 import { usePayment } from '../logic/usePayment';
 import { useSubmit } from '../logic/useSubmit';
 
-/** The address, under its title. */
+/** The outlines of the address with its title. */
 const waiting = [
   { width: 160, height: 20 },
   { height: 100, borderRadius: 12 },

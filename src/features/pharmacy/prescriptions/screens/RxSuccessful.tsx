@@ -20,7 +20,7 @@ import { rxJourney } from '../logic/rxJourney';
 
 const done = disc(Check, green._700);
 
-/** The prescription is with those who read it. */
+/** Confirms that a prescription was sent. */
 export function RxSuccessful({ route: { params } }: ScreenProps<'RxSuccessful'>) {
   const { orderId, insurer, isFromUploadHomecare, patientName, paymentType } = params;
   const t = useText();

@@ -54,12 +54,13 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
     report(GA_LOG_EVENT_UPLOAD_RX.UPLOAD_RX_STEP_1);
   }, []);
 
-  /** Chosen, and not with the pharmacy yet. */
+  /** Pages that were chosen, but aren't uploaded yet. */
   const [unsent, setUnsent] = useKept<readonly UnsentPage[]>('unsent pages', []);
   const [isGoingOn, setIsGoingOn] = useState(false);
   const [leaving, setLeaving] = useState<NavigationAction>();
   useBeforeLeaving(hasContent(draft) || unsent.length > 0, action => {
-    // What was sent a moment ago holds nobody back, and a link finds the draft as it is, when its reader is back.
+    // Reads the latest draft, since it may just have been sent. A link doesn't ask: the draft is still there
+    // afterwards.
     const isDue = hasContent(draftOf(kind)) || unsent.length > 0;
     if (isDue && action.type !== 'NAVIGATE') setLeaving(action);
     else dispatch(action);

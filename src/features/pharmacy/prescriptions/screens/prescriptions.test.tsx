@@ -209,7 +209,7 @@ test.each([
   await open(isFromUploadHomecare);
   await choose(['one.png']);
   await press('Continue');
-  // The patient stands before the address.
+  // The first "Change" belongs to the patient, the second to the address.
   await fireEvent.press((await screen.findAllByText('Change'))[0]!);
   await fireEvent.press(await screen.findByText(/Latifa/));
   await press('Self-pay', 'radio');
@@ -251,7 +251,7 @@ test('care at home waits for the cards of whoever it is for, and a new one is th
   await choose(['request.png']);
   await press('Continue');
   application.gateway.troubles.push({ path: 'Coverage', mode: 'late', status: 0, times: 1, ms: 9000 });
-  // The patient stands before the address.
+  // The first "Change" belongs to the patient, the second to the address.
   await fireEvent.press((await screen.findAllByText('Change'))[0]!);
   await fireEvent.press(await screen.findByText(/Latifa/));
   await press('Insurance', 'radio');
@@ -315,11 +315,11 @@ test('a relative of whom too little is known is asked about, not whoever is sign
   await open();
   await choose(['one.png']);
   await press('Continue');
-  // The patient stands before the address.
+  // The first "Change" belongs to the patient, the second to the address.
   await fireEvent.press((await screen.findAllByText('Change'))[0]!);
   await fireEvent.press(await screen.findByText(/Latifa/));
   await press('Send');
-  // It leads back here, also by way of a code.
+  // The profile page leads back here, even if it asks for a code first.
   const params = { userId: latifa.id, refreshWhenCompletedProfile: expect.any(Function) };
   expect(route()).toMatchObject({ name: 'VelmoHealthProfile', params });
 });

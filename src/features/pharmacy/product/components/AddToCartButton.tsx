@@ -6,7 +6,7 @@ import { CartStepper } from '../../components/CartStepper';
 import { BundleDealBottomSheet } from '../../components/BundleDealBottomSheet';
 import { ProductAction } from '../../components/ProductAction';
 import type { ProductDetails } from '../../data/types';
-import { isThere } from '../../logic/isThere';
+import { isInStock } from '../../logic/isInStock';
 import type { Surroundings } from '../../shared/surroundings';
 import type { Buying } from '../logic/useBuying';
 
@@ -22,10 +22,10 @@ interface Props {
 /** At the lower edge of a product's page: into the cart with it, more or less of it, or the word that it is back. */
 export function AddToCartButton({ product, isOptical, buying, around }: Props) {
   const t = useText();
-  if (!isThere(product)) return <ProductAction product={product} around={around} isWide />;
+  if (!isInStock(product)) return <ProductAction product={product} around={around} isWide />;
   return (
     <>
-      {/* Of lenses one takes others: each power is a product of its own. */}
+      {/* Lenses always have the button to add, since each power is a product of its own. */}
       {buying.cart.quantity > 0 && !isOptical ? (
         <CartStepper {...buying.cart} hasPicker />
       ) : (

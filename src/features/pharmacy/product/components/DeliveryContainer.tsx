@@ -2,7 +2,7 @@ import { useText, type TextKey } from '@/base/texts/text';
 import { ProductAutomationIds } from '@/components/automation/productIds';
 import { deliveryIcons } from '../../components/deliveryIcons';
 import type { ProductDetails } from '../../data/types';
-import { isThere } from '../../logic/isThere';
+import { isInStock } from '../../logic/isInStock';
 import type { GroupKind } from '../../shared/cartView';
 import { useFlashEnabled } from '../../shared/switches';
 import { usePolicy } from '../logic/usePolicy';
@@ -11,7 +11,7 @@ import { ProductPart } from './ProductPart';
 
 interface Kind {
   title: TextKey;
-  /** What editors have written about it. */
+  /** The name of the editors' text about this kind of delivery. */
   policy?: string;
   icon: GroupKind;
 }
@@ -31,7 +31,7 @@ const kinds = {
   },
 } satisfies Record<string, Kind>;
 
-/** When a product comes, and how that is done. What can't be had isn't promised. */
+/** The delivery time of a product and its kind of delivery. Draws nothing if it is sold out. */
 export function DeliveryContainer({ product }: { product: ProductDetails }) {
   const t = useText();
   const hasFlash = useFlashEnabled();
@@ -41,7 +41,7 @@ export function DeliveryContainer({ product }: { product: ProductDetails }) {
     kinds[isFlash ? 'flash' : product.isScheduled ? 'scheduled' : product.express ? 'express' : 'standard'];
   const title = t(kind.title);
   const policy = usePolicy(kind.policy, title, ProductAutomationIds.POLICY.DELIVERY_TEXT);
-  if (!isThere(product) || !deliverByV2) return null;
+  if (!isInStock(product) || !deliverByV2) return null;
   return (
     <ProductPart frame="rows">
       <PolicyLine

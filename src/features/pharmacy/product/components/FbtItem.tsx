@@ -12,7 +12,7 @@ import type { FbtEntry } from '../logic/together';
 
 interface Props {
   entry: FbtEntry;
-  /** It has just come into the cart: that can't be taken back here. */
+  /** The product that was just added to the cart. It can't be deselected. */
   isBought?: boolean;
   onPress: () => void;
   onChoose: () => void;

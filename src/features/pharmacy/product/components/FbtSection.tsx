@@ -17,7 +17,7 @@ import { ProductPart } from './ProductPart';
 
 const plus = line(Plus);
 
-/** As the reports call what is offered here. */
+/** The name of this section in reports. */
 export const TOGETHER = 'pdp - fbt';
 
 interface Props extends Pick<ViewProps, 'onLayout'> {
@@ -25,9 +25,9 @@ interface Props extends Pick<ViewProps, 'onLayout'> {
   currency: string;
   around: Surroundings;
   onOpen: OpenAnother;
-  /** What the reports call it. */
+  /** The name of the section in reports. */
   section?: string;
-  /** The product that has just come into the cart. */
+  /** The product that was just added to the cart. */
   bought?: string;
 }
 
@@ -53,7 +53,7 @@ export function FbtSection({
 
   return (
     <ProductPart isWide title={t('ProductDetail.FrequentlyBoughtTogether')} onLayout={onLayout}>
-      {/* Lower down the page's button covers it, or the foot of the sheet. */}
+      {/* The lowest part of the window is covered by the page's button or the foot of the sheet. */}
       <InViewPort onChange={see} parentViewSize={{ width, height: height * 0.89 }}>
         <ScrollView
           horizontal

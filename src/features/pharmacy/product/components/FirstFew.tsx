@@ -9,7 +9,7 @@ interface Props<Item> {
   /** What the list is called. */
   title: string;
   items: readonly Item[];
-  /** As many as one takes in at a glance. */
+  /** How many are shown at first. */
   few: number;
   draw: (item: Item, index: number) => ReactNode;
 }

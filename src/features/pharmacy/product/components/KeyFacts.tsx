@@ -13,7 +13,7 @@ const FEW = 4;
 
 interface Props {
   facts?: readonly ProductFact[];
-  /** They come one after the other as soon as somebody looks. */
+  /** Lets the facts appear, one after the other. */
   areHere: boolean;
 }
 

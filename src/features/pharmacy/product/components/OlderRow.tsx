@@ -16,7 +16,7 @@ interface Wanted {
 }
 interface Kind {
   title: 'ProductDetail.FrequentlyBoughtTogether' | 'ProductDetail.RecommendedProducts';
-  /** What the reports call it, where that isn't its title. */
+  /** The name of the row in reports, if it isn't the title. */
   section?: string;
   read: (wanted: Wanted) => Promise<readonly PharmacyProduct[]>;
 }
@@ -37,13 +37,13 @@ const kinds = {
 
 interface Props {
   kind: keyof typeof kinds;
-  /** Under which product it stands. */
+  /** The product on whose page the row is. */
   sku: string;
   around: Surroundings;
   onOpen: OpenAnother;
 }
 
-/** What the shop's search finds to go with a product, for which nobody has put anything together. */
+/** A row of products that the shop's search finds for a product. Used if editors have configured no rows. */
 export function OlderRow({ kind, sku, around, onOpen }: Props) {
   const t = useText();
   const zone = useZone();

@@ -13,16 +13,16 @@ const arrow = turning(line(ChevronRight));
 
 interface Props {
   picture?: Picture;
-  /** By which test tools know the picture. */
+  /** The picture's id for test tools. */
   pictureId?: string;
   text: string;
   /** In smaller letters below. */
   detail?: string;
-  /** Opens with a press. Without one the line only says what it says. */
+  /** The text that a press opens. Without it the line can't be pressed. */
   policy?: Policy;
 }
 
-/** A line about what holds for a product, with more behind it. */
+/** A line about a rule for a product, such as its return, which opens the whole text. */
 export function PolicyLine({ picture, pictureId, text, detail, policy }: Props) {
   const styles = Styles(useTokenizedTheme());
   const [isOpen, setIsOpen] = useState(false);

@@ -15,7 +15,7 @@ export interface Policy {
   text: string;
   /** A page or a screen that says more. */
   link?: string;
-  /** By which test tools know the title, where it isn't its words, and the text. */
+  /** Ids for test tools. Without one, the title's own text is used. */
   ids?: { title?: string; text?: string };
 }
 
@@ -25,7 +25,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** What holds for a product, in more words than its page has room for. */
+/** The sheet with the whole text of a rule for a product. */
 export function PolicySheet({ policy, onClose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

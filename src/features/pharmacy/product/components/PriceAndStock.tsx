@@ -7,7 +7,7 @@ import { ProductAutomationIds } from '@/components/automation/productIds';
 import { RenderHTML } from '@/components/html/RenderHTML';
 import { Price } from '@/components/money/Price';
 import type { PharmacyProduct } from '../../data/types';
-import { isThere } from '../../logic/isThere';
+import { isInStock } from '../../logic/isInStock';
 import { priceNow } from '../../logic/priceNow';
 
 interface Props {
@@ -38,7 +38,7 @@ export function PriceAndStock({ product }: Props) {
             {t('ProductDetail.stockLeft', { count: availableStock })}
           </Text>
         )}
-        {!isThere(product) && (
+        {!isInStock(product) && (
           <Text style={styles.stock} {...renderAutomationIDs(removeSpace(soldOut))}>
             {soldOut}
           </Text>

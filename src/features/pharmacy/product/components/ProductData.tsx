@@ -27,10 +27,10 @@ const tagIds = { offer, maker };
 
 interface Props {
   product: ProductDetails;
-  /** More pictures may follow. */
+  /** False while the other pictures are still being read. */
   isWhole: boolean;
   around: Surroundings;
-  /** Leads to what others say. */
+  /** Scrolls to the reviews. */
   onPressRating: () => void;
 }
 
@@ -40,7 +40,7 @@ export function ProductData({ product, isWhole, around, onPressRating }: Props) 
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const [film, setFilm] = useState<string>();
-  // They come in once, when somebody first turns to them.
+  // The highlights appear with an animation when their slide is first shown.
   const [hasSeenFacts, setHasSeenFacts] = useState(false);
   const slides = slidesOf(product);
   const pictures = slides.filter(({ isFacts }) => !isFacts);
@@ -88,7 +88,7 @@ export function ProductData({ product, isWhole, around, onPressRating }: Props) 
             </View>
           )}
         />
-        {/* The dots will stand here: what one reads below doesn't move when they come. */}
+        {/* Keeps the room of the dots, so that nothing below moves when more pictures come. */}
         {!isWhole && slides.length === 1 && <View style={styles.dots} />}
         {!!film && <YouTubePlayer play videoId={film} onClose={() => setFilm(undefined)} />}
       </View>

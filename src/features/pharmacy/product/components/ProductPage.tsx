@@ -37,10 +37,10 @@ import { UpsellingBottomSheet } from './UpsellingBottomSheet';
 
 interface Props {
   product: ProductDetails;
-  /** False as long as only its card's words are there. */
+  /** False while only the data of the product's card are known. */
   isWhole: boolean;
   around: Surroundings;
-  /** What has led to it, such as the leaflet. */
+  /** The source of the visit for reports, such as the leaflet. */
   initiationSource?: string;
   header: ReactNode;
   /** Why the rest hasn't come. */
@@ -69,7 +69,7 @@ export function ProductPage({
   };
 
   const { sku, name, sizes = [] } = product;
-  // What is reported of the product itself names it, and not only its page.
+  // Reports on the product itself have its name in place of the page's.
   const own = { page: { ...around.page, page_id: sku, screen_name: name, initiation_source } };
   const lenses = useLenses(product);
   const onLacking = () => scrollTo('lenses');

@@ -2,11 +2,11 @@ import type { ComponentProps } from 'react';
 import { Section } from '@/components/screen/Section';
 
 interface Props extends Omit<ComponentProps<typeof Section>, 'inset'> {
-  /** What it holds scrolls to the edges of the window. */
+  /** The content reaches the edges of the screen; only the title is inset. */
   isWide?: boolean;
 }
 
-/** A part of a product's page. The page itself reaches the edges, for its pictures do. */
+/** A section of a product's page. It has its own padding, since the page has none because of the pictures. */
 export const ProductPart = ({ isWide, ...section }: Props) => (
   <Section {...section} inset={isWide ? 'title' : 'all'} />
 );

@@ -3,7 +3,7 @@ import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
 const title = { borderRadius: 6 };
 const atEnd = { marginStart: 'auto' } as const;
 
-/** What its card has known already: its picture with the dots below it, its name and its price. */
+/** The parts that the product's card would fill: the picture with its dots, the name and the price. */
 const known: readonly Shape[] = [
   { height: 280, borderRadius: 12 },
   [
@@ -20,7 +20,7 @@ const known: readonly Shape[] = [
   ],
 ];
 
-/** Beside the price. */
+/** The parts around the price. */
 const marks: readonly Shape[] = [
   { width: 150, height: 16 },
   [
@@ -31,7 +31,7 @@ const marks: readonly Shape[] = [
 
 const sections: readonly Shape[] = [44, 104, 100, 56, 78].map(height => ({ height }));
 
-/** The outlines of a product's page, or of its further parts alone. */
+/** The outlines of a product's page, or with `isBegun` only those of the parts below the card's data. */
 export const ProductSkeleton = ({ isBegun = false }) => (
   <Skeleton gap={12} shapes={isBegun ? sections : [...known, ...marks, ...sections]} />
 );

@@ -10,7 +10,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { Star } from '@/components/ratings/Star';
 import { BundleBadge } from '../../components/BundleBadge';
 import type { ProductDetails } from '../../data/types';
-import { isThere } from '../../logic/isThere';
+import { isInStock } from '../../logic/isInStock';
 import { needsPrescription } from '../../logic/needsPrescription';
 import { useTimeLeft } from '../logic/timeLeft';
 
@@ -19,18 +19,18 @@ const { BADGES, RATING } = ProductAutomationIds;
 
 interface Props {
   product: ProductDetails;
-  /** Leads to what others say. */
+  /** Scrolls to the reviews. */
   onPressRating: () => void;
 }
 
-/** Who makes a product, and what speaks for it: packs that cost less, an offer that ends, and what others think of it. */
+/** The brand of a product, its badges for packs and offers, and its rating. */
 export function RatingAndBadge({ product, onPressRating }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { isBundled, avgRating = 0, reviewCount = 0, brandDetails } = product;
   const left = useTimeLeft(product.specialToDate);
   const hasPacks = isBundled && !needsPrescription(product);
-  const hasTimer = !!left && isThere(product);
+  const hasTimer = !!left && isInStock(product);
   if (!brandDetails && !hasPacks && !hasTimer && !avgRating) return null;
   return (
     <View style={styles.row}>
@@ -70,7 +70,7 @@ export function RatingAndBadge({ product, onPressRating }: Props) {
 
 const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    // The rating comes later, and moves nothing.
+    // Keeps the height of the rating, which is read later.
     row: {
       minHeight: 34,
       flexDirection: 'row',

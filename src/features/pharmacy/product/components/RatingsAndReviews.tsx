@@ -33,7 +33,7 @@ export function RatingsAndReviews({ product, onLayout }: Props) {
   const reviews = useReviews(productData);
   const { data } = reviews.read;
   const written = data?.reviews ?? [];
-  // Of a product with a rating there are some: what one reads below doesn't move when they come.
+  // A product with a rating has reviews, so their room is kept while they are read.
   if (!data && reviews.read.isLoading && avgRating)
     return (
       <ProductPart title={t('Reviews.title')} onLayout={onLayout}>

@@ -29,7 +29,7 @@ export function SavedAndBook({ product, around }: Props) {
   const saved = useSavedProducts({ ...around, section: t('ProductDetail.ProductDetailHeader') });
   const isSaved = saved.isSaved(product);
   const { name } = product;
-  // A picture may be as grey as what stands on it.
+  // A disc behind the icons, which could have the same grey as the picture.
   const disc = (
     <Graphic
       source={PharmacyImages.SHADOW_CIRCLE}

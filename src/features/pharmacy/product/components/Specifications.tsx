@@ -12,7 +12,7 @@ import { ProductPart } from './ProductPart';
 
 const scale = line(Scale);
 
-/** All else there is to know of a product, and what the law wants people to know before they rely on its page. */
+/** The other facts about a product, and the legal notice. */
 export function Specifications({
   product: { attributes = [], highlights = [] },
 }: {
@@ -22,7 +22,7 @@ export function Specifications({
   const { border } = useTokenizedTheme();
   const title = t('ProductDetail.legaldisclaimer');
   const policy = usePolicy('legal_disclaimer_content', title, ProductAutomationIds.POLICY.LEGAL_TEXT);
-  // What stands out has been read further up.
+  // The highlights are left out: they are shown further up.
   const facts = attributes.filter(
     ({ attributeLabel }) => !highlights.some(told => told.attributeLabel === attributeLabel),
   );

@@ -30,16 +30,16 @@ import { FbtSection } from './FbtSection';
 
 interface Props {
   product: ProductDetails;
-  /** What was to go into the cart for it: itself, or the lenses of each eye. */
+  /** The products that were to be added: the product itself, or a lens for each eye. */
   bought: readonly PharmacyProduct[];
-  /** What is often bought with it. Without any, the shop recommends something. */
+  /** Products that are often bought with it. Without any, the shop's recommendations are shown. */
   together: Together;
   around: Surroundings;
   onClose: () => void;
   onOpen: OpenAnother;
 }
 
-/** Says whether a product is in the cart, with what others add and the way to the checkout. */
+/** The sheet after a product was added: it confirms that, offers more products, and leads to the checkout. */
 export function UpsellingBottomSheet({ product, bought, together, around, onClose, onOpen }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -50,7 +50,7 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
   const known = useSelector(cartDataReducerSelector);
   const cart = known ? cartItemsOf(known) : [];
   const { count, sum } = inCartOf([...companions, ...rail.products, ...bought], cart);
-  // The shop may have left it out, or the lens of one eye. What others add is there all the same.
+  // The shop may have left out the product, or the lens for one eye. The sheet says so, and still offers others.
   const missing = bought.filter(({ sku }) => !cart.some(line => line.sku === sku));
   const isInCart = !missing.length;
 

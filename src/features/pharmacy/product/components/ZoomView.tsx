@@ -5,7 +5,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 import { scheduleOnRN } from 'react-native-worklets';
 import { isRTL } from '@/base/texts/language';
 
-/** Further in there is only blur. */
+/** The highest zoom. Beyond it pictures are blurred. */
 const MOST = 4;
 /** A double tap goes halfway. */
 const HALFWAY = 2.5;
@@ -17,12 +17,12 @@ interface Props {
   canZoom?: boolean;
   /** A swipe over the whole picture: 1 for the next, -1 for the one before. */
   onSwipe?: (step: 1 | -1) => void;
-  /** One touch, where it can't be brought nearer. */
+  /** Called on a tap if the picture can't be enlarged. */
   onTap?: () => void;
   children: ReactNode;
 }
 
-/** Lets two fingers, or two taps, bring something nearer, and one finger move it about. */
+/** Enlarges its content with a pinch or a double tap, and moves it with one finger. */
 export function ZoomView({ canZoom = true, onSwipe, onTap, children }: Props) {
   const scale = useSharedValue(1);
   const from = useSharedValue({ scale: 1, x: 0, y: 0 });

@@ -25,7 +25,7 @@ function substituteFor(product: Shown, fallBack: NonNullable<CarouselRecord['fal
   if (!own.id) return { ...fallBack, active: false, isFallback: true };
   const titled = ([language, words]: [string, string | undefined]) => [
     language,
-    // As it is: a name may have a "$".
+    // A function, since `replace` would interpret a "$" in the name.
     words?.replace('{}', () => own.name ?? ''),
   ];
   const title = Object.fromEntries(Object.entries((fallBack.title ?? {}) as Titles).map(titled));
@@ -38,7 +38,9 @@ const hasActiveCarousels = (records: readonly CarouselRecord[]) =>
     [insiderRecommendation, velmoRecommendation, fallBack].some(source => source?.active),
   );
 
-/** The rows under a product, as editors have ordered them. The first stands for all: without its products none shows. */
+/**
+ * The configured rows below a product. The first record isn't a row: if its substitute has no id, no rows are shown.
+ */
 export function constructPdpCarouselArray(configured: unknown, product: Shown): CarouselRecord[] {
   if (!Array.isArray(configured)) return [];
   const records = (configured as CarouselRecord[]).map((record): CarouselRecord => ({

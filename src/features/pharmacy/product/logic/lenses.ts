@@ -15,13 +15,16 @@ export const getVarientInfo = ({ extensionAttributes }: Optical, power: string):
     ),
   );
 
-/** The same as a product; of a power that there is none of it is the lenses in general. */
+/** The lens of one power as a product. If there is none, the product itself. */
 export function lensFor(product: ProductDetails, power?: string): PharmacyProduct {
   const lens = power === undefined ? undefined : getVarientInfo(product, power)?.productData;
   return lens ? { ...lens, name: lens.name.localizedValue } : product;
 }
 
-/** What goes into the cart for each eye's power. Without its lens the cart refuses all, rather than one eye alone. */
+/**
+ * The cart lines for the power of each eye. Without a lens the sku is empty, and the cart refuses all, rather than one
+ * eye alone.
+ */
 export function lensLines(product: Optical, powers: readonly string[], quantity = 1): CartLine[] {
   const quantities = new Map<string, number>();
   for (const power of powers) {
@@ -31,8 +34,8 @@ export function lensLines(product: Optical, powers: readonly string[], quantity 
   return [...quantities].map(([sku, count]) => ({ sku, quantity: count }));
 }
 
-/** What is still to be added where some of it is in the cart already. */
-export const without = (lines: readonly CartLine[], had: readonly CartLine[]) =>
+/** The lines without the quantities that are in the cart already. */
+export const notYetInCart = (lines: readonly CartLine[], had: readonly CartLine[]) =>
   lines
     .map(({ sku, quantity }) => ({
       sku,

@@ -3,18 +3,18 @@ import { smallPicture } from '../../logic/smallPicture';
 
 export interface Slide {
   picture: string;
-  /** Of a film at YouTube, whose still the picture is. */
+  /** Set if the picture is the preview of a YouTube video. */
   videoId?: string;
-  /** The first picture once more, under what is special about the product. */
+  /** The first picture again, with the highlights drawn over it. */
   isFacts?: boolean;
 }
 
-/** Beside each other: the pictures and films of a product, and behind the first one what is special about it. */
+/** The slides of a product: its pictures and videos, with the highlights after the first. */
 export function slidesOf(product: Partial<ProductDetails>): Slide[] {
   const { highlights, mediaGalleryEntries = [], richMedia = [] } = product;
   const films = richMedia.filter(({ id }) => !mediaGalleryEntries.some(entry => entry.id === id));
   const media = [...mediaGalleryEntries, ...films].sort((a, b) => a.position - b.position).map(toSlide);
-  // A product whose page is still on its way has the picture that its card had. Without any the logo stands there.
+  // Until the details are read there is only the picture of the product's card. An empty one shows the logo.
   const slides = media.length ? media : [{ picture: smallPicture(product) }];
   const [first, ...others] = slides as [Slide, ...Slide[]];
   return highlights?.length ? [first, { picture: first.picture, isFacts: true }, ...others] : slides;
@@ -22,6 +22,6 @@ export function slidesOf(product: Partial<ProductDetails>): Slide[] {
 
 const toSlide = ({ file, url, videoId }: ProductMedia): Slide => ({ picture: file || url || '', videoId });
 
-/** Where the gallery opens for a slide, which has the same pictures without the repeated one. */
+/** The index in the gallery for a slide. The gallery doesn't have the slide with the highlights. */
 export const placeInGallery = (slides: readonly Slide[], index: number) =>
   slides.slice(0, index).filter(({ isFacts }) => !isFacts).length - (slides[index]?.isFacts ? 1 : 0);

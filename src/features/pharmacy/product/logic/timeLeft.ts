@@ -6,7 +6,7 @@ const [SECOND, MINUTE, HOUR, DAY] = [1000, 60_000, 3_600_000, 86_400_000];
 /** The shop writes "2026-12-27 23:59:59" and means the clock of the phone. Not every phone reads it with the blank. */
 const momentOf = (end = '') => Date.parse(end.replace(' ', 'T'));
 
-/** "2 days", and in the last two "29h : 07m : 09s". Nothing after the end, or without one. */
+/** The time left: "2 days", or "29h : 07m : 09s" in the last two. Undefined after the end, or without one. */
 export function calculateTimeLeft(end: string | undefined, now: number): string | undefined {
   const left = momentOf(end) - now;
   if (!(left >= SECOND)) return undefined;

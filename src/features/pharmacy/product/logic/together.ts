@@ -15,7 +15,10 @@ export interface FbtEntry {
   isFull: boolean;
 }
 
-/** Each can be taken once more, unless nothing is left of it. `marks` says what somebody has changed by hand. */
+/**
+ * All products are selected, unless their stock is in the cart already. `marks` are the changes of the selection by
+ * hand.
+ */
 export function entriesOf(
   products: readonly Companion[],
   cart: readonly CartLine[],

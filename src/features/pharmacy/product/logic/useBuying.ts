@@ -11,7 +11,7 @@ import { tellRefusal } from '../../logic/tellRefusal';
 import { packName, useCartQuantity } from '../../logic/useCartQuantity';
 import { addToCartAPI } from '../../shared/cart';
 import type { Surroundings } from '../../shared/surroundings';
-import { lensFor, lensLines, without } from './lenses';
+import { lensFor, lensLines, notYetInCart } from './lenses';
 import type { Lenses } from './useLenses';
 
 interface Given {
@@ -27,9 +27,12 @@ interface Given {
 export function useBuying({ product, lenses, around, onLacking, onAdded }: Given) {
   const { isFocused } = useNavigation();
   const [isChoosingPack, setIsChoosingPack] = useState(false);
-  /** What has gone into the cart last, as long as it is told. */
+  /** The products that were just added, while the sheet about them is open. */
   const [bought, setBought] = useState<readonly PharmacyProduct[]>();
-  /** Lenses that have come into the cart without the other eye's: whoever chooses that anew doesn't want them twice. */
+  /**
+   * Lenses that were added while that of the other eye was sold out. They aren't added again when somebody chooses
+   * another power for it.
+   */
   const [had, setHad] = useState<readonly CartLine[]>([]);
   const cart = useCartQuantity(product, around);
   const packs = packsOf(product, cart.quantity);
@@ -42,8 +45,8 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
       ? await addLenses(powers, quantity, pack)
       : await cart.change(cart.quantity + quantity, { pack });
     if (outcome === 'changed') onAdded();
-    // What is left out has been said. What others add is shown all the same, but not after medicines on prescription, nor
-    // to who has gone on to another page.
+    // Opens the sheet with other products, even if some were left out. Not for medicines on prescription, and not if
+    // somebody has left the page.
     if (needsPrescription(product) || !outcome || outcome === 'failed' || !isFocused()) return;
     setBought(lenses.isOptical ? powers.map(power => lensFor(product, power)) : [product]);
   });
@@ -53,7 +56,7 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
     const lines = lensLines(product, powers, quantity);
     // Meanwhile they may have been removed again.
     const there = had.filter(({ sku }) => quantityInCart(sku)(store.getState()));
-    const wanted = without(lines, there);
+    const wanted = notYetInCart(lines, there);
     try {
       if (wanted.length) await addToCartAPI(wanted);
       setHad([]);
@@ -71,7 +74,7 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
   }
 
   return {
-    /** Of the product itself, which lenses have none of. */
+    /** The quantity of the product itself. Lenses have one for each power instead. */
     cart,
     isAdding: add.isActing,
     packs,

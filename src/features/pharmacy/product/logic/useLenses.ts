@@ -5,7 +5,7 @@ import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyName
 import { useKept } from '@/base/navigation/useKept';
 import { getLocalizedText } from '@/base/texts/text';
 import type { ProductDetails } from '../../data/types';
-import { isThere } from '../../logic/isThere';
+import { isInStock } from '../../logic/isInStock';
 import { getVarientInfo, powersOf } from './lenses';
 
 /** The power of somebody's lenses: one for both eyes, or one for each. */
@@ -35,7 +35,7 @@ export function useLenses(product?: ProductDetails) {
     powers,
     isSoldOut(power: string) {
       const lens = product && getVarientInfo(product, power);
-      return !!lens && !isThere(lens.productData);
+      return !!lens && !isInStock(lens.productData);
     },
     eyes,
     areApart,
@@ -47,13 +47,13 @@ export function useLenses(product?: ProductDetails) {
       report(GA_LOG_EVENT_PRODUCT.EYE_POWER_TOGGLE, { selection: isOn ? 'enable' : 'disable' });
       setAreApart(isOn);
       setIsAsked(false);
-      // What was chosen for the right eye is gone with its field.
+      // The field for the right eye disappears, and its choice with it.
       if (!isOn) setChosen(([left]) => [left]);
     },
-    /** The power for each eye, or nothing as long as one is missing: then the fields say so. */
+    /** Returns the power for each eye. If one is missing, marks the fields and returns undefined. */
     take(): string[] | undefined {
       if (isComplete) return eyes.flatMap(power => power ?? []);
-      // Once for each time that it begins to be wrong.
+      // Reported once until the fields are complete again.
       if (!isLacking)
         report(GA_LOG_EVENT_PRODUCT.EYE_POWER_ERROR, {
           error: getLocalizedText('ProductDetail.selectSPHValue'),

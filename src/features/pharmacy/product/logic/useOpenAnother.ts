@@ -4,10 +4,10 @@ import type { Surroundings } from '../../shared/surroundings';
 import { useOpenProduct } from '../../shared/useOpenProduct';
 
 interface Given {
-  /** Whose page it is. */
+  /** The product of this page. */
   product: PharmacyProduct;
   around: Surroundings;
-  /** Leads to the top of the page, where that product stands. */
+  /** Called for the page's own product: scrolls to the top. */
   onPressOwn: () => void;
 }
 

@@ -3,7 +3,7 @@ import { isRTL } from '@/base/texts/language';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import type { Policy } from '../components/PolicySheet';
 
-/** Opens inside the application, under the title of the sheet. */
+/** Adds the parameter with which a link opens inside the application. */
 const asPage = (link?: string) => link && `${link}${link.includes('?') ? '&' : '?'}openInAppBrowser=true`;
 
 /**
@@ -13,7 +13,7 @@ const asPage = (link?: string) => link && `${link}${link.includes('?') ? '&' : '
 export function usePolicy(name: string | undefined, title: string, id: string): Policy | undefined {
   const entry = useSelector(appConfigSelector)?.find(candidate => !!name && candidate.name === name);
   const text = isRTL() ? entry?.valueAr : entry?.value;
-  // Without an English page there is none to read.
+  // The link exists only if the English one does.
   const link = entry?.type && (isRTL() ? entry.typeAr : entry.type);
   return text ? { title, text, link: asPage(link), ids: { text: id } } : undefined;
 }

@@ -12,7 +12,7 @@ import { getProductDetailsPDPVendure } from '../../data/products';
 import type { ProductDetails } from '../../data/types';
 import type { Surroundings } from '../../shared/surroundings';
 
-/** What has opened a product from the leaflet calls itself so. */
+/** The source that the leaflet gives when it opens a product. */
 const LEAFLET = 'ipaper';
 
 async function readProduct({ sku, zone }: { sku: string; zone: string }) {
@@ -23,14 +23,14 @@ async function readProduct({ sku, zone }: { sku: string; zone: string }) {
   return body;
 }
 
-/** All that the shop knows of a product where somebody is, and until it has come, what its card knew. */
+/** The details of a product in the delivery zone. Until they are read, the data of its card. */
 export function useProductPage(params: Routes['ProductDetails']) {
   const { item, dynamic_props, ...given } = params;
   const wanted = { sku: item.parent_sku ?? item.sku, zone: useZone() };
   const read = useRead(wanted, readProduct, 'product');
   // Its price and its stock may have changed meanwhile.
   useOnReturn(read.readAgain);
-  // The line of an order has a price too, but no currency: it is what somebody once paid.
+  // Without a currency the record comes from an order, and its price is an old one.
   const isKnown = item.name && item.price != null && item.currency;
   const known = isKnown ? withoutNulls(item as ProductDetails) : undefined;
 

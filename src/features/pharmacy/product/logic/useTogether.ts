@@ -27,9 +27,9 @@ interface Given {
 export function useTogether({ product, lenses, around, onLacking }: Given) {
   const cart = useSelector(cartInfoSelector);
   const state = JSON.stringify(cart);
-  // A changed cart asks anew what to take along.
+  // The selection belongs to a state of the cart. When that changes, it begins anew.
   const [marked, setMarked] = useState<{ state?: string; marks: Record<string, boolean> }>({ marks: {} });
-  // What has just been bought isn't offered once more as long as it is in the cart, however that changes.
+  // Products that were just added stay deselected while they are in the cart.
   const [taken, setTaken] = useState<readonly string[]>([]);
   const isInCart = (sku: string) =>
     (lenses.isOptical && sku === product?.sku) || cart.some(line => line.sku === sku);
@@ -37,11 +37,11 @@ export function useTogether({ product, lenses, around, onLacking }: Given) {
     ...Object.fromEntries(taken.filter(isInCart).map(sku => [sku, false])),
     ...(marked.state === state && marked.marks),
   };
-  // Lenses of another product have no power yet.
+  // Other lenses are left out, since their power can't be chosen here.
   const others = (product?.productLink ?? []).filter(other => !isOptical(other));
   const entries = product && others.length ? entriesOf([product, ...others], cart, marks) : [];
   const chosen = entries.filter(({ isChosen }) => isChosen).map(entry => entry.product);
-  // There is a lens for each eye.
+  // For lenses, one for each eye.
   const wanted = chosen.flatMap(other =>
     lenses.isOptical && other === product ? lenses.eyes.map(power => lensFor(product, power)) : other,
   );
@@ -63,13 +63,13 @@ export function useTogether({ product, lenses, around, onLacking }: Given) {
       const section = getLocalizedText('ProductDetail.FrequentlyBoughtTogether');
       fbtAnalyticsAddToCart(section, chosen, sum, around.page);
     } catch (error) {
-      // What was left out isn't in the cart, and so stays chosen.
+      // Products that the shop has left out aren't in the cart, so they stay selected.
       if (tellRefusal(error) === 'leftOut') take(skus);
     }
   });
 
   return {
-    /** The product itself first, as long as anything goes with it. */
+    /** The product itself comes first. Empty if nothing goes with it. */
     entries,
     count: wanted.length,
     sum,
@@ -79,7 +79,7 @@ export function useTogether({ product, lenses, around, onLacking }: Given) {
       setTaken(before => before.filter(other => other !== sku));
       setMarked({ state, marks: { ...marks, [sku]: isChosen } });
     },
-    /** The product itself has come into the cart. */
+    /** Call it when the product itself was added to the cart. */
     take: () => take([product!.sku]),
   };
 }

@@ -276,7 +276,7 @@ test('who has put a product into the cart is offered what goes with it, once', a
   await userEvent.press(screen.getAllByRole('button', { name: /^Add 2 items for/ }).at(-1)!);
   await pass(1000);
   expect(inCart()).toBe(3);
-  // The one that was left out can still be had.
+  // The product that was left out can still be selected.
   expect(screen.getAllByRole('button', { name: /^Add 1 item for/ }).length).toBeGreaterThan(0);
 });
 

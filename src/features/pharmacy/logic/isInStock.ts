@@ -1,7 +1,7 @@
 import type { PharmacyProduct } from '../data/types';
 
-/** Whether a product can be had now. Some records only say when it can't. */
-export const isThere = ({
+/** Whether a product is in stock. Some records only say when it isn't. */
+export const isInStock = ({
   inStock,
   outOfStock,
   out_of_stock,

@@ -1,4 +1,4 @@
-import { isThere } from './isThere';
+import { isInStock } from './isInStock';
 
 test.each([
   [{ inStock: false }, false],
@@ -6,4 +6,4 @@ test.each([
   [{ out_of_stock: true }, false],
   [{ outOfStock: false, out_of_stock: true }, true],
   [{}, true],
-])('%j can be had: %j', (product, expected) => expect(isThere(product)).toBe(expected));
+])('%j is in stock: %j', (product, expected) => expect(isInStock(product)).toBe(expected));

@@ -3,10 +3,10 @@ import { setWholeCartShimmer } from '@/server/network/featureCommands';
 import { wholeCartShimmer } from '../data/localCart';
 
 /**
- * Looks at the cart. While things are to go elsewhere, that ends the waiting for it; a look that was taken before says
- * nothing about the new place.
+ * Reads the cart. If the address was being changed when the read began, its end shows the cart again. An earlier read
+ * doesn't, since it still has the old address.
  */
-export async function forMove<Answer>(look: () => Promise<Answer>) {
+export async function readAfterMove<Answer>(look: () => Promise<Answer>) {
   const isMoving = wholeCartShimmer(store.getState());
   try {
     return await look();
