@@ -17,7 +17,7 @@ import { LoginSheet } from '../components/LoginSheet';
 import { PasswordPolicyChecklist } from '../components/PasswordPolicyChecklist';
 import { useJourney } from '../logic/useJourney';
 import { useSignIn } from '../logic/useSignIn';
-import { loginEvent } from '../logic/loginEvent';
+import { loginEvent } from '@/base/analytics/events/signIn';
 
 /** Where the link of an e-mail leads somebody who has forgotten the password, or never had one. */
 export function CreateNewPassword() {

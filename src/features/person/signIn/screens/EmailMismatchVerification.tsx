@@ -14,7 +14,7 @@ import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
 import { useJourney } from '../logic/useJourney';
 import { useSignIn } from '../logic/useSignIn';
-import { loginEvent } from '../logic/loginEvent';
+import { loginEvent } from '@/base/analytics/events/signIn';
 
 /** Somebody whose provider knows another e-mail address than the account proves by the birth date that it is theirs. */
 export function EmailMismatchVerification() {

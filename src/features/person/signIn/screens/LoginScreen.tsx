@@ -22,7 +22,7 @@ import { LoginSheet } from '../components/LoginSheet';
 import { useJourney } from '../logic/useJourney';
 import { useSmsCountry } from '../logic/useSmsCountry';
 import { BlockedScreenType } from '../logic/journey';
-import { loginEvent } from '../logic/loginEvent';
+import { loginEvent } from '@/base/analytics/events/signIn';
 import { nationalNumber } from '@/base/helpers/nationalNumber';
 
 /** Where the person goes who doesn't sign in after all: back, or home when there is no way back. */

@@ -1,9 +1,9 @@
-import { createEvent } from '@/base/analytics/events';
-import type { AnalyticsEventParams } from '@/base/analytics/params';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
+import { createEvent } from '../events';
+import type { AnalyticsEventParams } from '../params';
 
-/** Reports something that happened on the way to a sign-in. */
+/** Something that happened on the way to a sign-in. Each of its steps says a little more. */
 export const loginEvent = (name: string, params: AnalyticsEventParams) =>
   void createEvent(name, {
     page_type: GA_SCREEN_NAME.Login_Page,
