@@ -171,4 +171,25 @@ const drawing = {
   },
 };
 
-export default { meta: { name: 'house' }, rules: { imports, colours, commas, drawing } };
+/** What analytics hear of a feature stands together, in tables. Only a single event may stand where it happens. */
+const reports = {
+  create(context) {
+    if (!featureOf(placeOf(context.filename)) || /\.test\.tsx?$/.test(context.filename)) return {};
+    let isFirst = true;
+    return {
+      CallExpression(node) {
+        if (node.callee.name !== 'createEvent') return;
+        const [name] = node.arguments;
+        const isNamed = name?.type === 'Literal' || name?.type === 'MemberExpression';
+        if (!isFirst || !isNamed)
+          context.report({
+            node,
+            message: 'More than one event: they belong into src/base/analytics/events.',
+          });
+        isFirst = false;
+      },
+    };
+  },
+};
+
+export default { meta: { name: 'house' }, rules: { imports, colours, commas, drawing, reports } };

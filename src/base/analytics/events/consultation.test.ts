@@ -157,9 +157,30 @@ checkEvents({
   ],
   'a booking': [
     () =>
-      checkout.analyticsBookAppointmentEvent({ payment_amount: 0, screen_name: 'checkout', doctor_id: 'd1' }),
+      checkout.analyticsBookAppointmentEvent('checkout', booked(), {
+        insurer: 'Daman',
+        method: 'payatclinic',
+        amount: 0,
+      }),
     'confirm_appointment',
-    { screen_name: 'checkout', payment_amount: 0, doctor_id: 'd1' },
+    {
+      screen_name: 'checkout',
+      facility_name: 'Marina',
+      facility_type: 'clinic_lt',
+      payment_type: 'pay at clinic',
+      payment_method: 'self-pay',
+      payment_amount: 0,
+      insurance_provider: 'Daman',
+      insurance_network: '',
+      appointment_date: '2026-03-06',
+      appointment_time: '01:30:00',
+      doctor_name: 'Dr. Noor',
+      doctor_id: 'd1',
+      speciality: 'Cardiology',
+      currency: 'AED',
+      insurance_coverage: 'true',
+      ...line,
+    },
   ],
   'a booking refused': [
     () => checkout.analyticsBookAppointmentErrorEvent({ error: 'Taken', speciality: 'Cardiology' }),

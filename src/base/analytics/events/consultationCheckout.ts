@@ -1,12 +1,26 @@
-import { getFacilityType, type Visit } from '@/base/helpers/appointmentRecord';
+import {
+  doctorOf,
+  getDoctorName,
+  getFacilityType,
+  getHospitalName,
+  getSpeciality,
+  type Visit,
+} from '@/base/helpers/appointmentRecord';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_CDM_EVENTS } from '@/base/analytics/names/consultationEvents';
+import { BOOLEAN_TEXT } from '@/base/analytics/names/eventValues';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
-import { facilityKind } from '../appointment';
-import { eventFrom, same } from '../eventTable';
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { getExtension } from '@/base/helpers/fhir';
+import { getLocalizedText } from '@/base/texts/text';
+import type { Coverage } from 'fhir/r4';
+import { facilityKind, getPaymentMethod, marketTime } from '../appointment';
+import { eventBy, eventFrom, same } from '../eventTable';
+import { paymentType } from '../paymentTypes';
 
 const pellio_category = GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY;
 
@@ -47,28 +61,56 @@ export const analyticsBeginCheckout = eventFrom(
   },
 );
 
+/** Another insurance card is to pay. */
+export const analyticsInsuranceChoice = eventBy(
+  GA_CDM_EVENTS.SELECT_INSURANCE,
+  ({ policyHolder, extension }: Pick<Coverage, 'policyHolder' | 'extension'>) => ({
+    screen_name: GA_APPOINTMENTS.APPOINTMENT_CHECKOUT,
+    page_type: GA_APPOINTMENTS.CHECKOUT_PAGE,
+    pellio_category,
+    insurance_provider: policyHolder?.display ?? '',
+    insurance_network: '',
+    cdp_covered: BOOLEAN_TEXT.FALSE,
+    insurance_coverage:
+      getExtension(extension, 'isInsuranceCovered') === true ? BOOLEAN_TEXT.TRUE : BOOLEAN_TEXT.FALSE,
+  }),
+);
+
+interface Booked {
+  /** "" where the patient pays. */
+  insurer: string;
+  method: string;
+  amount: number;
+}
+
 /** The booking is made, with a way to pay. */
-export const analyticsBookAppointmentEvent = eventFrom(
+export const analyticsBookAppointmentEvent = eventBy(
   GA_BOOK_APPOINTMENT.CONFIRM_APPOINTMENT,
-  same(
-    'screen_name',
-    'facility_name',
-    'facility_type',
-    'payment_type',
-    'payment_method',
-    'payment_amount',
-    'insurance_provider',
-    'insurance_network',
-    'secure_points_earned',
-    'appointment_date',
-    'appointment_time',
-    'doctor_name',
-    'doctor_id',
-    'speciality',
-    'currency',
-    'insurance_coverage',
-    'pellio_category',
-  ),
+  (screen_name: string, appointment: Visit, { insurer, method, amount }: Booked) => ({
+    screen_name,
+    facility_name: getHospitalName(appointment),
+    facility_type: facilityKind(getFacilityType(appointment)),
+    payment_type: paymentType(method),
+    payment_method: getPaymentMethod(appointment),
+    payment_amount: amount,
+    insurance_provider: insurer,
+    insurance_network: '',
+    secure_points_earned: getExtension(appointment.extension, 'loyaltyPointsEarned'),
+    appointment_date: marketTime(appointment.start, DATE_FORMATTER.yyyymmdd),
+    appointment_time: marketTime(appointment.start, DATE_FORMATTER.hhmmss),
+    doctor_name: getDoctorName(appointment),
+    doctor_id: doctorOf(appointment)?.reference,
+    speciality: getSpeciality(appointment),
+    currency: getLocalizedText('GaPharmacy.AED'),
+    insurance_coverage: `${!!insurer}`,
+    pellio_category,
+  }),
+);
+
+/** The server didn't take it. */
+export const analyticsConfirmAppointmentError = eventFrom(
+  GA_BOOK_APPOINTMENT.CONFIRM_APPOINTMENT_ERROR,
+  same('screen_name', 'error'),
 );
 
 /** It was refused. Bookings of a slot and instant consultations each have some of the fields. */

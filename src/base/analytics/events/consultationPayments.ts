@@ -1,7 +1,12 @@
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
+import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
+import { getDoctorName, type Visit } from '@/base/helpers/appointmentRecord';
 import { createAdjustEvent, eventKey } from '../attribution';
+import { createEvent } from '../events';
 import { eventFrom } from '../eventTable';
+import { getAddPaymentInfoParam } from '../instantConsultation';
 import type { AnalyticsItem } from '../items/item';
 import { onlinePaymentType } from '../paymentTypes';
 import { fbAnalyticsAddPaymentInfo } from '../socialEvents';
@@ -70,3 +75,23 @@ export function analyticsAddPaymentInfoEvent(
   });
   fbAnalyticsAddPaymentInfo(speciality, doctor, mode);
 }
+
+/** A visit in person is paid, which could have waited until then. */
+export const analyticsPaidEarly = eventFrom(
+  GA_CHECKOUT.PAY_LATER,
+  { later_pay_amount: { from: 'amount' }, appointment_id: { from: 'id' }, fee_status: GA_CHECKOUT.PAID },
+  { takes: ['amount', 'id'], to: ['appAnalytics'] },
+);
+
+/** The payment page was closed, and nothing was paid. */
+export const analyticsPaymentLeft = (appointment: Visit, paymentMethod: string, amount: number) =>
+  void createEvent(
+    GA_LOG_EVENT_HOME.INSTANT_GP_PAYMENT_INFO_ADDED,
+    getAddPaymentInfoParam({
+      item: { instantGPDoctor: { nextAvailableAt: appointment.start, name: getDoctorName(appointment) } },
+      amount,
+      paymentMethod,
+      status: GA_CHECKOUT.UNPAID,
+    }),
+    { to: ['appAnalytics'] },
+  );

@@ -144,3 +144,21 @@ export const analyticsAppointmentModeChanged = eventFrom(
     speciality: { from: 'speciality', ifMissing: '' },
   },
 );
+
+export const analyticsViewMoreSlots = eventFrom(
+  GA_DOCTOR_BOOK_APPOINTMENT.VIEW_MORE_SLOTS,
+  same('doctor_name', 'appointment_mode'),
+);
+
+export const analyticsChangePatient = eventFrom(GA_DOCTOR_BOOK_APPOINTMENT.CHANGE_PATIENT, {
+  screen_name: page_type,
+  page_type,
+  pellio_category,
+});
+
+/** What a visit costs isn't known yet. */
+export const analyticsPendingFees = eventFrom(
+  GA_DOCTOR_BOOK_APPOINTMENT.PENDING_FEES,
+  { screen_name: 'Doctor Details page', insurance_provider: { from: 'insurer', ifMissing: '' } },
+  { takes: ['insurer'] },
+);

@@ -1,12 +1,56 @@
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
-import { GA_PROFILE } from '@/base/analytics/names/profileEvents';
-import { eventFrom } from '../eventTable';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { GA_FAMILY_MEMBER, GA_PROFILE } from '@/base/analytics/names/profileEvents';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { eventBy } from '../eventTable';
+
+/** Where somebody has begun to add a member. */
+interface Origin {
+  screenName?: string;
+  pageType?: string;
+  referrer_page?: string;
+  doctorID?: string;
+  doctorName?: string;
+}
+
+const familyPage = {
+  screen_name: GA_FAMILY_MEMBER.ADD_FAMILY_MEMBERS,
+  page_type: GA_SCREEN_VIEW.PROFILE_PAGE,
+  page_id: null,
+  pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
+};
+
+/** What comes of it is told of one place. Only a doctor's page has its own name there. */
+export const placeOfMember = ({ referrer_page, doctorName, doctorID }: Origin = {}) =>
+  referrer_page === GA_EVENT_SCREEN_NAMES.DOCTOR_LISTING
+    ? {
+        screen_name: doctorName,
+        page_type: GA_FAMILY_MEMBER.DOCTOR_DETAILS_PAGE,
+        page_id: doctorID,
+        pellio_category: GA_SCREEN_VIEW.DOCTOR_CONSULT,
+        referrer_page,
+      }
+    : { ...familyPage, referrer_page: referrer_page || null };
+type Place = Record<string, string | null | undefined>;
 
 /** Somebody begins to add a family member. */
-export const analyticsAddFamilyMemberInitiation = eventFrom(GA_PROFILE.ADD_FAMILY_MEMBER_INITIATION, {
-  screen_name: { from: 'screenName' },
-  page_type: { from: 'pageType' },
-  page_id: { from: 'pageId' },
-  referrer_page: { from: 'referrerPage' },
-  pellio_category: { from: 'pellioCategory', or: GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY },
-});
+export const analyticsAddFamilyMemberInitiation = eventBy(
+  GA_PROFILE.ADD_FAMILY_MEMBER_INITIATION,
+  ({ screenName, pageType, referrer_page, doctorID }: Origin = {}) => ({
+    screen_name: screenName ?? familyPage.screen_name,
+    page_type: pageType ?? familyPage.page_type,
+    page_id: doctorID,
+    referrer_page,
+    pellio_category: familyPage.pellio_category,
+  }),
+);
+
+export const analyticsFamilyMemberAdded = eventBy(
+  GA_PROFILE.ADD_FAMILY_MEMBER_SUCCESS,
+  (place: Place) => place,
+);
+
+export const analyticsFamilyMemberError = eventBy(
+  GA_PROFILE.ADD_FAMILY_MEMBER_ERROR,
+  (place: Place, error: string | undefined, err_type: string) => ({ ...place, error, err_type }),
+);

@@ -47,8 +47,8 @@ checkEvents({
     { ...block, referrer_page: 'home page' },
   ],
   'a family member to add': [
-    () => analyticsAddFamilyMemberInitiation({ screenName: 'add', pageType: 'profile page', pageId: 'd1' }),
+    () => analyticsAddFamilyMemberInitiation({ screenName: 'add', pageType: 'profile page', doctorID: 'd1' }),
     'add_family_member_initiation',
-    { screen_name: 'add', page_type: 'profile page', page_id: 'd1', pellio_category: 'doctor consult' },
+    { screen_name: 'add', page_type: 'profile page', page_id: 'd1', pellio_category: 'zeko' },
   ],
 });

@@ -4,6 +4,7 @@ import { GA_LOG_EVENT_LOCATION } from '@/base/analytics/names/pharmacyEvents';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { SERVICE_TYPE } from '@/base/constants/appointments';
+import { PACKAGE_TYPE } from '@/base/constants/packages';
 import { eventFrom, same } from '../eventTable';
 import {
   DEFAULT_PACKAGE_FACILITY_NAME,
@@ -11,6 +12,7 @@ import {
   packageType,
   type ReportedPackage,
 } from '../items/packageItems';
+import { SCREEN_VIEW } from '../marketing';
 
 const pellio_category = GA_SCREEN_VIEW.DOCTOR_CONSULT;
 const page_type = GA_SCREEN_VIEW.PACKAGE_PAGE;
@@ -18,6 +20,18 @@ const page_type = GA_SCREEN_VIEW.PACKAGE_PAGE;
 interface Given {
   booked?: ReportedPackage & { packageDetail?: ReportedPackage; facilityName?: string };
 }
+
+/** Those at a clinic are shown, or those at home. */
+export const analyticsMyPackagesView = eventFrom(
+  SCREEN_VIEW,
+  {
+    screen_name: 'my packages listing',
+    page_type,
+    pellio_category,
+    tab_name: ({ type }: { type?: string }) => (type === PACKAGE_TYPE.AT_HOME ? 'At Home' : 'At Clinic'),
+  },
+  { takes: ['type'], to: ['appAnalytics'] },
+);
 
 export const analyticsViewMyPackageDetails = eventFrom(
   GA_LOG_EVENT_PACKAGES.VIEW_MY_PACKAGE_DETAILS,

@@ -59,3 +59,33 @@ export const analyticsAddToCartOptics = eventFrom(
     }),
   },
 );
+
+/** The power is chosen on the page of the product: one for both eyes, or one for each. */
+const onPage = {
+  screen_name: { from: 'product.name' },
+  page_type: 'product details page',
+  product_name: { from: 'product.name' },
+  product_sku: { from: 'product.sku' },
+  pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
+} as const;
+const takes = ['product', 'areApart'] as const;
+
+export const analyticsEyePowerToggle = eventFrom(
+  GA_LOG_EVENT_PRODUCT.EYE_POWER_TOGGLE,
+  {
+    ...onPage,
+    selection: ({ areApart }: { areApart?: boolean }) => (areApart ? 'enable' : 'disable'),
+  },
+  { takes },
+);
+
+/** Somebody wants to buy, and one is missing. */
+export const analyticsEyePowerError = eventFrom(
+  GA_LOG_EVENT_PRODUCT.EYE_POWER_ERROR,
+  {
+    ...onPage,
+    error: { text: 'ProductDetail.selectSPHValue' },
+    type: ({ areApart }: { areApart?: boolean }) => (areApart ? 'double sph' : 'single sph'),
+  },
+  { takes },
+);

@@ -1,6 +1,7 @@
 import type { Extension } from 'fhir/r4';
 import { holdState } from '../../../../testing/held';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { analyticsLabTestsError } from './labTests';
 import { logOrderRxErrorEvent, logOrderRxEvent, logOrderRxInitiationEvent } from './orderRx';
 
 beforeEach(() => {
@@ -56,4 +57,14 @@ test('an order that begins while the fee is open, at a hospital, with insurance'
 test('an order that failed', () => {
   logOrderRxErrorEvent('No stock');
   expect(sent('order_rx_error')).toMatchObject({ page_type: 'appointments page', error: 'No stock' });
+});
+
+test('lab tests that could not be ordered, with the page from which that was tried', () => {
+  const tests = { consultation: analyticsData, facilityType: 'clinic', bookingId: 'B1', error: 'No time' };
+  analyticsLabTestsError({ ...tests, isFromPostConsultation: true });
+  expect(sent('order_lab_test_error')).toMatchObject({
+    screen_name: 'Velmo Post Consultation page',
+    booking_id: 'B1',
+    error: 'No time',
+  });
 });

@@ -3,8 +3,11 @@ import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { bookingId, getFacilityType, type Visit } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { facilityKind, getPaymentMethod } from '../appointment';
-import { createEvent } from '../events';
-import { analyticsOrderRxEvent, analyticsOrderRxInitiationEvent } from './prescriptions';
+import {
+  analyticsOrderRxErrorEvent,
+  analyticsOrderRxEvent,
+  analyticsOrderRxInitiationEvent,
+} from './prescriptions';
 
 const pageOf = (isFromPostConsultationScreen?: boolean) =>
   isFromPostConsultationScreen
@@ -12,15 +15,8 @@ const pageOf = (isFromPostConsultationScreen?: boolean) =>
     : { screenName: GA_APPOINTMENTS.APPOINTMENT_DETAIL, pageType: GA_APPOINTMENTS.APPOINTMENTS_PAGE };
 
 /** The medicines of a consultation couldn't be ordered. */
-export function logOrderRxErrorEvent(error?: string, isFromPostConsultationScreen?: boolean) {
-  const { screenName, pageType } = pageOf(isFromPostConsultationScreen);
-  void createEvent(GA_APPOINTMENTS.ORDER_RX_ERROR, {
-    screen_name: screenName,
-    page_type: pageType,
-    pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
-    error,
-  });
-}
+export const logOrderRxErrorEvent = (error?: string, isFromPostConsultationScreen?: boolean) =>
+  analyticsOrderRxErrorEvent(pageOf(isFromPostConsultationScreen), error);
 
 interface Order {
   /** The appointment of the consultation. */

@@ -1,5 +1,6 @@
 import { recordedEvents } from '@/platform/analytics/received';
 import { checkEvents, eventsOf } from '../../../../testing/events';
+import * as coupons from './coupons';
 import * as checkout from './pharmacyCheckout';
 import { getViewCartAnalyticsObj, analyticsViewCart } from './viewCart';
 
@@ -32,6 +33,7 @@ const cart = {
   ],
   charges: [{ code: 'expressDeliveryCharge', value: 15, charge: 12 }],
 };
+const atCart = { screen_name: 'my cart', page_type: 'cart page' };
 const items = [item('s1', 'today'), item('s2', 'friday')];
 
 const view = {
@@ -106,6 +108,55 @@ checkEvents({
       product_sku: 's1,s2',
       coupon_applied_type: null,
       coupon_type: null,
+    },
+  ],
+  'a coupon that fits': [
+    () =>
+      coupons.analyticsCouponApplied(
+        atCart,
+        { ...cart, currency: 'AED' },
+        { isReferral: true, source: 'coupon card', discount: 5 },
+      ),
+    'coupon_applied',
+    {
+      ...atCart,
+      ...line,
+      currency: 'AED',
+      coupon_applied_type: 'coupon card',
+      coupon_discount: 5,
+      coupon_type: 'referral coupon',
+      coupon_name: 'SPRING',
+      order_value: 60,
+      order_value_before_promotion: 60,
+      payment_amount: 55,
+    },
+  ],
+  'one that is refused': [
+    () =>
+      coupons.analyticsCouponRefused(atCart, cart, { code: 'OLD', isReferral: false, source: '' }, 'Expired'),
+    'coupon_error',
+    {
+      ...atCart,
+      ...line,
+      currency: 'AED',
+      coupon_name: 'OLD',
+      error: 'Expired',
+      err_type: 'api',
+      coupon_applied_type: '',
+      coupon_type: 'regular coupon',
+      order_value: 60,
+      payment_amount: 55,
+    },
+  ],
+  'one that a guest takes out again': [
+    () => coupons.analyticsCouponRemoved(undefined, cart),
+    'remove_coupon',
+    {
+      screen_name: 'guest checkout',
+      page_type: 'guest checkout page',
+      ...line,
+      currency: 'AED',
+      coupon_name: 'SPRING',
     },
   ],
   'a payment of the pharmacy begins': [

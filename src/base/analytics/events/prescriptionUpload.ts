@@ -1,10 +1,6 @@
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { GA_LOG_EVENT_CHECKOUT, GA_LOG_EVENT_UPLOAD_RX } from '@/base/analytics/names/pharmacyEvents';
-import {
-  GA_EVENT_PAGE_TYPE_EPHARMACY,
-  GA_EVENT_SCREEN_NAMES_EPHARMACY,
-  GA_LOG_EVENT_VELMO_CATEGORY,
-} from '@/base/analytics/names/pharmacyNames';
+import { RX_PAGE } from '@/base/analytics/names/pharmacyNames';
 import { getLocalizedText } from '@/base/texts/text';
 import { eventBy, eventFrom } from '../eventTable';
 
@@ -18,16 +14,31 @@ export const analyticsRequestConsulations = eventBy(
   (isHomecare?: boolean, referrerPage?: string) =>
     isHomecare
       ? { screen_name: homecarePage, product_type: homecare(), page_type: homecarePage }
-      : {
-          screen_name: GA_EVENT_SCREEN_NAMES_EPHARMACY.RX_UPLOAD,
-          page_type: GA_EVENT_PAGE_TYPE_EPHARMACY.RX_PAGE,
-          pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
-          referrer_page: referrerPage,
-        },
+      : { ...RX_PAGE, referrer_page: referrerPage },
+);
+
+const takes = ['referrer'] as const;
+const step = { ...RX_PAGE, referrer_page: { from: 'referrer' } } as const;
+const toApp = { takes, to: ['appAnalytics'] } as const;
+
+export const analyticsRxStep1 = eventFrom(GA_LOG_EVENT_UPLOAD_RX.UPLOAD_RX_STEP_1, step, toApp);
+export const analyticsRxStep2 = eventFrom(GA_LOG_EVENT_UPLOAD_RX.UPLOAD_RX_STEP_2, step, toApp);
+export const analyticsRxHelp = eventFrom(GA_LOG_EVENT_UPLOAD_RX.INSTRUCTION_SCREEN, step, toApp);
+/** It has a number, by which the pharmacy finds it. */
+export const analyticsRxNumber = eventFrom(GA_LOG_EVENT_UPLOAD_RX.ERX_NUMBER, {}, toApp);
+
+const uploaded = { ...step, document_type: { from: 'type' } } as const;
+export const analyticsRxDocument = eventFrom(GA_LOG_EVENT_CHECKOUT.UPLOAD_DOCUMENTS, uploaded, {
+  takes: ['referrer', 'type'],
+});
+export const analyticsRxDocumentError = eventFrom(
+  GA_LOG_EVENT_UPLOAD_RX.UPLOAD_DOCUMENTS_ERROR,
+  { ...uploaded, error: { from: 'error' } },
+  { takes: ['referrer', 'type', 'error'] },
 );
 
 /** An area and its city, which a hyphen joins. Without one it is all the city. */
-export function partsOfPlace(place = '') {
+function partsOfPlace(place = '') {
   const hyphen = place.indexOf('-');
   return { delivery_area: place.slice(0, Math.max(hyphen, 0)), delivery_city: place.slice(hyphen + 1) };
 }
@@ -56,6 +67,23 @@ export const AnalyticEventRxHcCheckout = eventBy(GA_LOG_EVENT_UPLOAD_RX.RX_CHECK
     rx_document: order.countuploadDocuments?.() ?? 'none',
   };
 });
+
+interface RxOrder {
+  isInsured: boolean;
+  /** Area and city, joined by a hyphen. */
+  place: string;
+  erxId?: string;
+  referrerPage?: string;
+}
+
+/** The pharmacy has it. */
+export const analyticsRxSent = eventBy(GA_LOG_EVENT_UPLOAD_RX.RX_CHECKOUT, (order: RxOrder) => ({
+  ...RX_PAGE,
+  ...partsOfPlace(order.place),
+  payment_method: order.isInsured ? 'Insurance' : 'self pay',
+  rx_number: order.erxId || 'none',
+  referrer_page: order.referrerPage,
+}));
 
 /** The documents for care at home are there. */
 export const analyticsToUploadDocuments = eventFrom(GA_LOG_EVENT_CHECKOUT.UPLOAD_DOCUMENTS, {

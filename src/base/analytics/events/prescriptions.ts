@@ -30,3 +30,15 @@ export const analyticsOrderRxEvent = eventFrom(
   { ...page, transaction_id: { from: 'order.transactionId', ifMissing: '' }, ...order },
   { takes },
 );
+
+/** They couldn't be ordered. */
+export const analyticsOrderRxErrorEvent = eventFrom(
+  GA_APPOINTMENTS.ORDER_RX_ERROR,
+  {
+    screen_name: { from: 'page.screenName' },
+    page_type: { from: 'page.pageType' },
+    pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
+    error: { from: 'error' },
+  },
+  { takes: ['page', 'error'] },
+);

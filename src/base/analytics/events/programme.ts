@@ -31,6 +31,22 @@ interface Starting {
 }
 const available_in_minutes = ({ start }: Starting) => getAvailableInMinutesValue(start);
 
+/** Somebody reads what the programme gives them. */
+export const analyticsProgrammePopUp = eventFrom(GA_CDM_EVENTS.INFO_POPUP_VIEWED, {
+  screen_name: GA_EVENT_SCREEN_NAMES.INSTANT_GP_CHECKOUT_STEP_1,
+  page_type: GA_SCREEN_VIEW.INSTANTGP_PAGE,
+  pellio_category: DOCTOR_CONSULT,
+  popup_type: 'CDP wellness bottom sheet',
+});
+
+/** Another insurance card is to pay. */
+export const analyticsProgrammeInsurance = eventFrom(GA_CDM_EVENTS.SELECT_INSURANCE, {
+  screen_name: GA_SCREEN_VIEW.INSTANTGP_CHECKOUT,
+  page_type: CHECKOUT_PAGE,
+  pellio_category: DOCTOR_CONSULT,
+  ...same('insurance_provider', 'insurance_network', 'insurance_coverage', 'cdp_type', 'cdp_covered'),
+});
+
 /** The first step of an instant consultation is done. */
 export const analyticsProgrammeContinue = eventFrom(GA_CDM_EVENTS.CONTINUE_CLICKED_INSTANTGP, {
   screen_name: GA_EVENT_SCREEN_NAMES.INSTANT_GP_CHECKOUT_STEP_1,

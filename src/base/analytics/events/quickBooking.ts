@@ -8,10 +8,11 @@ import {
   getSpeciality,
 } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
+import { convertToGST } from '@/base/helpers/marketTime';
 import { getLocalizedText } from '@/base/texts/text';
 import type { Appointment } from 'fhir/r4';
 import { marketTime } from '../appointment';
-import { eventBy } from '../eventTable';
+import { eventBy, eventFrom, same } from '../eventTable';
 
 interface Booked {
   insurer: string;
@@ -44,3 +45,8 @@ export const analyticsQuickBookingStep3 = eventBy(
     booking_id: bookingId(appointment),
   }),
 );
+
+export const analyticsQuickBookingError = eventFrom(GA_QUICK_BOOKING.QUICK_BOOKING_ERROR, {
+  ...same('screen_name', 'error'),
+  date_time: () => convertToGST({ format: DATE_FORMATTER.yyyymmddhhmmss }),
+});

@@ -1,8 +1,36 @@
 import { GA_REFERRAL } from '@/base/analytics/names/pharmacyEvents';
-import { eventFrom, same } from '../eventTable';
+import { marketCurrency } from '@/base/helpers/marketCurrency';
+import { focusedScreen } from '@/base/navigation/ref';
+import { eventBy, eventFrom, same } from '../eventTable';
 
 const referral = same('screen_name', 'page_type', 'referrer_page', 'pellio_category', 'referral_code');
 
 /** The invitation is shared. */
 export const analyticsInviteForReferrals = eventFrom(GA_REFERRAL.SHARE_REFERRAL_LINK, referral);
 export const analyticsCopyReferralCode = eventFrom(GA_REFERRAL.REFERRAL_CODE_COPIED, referral);
+
+/** The banner that invites to bring friends along, with one's own code once there is one. */
+const banner = (referral_code: string) => ({
+  ...focusedScreen(),
+  pellio_category: 'epharmacy',
+  referral_code_generated: String(!!referral_code),
+  referral_code,
+});
+export const analyticsReferralBannerSeen = eventBy('referral_banner_impression', banner);
+export const analyticsReferralBannerClick = eventBy('referral_banner_click', banner);
+
+export const analyticsReferralCode = eventBy('generate_referral_code_click', (referral_code?: string) => ({
+  ...focusedScreen(),
+  referral_code,
+}));
+
+interface Earned {
+  totalEarn?: number;
+  successfulReferral?: number;
+}
+export const analyticsReferralRewards = eventBy('referral_rewards_card_click', (earned: Earned) => ({
+  ...focusedScreen(),
+  rewards_earned: earned.totalEarn,
+  successful_referrals: earned.successfulReferral,
+  currency: marketCurrency(),
+}));

@@ -34,7 +34,7 @@ export interface ReportedPackage {
 type Item = ReportedPackage | null;
 
 /** A package of the partner clinics. */
-interface PartnerPackage {
+export interface PartnerPackage {
   id?: string | number;
   name?: string;
   price?: number;

@@ -30,6 +30,13 @@ export const GA_EVENT_PAGE_TYPE_EPHARMACY = fixedNames({
   RX_PAGE: 'rx page',
 });
 
+/** Where a prescription is put together. */
+export const RX_PAGE = fixedNames({
+  screen_name: 'rx upload',
+  page_type: 'rx page',
+  pellio_category: 'epharmacy',
+});
+
 /** The business lines. */
 export const GA_LOG_EVENT_VELMO_CATEGORY = fixedNames({
   CATEGORY_ZEKO: 'zeko',

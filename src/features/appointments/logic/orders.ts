@@ -1,11 +1,13 @@
-import { createEvent } from '@/base/analytics/events';
+import {
+  analyticsLabTestsError,
+  analyticsLabTestsInitiation,
+  analyticsLabTestsOrder,
+} from '@/base/analytics/events/labTests';
 import {
   logOrderRxErrorEvent,
   logOrderRxEvent,
   logOrderRxInitiationEvent,
 } from '@/base/analytics/events/orderRx';
-import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
-import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { ask } from '@/server/network/wrapper';
@@ -21,30 +23,19 @@ export interface Ordering {
   isFromPostConsultation: boolean;
 }
 
-const labTestEvent = (name: string, { booking, isFromPostConsultation }: Ordering, error?: string) => {
-  const { Doctor_Name, Speciality, Hospital_Name, Appointment_Mode } = doctorAnaltyticsData(booking);
-  void createEvent(name, {
-    doctor_name: Doctor_Name,
-    speciality: Speciality,
-    hospital_name: Hospital_Name,
-    appointment_mode: Appointment_Mode,
-    facility_type: booking.clinic.type,
-    screen_name: isFromPostConsultation
-      ? GA_EVENT_PAGE_TYPE.POST_CONSULTATION
-      : GA_EVENT_PAGE_TYPE.APPOINTMENT_DETAILS,
-    booking_id: booking.id,
-    ...(error !== undefined && { error }),
-  });
-};
-
 /** What can be ordered of a consultation. */
 export function consultationOrders(
-  ordering: Ordering,
+  { booking, consultation, isFromPostConsultation }: Ordering,
   visitsWithOrderedTests: readonly string[],
 ): Record<OrderKind, Order> {
-  const { booking, consultation, isFromPostConsultation } = ordering;
   const { appointmentId, patientId, transactionId, medicines, labTests } = consultation;
   const analyticsData = doctorAnaltyticsData(booking);
+  const tests = {
+    consultation: analyticsData,
+    facilityType: booking.clinic.type,
+    isFromPostConsultation,
+    bookingId: booking.id,
+  };
   const prescription = {
     appoinmentData: booking.appointment,
     isFromPostConsultationScreen: isFromPostConsultation,
@@ -82,13 +73,13 @@ export function consultationOrders(
           },
           showLoader: true,
         }),
-      begun: () => labTestEvent(GA_APPOINTMENTS.ORDER_LAB_TEST_INITIATION, ordering),
+      begun: () => analyticsLabTestsInitiation(tests),
       placed() {
         const { setVisitsWithOrderedTests } = userPreferencesCreators;
         store.dispatch(setVisitsWithOrderedTests([...visitsWithOrderedTests, booking.id]));
-        labTestEvent(GA_APPOINTMENTS.ORDER_LAB_TEST_SUCCESS, ordering);
+        analyticsLabTestsOrder(tests);
       },
-      refused: error => labTestEvent(GA_APPOINTMENTS.ORDER_LAB_TEST_ERROR, ordering, error),
+      refused: error => analyticsLabTestsError({ ...tests, error }),
     },
   };
 }

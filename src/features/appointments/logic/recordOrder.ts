@@ -1,6 +1,6 @@
 import { facilityKind, getPaymentMethod } from '@/base/analytics/appointment';
-import { createEvent } from '@/base/analytics/events';
 import {
+  analyticsOrderRxErrorEvent,
   analyticsOrderRxEvent,
   analyticsOrderRxInitiationEvent,
 } from '@/base/analytics/events/prescriptions';
@@ -60,12 +60,6 @@ export function recordOrder({ encounterId, prescription, consultation, booking }
       }),
     begun: () => analyticsOrderRxInitiationEvent(consultation, values),
     placed: () => analyticsOrderRxEvent(consultation, { ...values, transactionId: encounterId }),
-    refused: error =>
-      void createEvent(GA_APPOINTMENTS.ORDER_RX_ERROR, {
-        screen_name: page.screenName,
-        page_type: page.pageType,
-        pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
-        error,
-      }),
+    refused: error => analyticsOrderRxErrorEvent(page, error),
   };
 }

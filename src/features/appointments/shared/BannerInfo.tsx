@@ -2,9 +2,7 @@ import type { Appointment } from 'fhir/r4';
 import { useEffect } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
-import { createEvent } from '@/base/analytics/events';
-import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
-import { CROSS_SELLING_BANNER } from '@/base/analytics/names/eventValues';
+import { analyticsVisitBannerClick, analyticsVisitBannerSeen } from '@/base/analytics/events/visitBanners';
 import { getExtension } from '@/base/helpers/fhir';
 import { accountHolder } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
@@ -44,16 +42,9 @@ export function BannerInfo({ appointment, from, isFromPackages, place }: Props) 
   const [image, link, id, name] = (
     ['imageForMobile', 'routeURLForMobile', 'bannerId', 'bannerName'] as const
   ).map(url => getExtension(banner, url) ?? '');
-  const about = {
-    ...place,
-    banner_id: id,
-    banner_title: name,
-    ...(isFromPackages
-      ? { banner_name: 'middle banner', banner_page_slot: 'middle', banner_url: image, banner_position: 1 }
-      : { banner_name: CROSS_SELLING_BANNER, banner_page_slot: 'Bottom', banner_url: link }),
-  };
+  const reported = { id, name, image, link, isFromPackages };
   useEffect(() => {
-    if (image && isFromPackages) void createEvent(GA_APPOINTMENTS.IMPRESSION, about);
+    if (image && isFromPackages) analyticsVisitBannerSeen(place, reported);
   }, [image]);
   if (!image) return null;
 
@@ -62,7 +53,7 @@ export function BannerInfo({ appointment, from, isFromPackages, place }: Props) 
     ? t('MyAppointments.exploreOurHealthPackages')
     : t('MyAppointments.pharmacyBannerTitle', { name: firstName });
   function open() {
-    void createEvent(GA_APPOINTMENTS.BANNER_CLICK, about);
+    analyticsVisitBannerClick(place, reported);
     if (link) void openDeepLink(DEEPLINK_FROM.NORMAL, { linkMobile: link });
   }
   return (

@@ -10,7 +10,8 @@ import { ask } from '@/server/network/wrapper';
 import { callPatientWaitingRoom } from '../data/consultations';
 import type { AppointmentView } from './readAppointment';
 import { checkInRecord } from './checkInRecord';
-import { enterWaitingRoom, type WayIn } from '../shared/enterWaitingRoom';
+import type { WayIn } from '@/base/analytics/events/waitingRoom';
+import { enterWaitingRoom } from '../shared/enterWaitingRoom';
 
 /** `canBePassedOver`: a touch beside the words is enough. */
 function tellOutcome(isStored: boolean, canBePassedOver: boolean, onAcceptClick: () => void) {

@@ -1,3 +1,4 @@
+import { analyticsChangePatient } from '@/base/analytics/events/doctorDetails';
 import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { StyleSheet, View } from 'react-native';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
@@ -18,7 +19,6 @@ import {
   gaEventSelectFacility,
   gaEventFacilityChangeClick,
   changeAppointmentModeGAEvent,
-  changePatientGAEvent,
   gaEventInfoTabClick,
 } from '../logic/bookingEvents';
 import { shareDoctor } from '../logic/shareDoctor';
@@ -110,7 +110,7 @@ export function Booking({ doctor, params }: Props) {
               },
             }}
             onChoose={({ id }) => {
-              changePatientGAEvent(booking.about);
+              analyticsChangePatient();
               next.closeFailure();
               person.choose(id);
             }}

@@ -1,6 +1,5 @@
 import { clinicListForAdjustEvent, createAdjustEvent, eventKey } from '@/base/analytics/attribution';
 import { facilityKind } from '@/base/analytics/appointment';
-import { createEvent } from '@/base/analytics/events';
 import {
   analyticsBeginCheckout,
   analyticsBookAppointmentErrorEvent,
@@ -12,11 +11,13 @@ import {
   analyticsDoctorDetails,
   analyticsDoctorDetailsTabsClick,
   analyticsLoginRegisterInitiation,
+  analyticsPendingFees,
   analyticsSelectFacility,
   analyticsSlotSelection,
+  analyticsViewMoreSlots,
 } from '@/base/analytics/events/doctorDetails';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
-import { GA_BOOK_APPOINTMENT, GA_DOCTOR_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
+import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import { FB_CONSTANT } from '@/base/analytics/names/eventValues';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
@@ -119,19 +120,10 @@ export function changeAppointmentModeGAEvent(about: About, before: Mode) {
 }
 
 export const viewMoreSlotsGAEvent = (about: About) =>
-  void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.VIEW_MORE_SLOTS, {
+  analyticsViewMoreSlots({
     doctor_name: doctorNameInOne(about.doctor),
     appointment_mode: about.mode.GA_Event,
   });
-
-export function changePatientGAEvent(about: About) {
-  const { page_type, pellio_category } = pageOf(about);
-  void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.CHANGE_PATIENT, {
-    screen_name: page_type,
-    page_type,
-    pellio_category,
-  });
-}
 
 export function gaEventCallCenterClick(about: About) {
   const { name, page_type, pellio_category } = pageOf(about);
@@ -190,16 +182,9 @@ export function signInHasBegun({ referrer }: About) {
   });
 }
 
-/** Reports that the price isn't known yet. */
-export const feesArePending = (insurer = '') =>
-  void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.PENDING_FEES, {
-    screen_name: 'Doctor Details page',
-    insurance_provider: insurer,
-  });
-
 export function pendingFeesGAEvent({ extension }: Appointment) {
   const isPaidByInsurance = getExtension(extension, 'payerType') === PAYER_TYPE.INSURANCE.key;
-  feesArePending(isPaidByInsurance ? getExtension(extension, 'insuranceName') : undefined);
+  analyticsPendingFees(isPaidByInsurance ? getExtension(extension, 'insuranceName') : undefined);
 }
 
 /** Names in reports: the screen on which a booking was refused, and its kind. */

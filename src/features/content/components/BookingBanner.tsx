@@ -1,12 +1,12 @@
 import { useRef } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useSelector } from 'react-redux';
-import { createEvent } from '@/base/analytics/events';
+import {
+  analyticsInstantBannerClick,
+  analyticsInstantBannerSeen,
+} from '@/base/analytics/events/instantDoctor';
 import { analyticsBannerClick } from '@/base/analytics/events/doctors';
-import { INSTANT_GP } from '@/base/analytics/names/consultationEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
-import { GA_LOG_EVENT_HOME, INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
-import { GA_LOG_EVENT_DOD } from '@/base/analytics/names/pharmacyEvents';
 import { fastly } from '@/base/helpers/imageAddress';
 import { navigationRef } from '@/base/navigation/ref';
 import { nextBookingFor } from '@/base/store/patient';
@@ -75,12 +75,6 @@ const createBanner = ({ ratio, useWay, reportPress, reportSeen, automationID }: 
     );
   };
 
-const page = {
-  screen_name: INITIATION_SOURCES.EPHARMACY_HOMEPAGE,
-  page_type: 'homepage',
-  pellio_category: 'doctor consult',
-};
-
 const openInformation = () => navigationRef.navigate('InformationView');
 const openQuickBooking = () => navigationRef.navigate('QuickBooking');
 
@@ -89,13 +83,8 @@ export const InstantBookingBanner = createBanner({
   automationID: AutomationIds.AT_HOME_SCREEN.INSTANT_BOOKING_BANNER,
   ratio: 382 / 186,
   useWay: () => useProgrammeCheckout(useSelector(nextBookingFor)).open ?? openInformation,
-  reportPress: () => void createEvent(GA_LOG_EVENT_DOD.BANNER_CLICK, page),
-  reportSeen: () =>
-    void createEvent(
-      GA_LOG_EVENT_HOME.BANNER_IMPRESSION,
-      { ...INSTANT_GP, ...page },
-      { to: ['appAnalytics'] },
-    ),
+  reportPress: () => analyticsInstantBannerClick(),
+  reportSeen: () => analyticsInstantBannerSeen(),
 });
 
 /** Opens a quick booking, for the soonest doctors of a speciality. */

@@ -1,4 +1,5 @@
 import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { analyticsFirstCountry, analyticsFirstLanguage } from '@/base/analytics/events/locale';
 import { RouteContext } from '@/base/navigation/RouteContext';
 import { useAct } from '@/server/network/useAct';
 import {
@@ -9,7 +10,6 @@ import {
 } from '@/base/constants/app';
 import { backButton } from '@/platform/backButton';
 import { takeEarlyAnswer } from './earlyAnswer';
-import { localeEvents } from './localeEvents';
 import { startLanguage, startMarket, storeCountry } from './startMarket';
 
 /** Waits until the map is drawn, and a double tap on the country can't hit a language. */
@@ -29,7 +29,7 @@ export function useLocaleChoice() {
 
   const countrySave = useAct(async (chosen: CountryCode) => {
     setCountry(chosen);
-    localeEvents.country(chosen);
+    analyticsFirstCountry(chosen);
     const isShown = shownFor();
     await storeCountry(chosen);
     market.current = startMarket(chosen, changeBusinessUnit);
@@ -47,7 +47,7 @@ export function useLocaleChoice() {
   const languageSave = useAct(async (chosen: LanguageCode) => {
     setLanguage(chosen);
     await market.current;
-    localeEvents.language(chosen);
+    analyticsFirstLanguage(chosen);
     await startLanguage(chosen);
   });
 

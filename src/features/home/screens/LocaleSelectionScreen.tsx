@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { analyticsLocaleView } from '@/base/analytics/events/locale';
 import { useLikelyNext } from '@/base/navigation/useLikelyNext';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
@@ -7,7 +8,6 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { CountryChoice } from '../components/CountryChoice';
 import { LanguageChoice } from '../components/LanguageChoice';
 import { LocaleFrame } from '../components/LocaleFrame';
-import { localeEvents } from '../logic/localeEvents';
 import { useLocaleChoice } from '../logic/useLocaleChoice';
 
 /** The first screen of a new installation: the country, then the language where there is a choice of it. */
@@ -17,7 +17,7 @@ export function LocaleSelectionScreen() {
   useLikelyNext('OnBoarding');
   useEffect(() => {
     setUserProprtyFunc();
-    localeEvents.shown(isLanguageShown);
+    analyticsLocaleView(isLanguageShown);
   }, [isLanguageShown]);
 
   return (

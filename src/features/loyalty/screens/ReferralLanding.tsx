@@ -3,11 +3,9 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Gift from 'lucide-react-native/icons/gift';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { createEvent } from '@/base/analytics/events';
-import { marketCurrency } from '@/base/helpers/marketCurrency';
+import { analyticsReferralCode, analyticsReferralRewards } from '@/base/analytics/events/referrals';
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { goBackOrHome, openHome } from '@/base/navigation/home';
-import { focusedScreen } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -68,10 +66,7 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
     try {
       const { body } = await ask(generateReferralCode, { params: person, showLoader: false });
       successToast(getLocalizedText('ReferralLanding.generated'));
-      void createEvent('generate_referral_code_click', {
-        ...focusedScreen(),
-        referral_code: body?.referralCode,
-      });
+      analyticsReferralCode(body?.referralCode);
     } catch {
       errorMessageToast(getLocalizedText('ErrorComponent.errroMessage'));
     }
@@ -80,12 +75,7 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
   });
 
   function openReferrals() {
-    void createEvent('referral_rewards_card_click', {
-      ...focusedScreen(),
-      rewards_earned: figures.totalEarn,
-      successful_referrals: figures.successfulReferral,
-      currency: marketCurrency(),
-    });
+    analyticsReferralRewards(figures);
     navigate('MyReferral', {
       referralCode: code,
       isFromDeeplink: params.isFromDeeplink ?? false,

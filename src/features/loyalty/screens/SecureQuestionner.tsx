@@ -1,8 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { createEvent } from '@/base/analytics/events';
-import { GA_EVENT_SECURE_POINTS } from '@/base/analytics/names/homeEvents';
+import {
+  analyticsPointsAnswers,
+  analyticsPointsError,
+  analyticsPointsQuestions,
+} from '@/base/analytics/events/securePoints';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useKept } from '@/base/navigation/useKept';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -21,20 +24,6 @@ import { QNAComponent } from '../components/QNAComponent';
 import { getSecureAnswers, getSecureQuestioner } from '../data/loyalty';
 import { loyaltyMobile } from '@/features/person/shared/loyaltyMobile';
 
-const { SECURE_POINTS_REGISTRATION_INITIATION, SECURE_POINTS_REGISTRATION_SUCCESSFULL } =
-  GA_EVENT_SECURE_POINTS;
-const { SECURE_POINTS_REGISTRATION_ERROR } = GA_EVENT_SECURE_POINTS;
-
-const report = (event: string, error?: unknown) =>
-  void createEvent(event, {
-    screen_name: 'Earn Extra Secure Points',
-    onevelmo_category: 'Velmo Core Secure Points Registration',
-    page_type: 'Secure Points',
-    page_title: 'Earn Extra Secure Points',
-    page_referrer: 'bottomsheet_display_onset_view',
-    ...(error !== undefined && { error: String((error as Error)?.message ?? error) }),
-  });
-
 /** Questions whose answers bring further points. */
 export function SecureQuestionner() {
   const t = useText();
@@ -43,7 +32,7 @@ export function SecureQuestionner() {
   const read = useRead('questions', () => ask(getSecureQuestioner, { showLoader: false }));
   const { data: questions = [], bannerImage } = read.data?.body ?? {};
   useEffect(() => {
-    if (read.data) report(SECURE_POINTS_REGISTRATION_INITIATION);
+    if (read.data) analyticsPointsQuestions();
   }, [!!read.data]);
 
   /** By question. */
@@ -64,14 +53,14 @@ export function SecureQuestionner() {
       const { success } = await ask(getSecureAnswers, { params, showLoader: true });
       if (success) {
         if (isFocused()) navigate('SecureConfirmation');
-        report(SECURE_POINTS_REGISTRATION_SUCCESSFULL);
+        analyticsPointsAnswers();
       } else {
         errorMessageToast(getLocalizedText('LoyaltySecure.alertMsg'));
-        report(SECURE_POINTS_REGISTRATION_ERROR, '');
+        analyticsPointsError('');
       }
     } catch (error) {
       errorToast(error);
-      report(SECURE_POINTS_REGISTRATION_ERROR, error);
+      analyticsPointsError(error);
     }
   });
 

@@ -2,10 +2,9 @@ import { useNavigation } from '@react-navigation/native';
 import Gift from 'lucide-react-native/icons/gift';
 import type { ReactElement } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { createEvent } from '@/base/analytics/events';
+import { analyticsReferralBannerClick, analyticsReferralBannerSeen } from '@/base/analytics/events/referrals';
 import { renderBoldText } from '@/base/helpers/boldText';
 import { getPriceWithCurrency } from '@/base/helpers/money';
-import { focusedScreen } from '@/base/navigation/ref';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -40,15 +39,8 @@ export function ReferralBanner({ isFromOrderSuccess = false, frame = banner => b
   if (!read.data || read.data.limitReached) return null;
   const { referralCode = '', referrerAmount = 0, referredAmount = 0 } = read.data;
 
-  const report = (event: string) =>
-    void createEvent(event, {
-      ...focusedScreen(),
-      pellio_category: 'epharmacy',
-      referral_code_generated: String(!!referralCode),
-      referral_code: referralCode,
-    });
   function open() {
-    report('referral_banner_click');
+    analyticsReferralBannerClick(referralCode);
     navigate('ReferralLanding', { isFromOrderSuccess });
   }
   const money = (amount: number) => getPriceWithCurrency(amount, currency);
@@ -60,7 +52,7 @@ export function ReferralBanner({ isFromOrderSuccess = false, frame = banner => b
       });
   return frame(
     <InViewPort
-      onChange={isVisible => isVisible && reportOnce(0, () => report('referral_banner_impression'))}
+      onChange={isVisible => isVisible && reportOnce(0, () => analyticsReferralBannerSeen(referralCode))}
       style={styles.banner}
     >
       <Press onPress={open} heldOpacity={0.6} style={styles.row}>

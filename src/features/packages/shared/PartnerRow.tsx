@@ -1,9 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { View } from 'react-native';
-import { createEvent } from '@/base/analytics/events';
-import { getPackageListDataForAnalytics } from '@/base/analytics/items/packageItems';
-import { CAREVIA_CATEGORY } from '@/base/analytics/names/businessLines';
-import { GA_LOG_EVENT_PACKAGES } from '@/base/analytics/names/packageEvents';
+import { analyticsPartnerPackageClick } from '@/base/analytics/events/partnerPackages';
 import { CardRow } from '@/components/carousel/CardRow';
 import { PartnerTile } from '../components/PartnerTile';
 import type { CareviaPackage } from '../data/types';
@@ -18,11 +15,7 @@ interface Props {
 export function PartnerRow({ packages, around }: Props) {
   const { navigate } = useNavigation();
   function open(offer: CareviaPackage) {
-    void createEvent(GA_LOG_EVENT_PACKAGES.SELECT_PACKAGE, {
-      ...around,
-      pellio_category: CAREVIA_CATEGORY.pellio_category,
-      ...getPackageListDataForAnalytics(offer),
-    });
+    analyticsPartnerPackageClick(around, offer);
     navigate('PackageDetail', { id: offer.id });
   }
   return (

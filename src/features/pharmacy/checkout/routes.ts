@@ -2,7 +2,7 @@ import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyName
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Reported } from '@/base/navigation/routes';
 import type { CheckoutParams, OrderPlacedParams } from './logic/order';
-import type { EndedPayment } from './logic/orderReports';
+import type { EndedPayment } from '@/base/analytics/events/pharmacyOrder';
 
 declare module '@/base/navigation/routes' {
   interface Routes {

@@ -1,7 +1,7 @@
+import { RX_PAGE } from '@/base/analytics/names/pharmacyNames';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Reported } from '@/base/navigation/routes';
 import type { RxKind } from './logic/draft';
-import { common } from './logic/reports';
 
 /** Set for care at home, not for the pharmacy. */
 interface ForWhat {
@@ -31,7 +31,7 @@ export const prescriptionScreens: readonly ScreenEntry[] = [
   {
     name: 'UploadRx',
     screen: async () => (await import('./screens/UploadRx')).UploadRx,
-    initialParams: common,
+    initialParams: RX_PAGE,
   },
   {
     name: 'PrescriptionInstructionHelp',

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { analyticsFoundClinic, analyticsFoundSpeciality } from '@/base/analytics/events/searchResults';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { useText } from '@/base/texts/text';
@@ -15,7 +16,7 @@ import { SearchClinicCard } from '@/features/doctors/shared/cards/SearchClinicCa
 import { openDoctor } from '@/features/doctors/shared/openDoctor';
 import { useFavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
 import { navigateToRespectiveScreen } from '../logic/foundKinds';
-import { reportClinic, reportDoctor, reportPackage, reportSpeciality } from '../logic/resultReports';
+import { reportDoctor, reportPackage } from '../logic/resultReports';
 import { countResults, resultKinds, totalOf, type ResultKind } from '../logic/resultKinds';
 import { useMarkedWords } from '../logic/useMarkedWords';
 import { ResultSection } from './ResultSection';
@@ -68,7 +69,7 @@ export function ResultList({ term, result, kinds, facets, choose, more }: Props)
         clinicData={clinic}
         words={words}
         onPressCard={() => {
-          reportClinic(clinic);
+          analyticsFoundClinic(clinic);
           UserManager.getInstance().setIsFromRecentSearch(false);
           navigationRef.navigate('ClinicDetails', { id: clinic.id });
         }}
@@ -107,7 +108,7 @@ export function ResultList({ term, result, kinds, facets, choose, more }: Props)
           specialities={specialities.data}
           words={words}
           onPress={speciality => {
-            reportSpeciality(speciality.name, term);
+            analyticsFoundSpeciality(speciality.name, term);
             navigateToRespectiveScreen({ ...speciality, type: 'speciality' }, true);
           }}
         />

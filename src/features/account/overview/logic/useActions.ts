@@ -1,5 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
+import {
+  analyticsAccountSignIn,
+  analyticsCarePlanClick,
+  analyticsMenuClick,
+  analyticsModuleClick,
+} from '@/base/analytics/events/accountMenu';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { configValue } from '@/base/helpers/appConfig';
 import { isValidUrl } from '@/base/helpers/links';
@@ -15,7 +21,6 @@ import { useAct } from '@/server/network/useAct';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { useLogout } from '@/features/person/shared/useLogout';
 import { destinations, policies } from './destinations';
-import { carePlanMenuItemClicked, gaEventLogin, gaEventMenuClick, gaEventModuleClick } from './events';
 
 interface Navigator {
   getState: () => { routeNames: readonly string[] } | undefined;
@@ -46,7 +51,7 @@ export function useActions() {
   useLikelyNext(isGuest ? 'LoginSSO' : 'ProfileDetails');
 
   function goToLogin() {
-    gaEventLogin();
+    analyticsAccountSignIn();
     store.dispatch(userPreferencesCreators.setGAInitiationSource({ initiationSource: 'account' }));
     void signIn.run();
   }
@@ -55,9 +60,9 @@ export function useActions() {
     const to = entryOf(destinations, action);
     if (!to || !hasRoute(navigation, to.route)) return undefined;
     return () => {
-      if (to.module) gaEventModuleClick(action, to.module);
-      else if (action === CARE_PLAN) carePlanMenuItemClicked();
-      else gaEventMenuClick(action);
+      if (to.module) analyticsModuleClick(action, to.module);
+      else if (action === CARE_PLAN) analyticsCarePlanClick();
+      else analyticsMenuClick(action);
       const found = action === CARE_PLAN && {
         isNewUser: eligibility?.newCdmPatient,
         condition: eligibility?.diagnoses,
@@ -72,7 +77,7 @@ export function useActions() {
     const uri = policy && configValue(configuration, policy.entry);
     if (!policy || !isValidUrl(uri)) return undefined;
     return () => {
-      gaEventMenuClick(action);
+      analyticsMenuClick(action);
       navigation.navigate('PrivacyPolicy', { title: t(policy.title), uri, screen_name: policy.screen_name });
     };
   }

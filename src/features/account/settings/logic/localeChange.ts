@@ -11,7 +11,7 @@ import { leaveMarket } from '@/base/store/parts';
 import { hideLoader, showLoader } from '@/base/store/slices/commonUI';
 import { contentCacheCreators } from '@/base/store/slices/contentCache';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { createEvent } from '@/base/analytics/events';
+import { analyticsCountryChange, analyticsLanguageChange } from '@/base/analytics/events/locale';
 import { setUserProprtyFunc } from '@/base/analytics/user';
 import {
   supportedCountryCodes,
@@ -20,9 +20,6 @@ import {
   type LanguageCode,
 } from '@/base/constants/app';
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
-import { GA_OPTION } from '@/base/analytics/names/eventValues';
-import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/homeEvents';
-import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { PATIENCE_MS } from '@/base/helpers/promises';
@@ -75,19 +72,6 @@ async function changeCountry(country: CountryCode) {
   store.dispatch(leaveMarket());
 }
 
-function optionChangeEvent(choice: Choice, pellio_category: string) {
-  const { COUNTRY_SELECT, LANGUAGE_SELECT } = GA_LOG_EVENT_HOME;
-  const [name, code] =
-    'country' in choice ? [COUNTRY_SELECT, choice.country] : [LANGUAGE_SELECT, choice.language];
-  void createEvent(name, {
-    screen_name: GA_SCREEN_NAME.LOCALE_LANGUAGE_SCREEN,
-    page_type: GA_SCREEN_NAME.Settings_Page,
-    pellio_category,
-    referrer_page: GA_SCREEN_NAME.MORE_MENU,
-    option: GA_OPTION[code.toUpperCase()],
-  });
-}
-
 /** Everything is done before the application starts anew, since nothing is certain to run after that. */
 async function change(choice: Choice, language: string) {
   store.dispatch(contentCacheCreators.clearHomeCMSData());
@@ -111,7 +95,8 @@ export async function updateLanguageCode(choice: Choice, category: string) {
   try {
     if (!(await hasTexts(language))) throw unanswered;
     await tellServer(locale);
-    optionChangeEvent(choice, category);
+    if ('country' in choice) analyticsCountryChange(choice.country, category);
+    else analyticsLanguageChange(choice.language, category);
     await change(choice, language);
   } catch (error) {
     errorToast(error);

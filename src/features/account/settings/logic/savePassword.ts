@@ -6,43 +6,19 @@ import { ask } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
 import { store } from '@/base/store/handle';
 import { hideLoader, showLoader } from '@/base/store/slices/commonUI';
-import { createEvent } from '@/base/analytics/events';
-import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { analyticsPasswordChanged, analyticsPasswordError } from '@/base/analytics/events/password';
 import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { ERROR_ANALYTICS, errorType } from '@/base/constants/errors';
-import { GA_KEYCLOAK_LOGIN, GA_PASSWORD_TYPE } from '@/base/analytics/names/loginEvents';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { handleErrorMessage } from '@/base/helpers/errors';
-import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
 import { readPasswordCreated, rememberPassword } from './passwordCreated';
 import type { Passwords } from './passwordRules';
 import { pause } from '@/base/helpers/promises';
 import { accountHolder } from '@/base/store/patient';
 import { authErrorToast, concernsNobody, successToast } from '@/server/network/toasts';
 
-const { Main_Settings, Settings_Page, Updating_Type } = GA_SCREEN_NAME;
-
 /** How long the toast of a success is shown. */
 const TOAST_MS = 3000;
-
-const screen = {
-  screen_name: Main_Settings,
-  page_type: Settings_Page,
-  pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
-};
-
-export const passwordErrorEvent = (
-  error: string | undefined,
-  err_type: string = GA_KEYCLOAK_LOGIN.VALIDATION,
-) =>
-  void createEvent(GA_KEYCLOAK_LOGIN.PASSWORD_ERROR, {
-    ...screen,
-    error,
-    err_type,
-    type: GA_PASSWORD_TYPE.UPDATING,
-    initiation_source: '',
-    referrer_page: GA_EVENT_SCREEN_NAMES_EPHARMACY.MORE_MENU,
-  });
 
 /** The address that the password belongs to: the account holder's, whoever of the family is in use. */
 function accountEmail() {
@@ -53,7 +29,7 @@ function accountEmail() {
 
 /** The report names the screen and the refusal, never the person. */
 function tellFailure(error: ApiError) {
-  if (!concernsNobody(error)) handleAuthSentryMessage(Main_Settings, error);
+  if (!concernsNobody(error)) handleAuthSentryMessage(GA_SCREEN_NAME.Main_Settings, error);
   authErrorToast(error);
 }
 
@@ -69,11 +45,7 @@ export async function changePasswordAPICall({ current, next, repeated }: Passwor
         confirmPassword: repeated,
       },
     });
-    void createEvent(GA_KEYCLOAK_LOGIN.PASSWORD_UPDATE, {
-      ...screen,
-      type: Updating_Type,
-      referrer_page: Main_Settings,
-    });
+    analyticsPasswordChanged();
     if (status !== 200) return;
     // On some phones the loader would lie over the toast.
     store.dispatch(hideLoader());
@@ -88,7 +60,7 @@ export async function changePasswordAPICall({ current, next, repeated }: Passwor
     const error = raised as ApiError;
     tellFailure(error);
     if (concernsNobody(error) || error.errorCode === ERROR_ANALYTICS.NETWORK_ERR) return;
-    passwordErrorEvent(
+    analyticsPasswordError(
       handleErrorMessage(error, { messageOnly: true }),
       errorType[error.errorCode] ?? errorType.default,
     );

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
+import { analyticsPasswordError } from '@/base/analytics/events/password';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useAct } from '@/server/network/useAct';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -11,7 +12,7 @@ import { PasswordField } from '../components/PasswordField';
 import { PasswordRules } from '../components/PasswordRules';
 import { SettingsHeader } from '../components/SettingsHeader';
 import { passwordErrors, type Passwords } from '../logic/passwordRules';
-import { changePasswordAPICall, createPasswordAPICall, passwordErrorEvent } from '../logic/savePassword';
+import { changePasswordAPICall, createPasswordAPICall } from '../logic/savePassword';
 
 const texts = {
   change: {
@@ -43,7 +44,7 @@ export function ChangePassword({ route }: ScreenProps<'ChangePassword'>) {
     setErrors(found);
     Keyboard.dismiss();
     const faults = Object.values(found);
-    if (faults.length) return faults.forEach(fault => passwordErrorEvent(t(fault)));
+    if (faults.length) return faults.forEach(fault => analyticsPasswordError(t(fault)));
     if (isChange) return changePasswordAPICall(values);
     const isDone = await createPasswordAPICall(values);
     if (isDone && navigation.isFocused()) navigation.goBack();

@@ -1,46 +1,36 @@
 import type { Appointment } from 'fhir/r4';
-import { facilityKind, getPaymentMethod, marketTime } from '@/base/analytics/appointment';
+import { getPaymentMethod } from '@/base/analytics/appointment';
 import { createAdjustEvent, eventKey } from '@/base/analytics/attribution';
-import { createEvent } from '@/base/analytics/events';
 import {
   analyticsBookAppointmentErrorEvent,
   analyticsBookAppointmentEvent,
+  analyticsConfirmAppointmentError,
+  analyticsInsuranceChoice,
 } from '@/base/analytics/events/consultationCheckout';
 import {
   analyticsAddPaymentInfoEvent,
   analyticsAddPaymentInfoInitiatedEvent,
   analyticsInstantGPAddPaymentInfoEvent,
+  analyticsPaidEarly,
+  analyticsPaymentLeft,
 } from '@/base/analytics/events/consultationPayments';
-import { analyticsQuickBookingStep3 } from '@/base/analytics/events/quickBooking';
+import { analyticsQuickBookingError, analyticsQuickBookingStep3 } from '@/base/analytics/events/quickBooking';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
-import { GA_BOOK_APPOINTMENT, GA_QUICK_BOOKING } from '@/base/analytics/names/bookingEvents';
-import { GA_CDM_EVENTS } from '@/base/analytics/names/consultationEvents';
-import { BOOLEAN_TEXT } from '@/base/analytics/names/eventValues';
 import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
 import { paymentType } from '@/base/analytics/paymentTypes';
 import { analyticsPurchaseEvent } from '@/base/analytics/events/consultationPurchase';
 import { analyticsPaymentCancelledFailed } from '@/base/analytics/events/pharmacyCheckout';
-import { getAddPaymentInfoParam } from '@/base/analytics/instantConsultation';
-import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/homeEvents';
 import {
   fbAnalyticsConfirmAppointment,
   fbAnalyticsInitiateCheckoutTeleConsultation,
 } from '@/base/analytics/socialEvents';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
-import {
-  doctorOf,
-  getDoctorName,
-  getFacilityType,
-  getHospitalName,
-  getSpeciality,
-} from '@/base/helpers/appointmentRecord';
+import { getDoctorName, getSpeciality } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
-import { convertToGST } from '@/base/helpers/marketTime';
 import { pendingFeesGAEvent } from '../../logic/bookingEvents';
 import { bookingFailure } from '../../shared/bookingFailure';
 import type { InsuranceEntry } from '../../shared/choice';
 import { chosenFacility } from './visit';
-import { DATE_FORMATTER } from '@/base/constants/app';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { getLocalizedText } from '@/base/texts/text';
 import { feeOf } from './fee';
@@ -53,17 +43,7 @@ const isRegular = ({ isBooked, isQuick, isAtOnce }: CheckoutVariant) => !isBooke
 
 /** Reports that another insurance card was chosen. */
 export function reportCardChoice(variant: CheckoutVariant, { resource }: InsuranceEntry) {
-  if (!isRegular(variant)) return;
-  const isCovered = getExtension(resource.extension, 'isInsuranceCovered') === true;
-  void createEvent(GA_CDM_EVENTS.SELECT_INSURANCE, {
-    screen_name: GA_APPOINTMENTS.APPOINTMENT_CHECKOUT,
-    page_type: GA_APPOINTMENTS.CHECKOUT_PAGE,
-    pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
-    insurance_provider: resource.policyHolder?.display ?? '',
-    insurance_network: '',
-    cdp_covered: BOOLEAN_TEXT.FALSE,
-    insurance_coverage: isCovered ? BOOLEAN_TEXT.TRUE : BOOLEAN_TEXT.FALSE,
-  });
+  if (isRegular(variant)) analyticsInsuranceChoice(resource);
 }
 
 /** Reports have 0 for a fee that isn't known yet. */
@@ -100,26 +80,7 @@ export function reportBooking(
       kms: chosenFacility(params)?.distanceInKM,
       referrer: params.referrerPage as string | undefined,
     });
-  else
-    analyticsBookAppointmentEvent({
-      screen_name: screenOf(variant),
-      facility_name: getHospitalName(appointment),
-      facility_type: facilityKind(getFacilityType(appointment)),
-      payment_type: paymentType(method),
-      payment_method: getPaymentMethod(appointment),
-      payment_amount: amount,
-      insurance_provider: insurer,
-      insurance_network: '',
-      secure_points_earned: getExtension(appointment.extension, 'loyaltyPointsEarned'),
-      appointment_date: marketTime(appointment.start, DATE_FORMATTER.yyyymmdd),
-      appointment_time: marketTime(appointment.start, DATE_FORMATTER.hhmmss),
-      doctor_name: getDoctorName(appointment),
-      doctor_id: doctorOf(appointment)?.reference,
-      speciality: getSpeciality(appointment),
-      currency: getLocalizedText('GaPharmacy.AED'),
-      insurance_coverage: `${!!insurer}`,
-      pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
-    });
+  else analyticsBookAppointmentEvent(screenOf(variant), appointment, { insurer, method, amount });
   if (isPaidOnline(method))
     analyticsAddPaymentInfoInitiatedEvent(
       variant.bookingType,
@@ -147,15 +108,7 @@ function reportPaid(variant: CheckoutVariant, appointment: Appointment, method: 
   const currency = getLocalizedText('GaTeleconsultation.AED');
   analyticsPurchaseEvent(reference, currency, appointment, undefined, bookingType, paymentType(method));
   if (!isVideo(getExtension(appointment.extension, 'appointmentMode')))
-    void createEvent(
-      GA_CHECKOUT.PAY_LATER,
-      {
-        later_pay_amount: amountOf(appointment),
-        appointment_id: appointment.id,
-        fee_status: GA_CHECKOUT.PAID,
-      },
-      { to: ['appAnalytics'] },
-    );
+    analyticsPaidEarly(amountOf(appointment), appointment.id);
 }
 
 export function reportPayment(
@@ -180,23 +133,11 @@ export function reportPayment(
       amount,
       variant.bookingType,
     );
+  const mode = getExtension(appointment.extension, 'appointmentMode');
   const item = {
     item_id: getDoctorName(appointment),
-    item_name: getLocalizedText(
-      isVideo(getExtension(appointment.extension, 'appointmentMode'))
-        ? 'Checkout.video'
-        : 'Checkout.inPerson',
-    ),
-    coupon: '',
-    currency: getLocalizedText('GaTeleconsultation.AED'),
-    discount: 0,
-    index: '' as const,
-    item_brand: '',
+    item_name: getLocalizedText(isVideo(mode) ? 'Checkout.video' : 'Checkout.inPerson'),
     item_category: getSpeciality(appointment),
-    item_list_id: '',
-    item_list_name: getHospitalName(appointment) || getLocalizedText('BookAppointment.BookAppointmentHeader'),
-    price: amount,
-    quantity: 1,
   };
   const bookingType = getLocalizedText(
     variant.isQuick ? 'GaTeleconsultation.quickBooking' : 'GaTeleconsultation.standardBooking',
@@ -207,17 +148,7 @@ export function reportPayment(
 
 /** Reports that the payment page was closed without a payment. */
 export function reportLeft(variant: CheckoutVariant, appointment: Appointment, method: string) {
-  const instantGPDoctor = { nextAvailableAt: appointment.start, name: getDoctorName(appointment) };
-  void createEvent(
-    GA_LOG_EVENT_HOME.INSTANT_GP_PAYMENT_INFO_ADDED,
-    getAddPaymentInfoParam({
-      item: { instantGPDoctor },
-      amount: amountOf(appointment),
-      paymentMethod: method,
-      status: GA_CHECKOUT.UNPAID,
-    }),
-    { to: ['appAnalytics'] },
-  );
+  analyticsPaymentLeft(appointment, method, amountOf(appointment));
   if (variant.isBooked && method === PAYMENT_OPTIONS.APPLE_PAY.key)
     analyticsPaymentCancelledFailed(doctorConsult(), getLocalizedText('MyCart.failedApplePay'));
 }
@@ -242,17 +173,8 @@ export function reportRefusal(
 ) {
   const message = handleErrorMessage(error as object);
   const { speciality, selectedClinic, doctorDetails } = params;
-  if (isCreation && variant.isQuick)
-    void createEvent(GA_QUICK_BOOKING.QUICK_BOOKING_ERROR, {
-      screen_name: variant.screenName,
-      error: message,
-      date_time: convertToGST({ format: DATE_FORMATTER.yyyymmddhhmmss }),
-    });
-  else if (isCreation)
-    void createEvent(GA_BOOK_APPOINTMENT.CONFIRM_APPOINTMENT_ERROR, {
-      screen_name: variant.screenName,
-      error: message,
-    });
+  const report = variant.isQuick ? analyticsQuickBookingError : analyticsConfirmAppointmentError;
+  if (isCreation) report({ screen_name: variant.screenName, error: message });
   if (bookingFailure(error)?.isUnreported) return;
   analyticsBookAppointmentErrorEvent({
     speciality,

@@ -2,8 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
-import { createEvent } from '@/base/analytics/events';
-import { GA_LOG_EVENT_DOD } from '@/base/analytics/names/pharmacyEvents';
+import { analyticsInstantContinue, analyticsInstantError } from '@/base/analytics/events/instantDoctor';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
@@ -29,7 +28,6 @@ import { modeOf } from '../../shared/modes';
 import { proposedBy } from '../../shared/soonestVisit';
 import { Guide } from '../components/Guide';
 import { getInformationContent, getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
-import { continueIsPressed } from '../logic/continueIsPressed';
 import { generalPractice, instantWay, useInstantDoctor } from '../logic/useInstantDoctor';
 
 const ids = InstantGpAutomationIds.INFORMATIONVIEW;
@@ -46,9 +44,7 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
     onTaken: () => isFocused() && navigate('InstantGP', {}),
   });
   function failed() {
-    void createEvent(GA_LOG_EVENT_DOD.WELCOME_CONTINUE_CLICK_ERROR, {
-      screen_name: GA_SCREEN_VIEW.INSTANT_GP_INFORMATION,
-    });
+    analyticsInstantError();
     errorMessageToast(getLocalizedText('Button.alertMsg'));
   }
   // If the guide can't be read, the visit can still be booked.
@@ -70,7 +66,7 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
     if (own && !(proposed && Date.parse(proposed.visit.slot.startTime) < Date.parse(own.start)))
       return void goOnWith(own);
     if (!answer) return failed();
-    continueIsPressed(answer, GA_SCREEN_VIEW.INSTANT_GP_INFORMATION, params?.referrerPage);
+    analyticsInstantContinue(answer.data?.[0], GA_SCREEN_VIEW.INSTANT_GP_INFORMATION, params?.referrerPage);
     if (answer.instantGpAvailable && proposed && !person.isGuest && !person.needsCompleting)
       return checkout.open(proposed.visit);
     navigate('InstantGP', { doctorInformationData: answer, patientId: person.patient?.id });

@@ -1,8 +1,7 @@
+import { analyticsBookLater, analyticsInstantContinue } from '@/base/analytics/events/instantDoctor';
 import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text } from 'react-native';
-import { createEvent } from '@/base/analytics/events';
-import { GA_LOG_EVENT_DOD } from '@/base/analytics/names/pharmacyEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
@@ -28,7 +27,6 @@ import { modeOf } from '../../shared/modes';
 import { NobodyByVideo } from '../../shared/NobodyByVideo';
 import { proposedBy } from '../../shared/soonestVisit';
 import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
-import { continueIsPressed } from '../logic/continueIsPressed';
 import { forgetConsultation, leaveConsultation } from '../logic/leftConsultation';
 import { generalPractice, instantWay, useInstantDoctor } from '../logic/useInstantDoctor';
 
@@ -54,15 +52,17 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
   useGuestReturn(forgetConsultation);
 
   function goOn() {
-    continueIsPressed(answer!, GA_SCREEN_VIEW.INSTANTGP_CONSULTATION, GA_SCREEN_VIEW.INSTANT_GP_INFORMATION);
+    analyticsInstantContinue(
+      answer!.data?.[0],
+      GA_SCREEN_VIEW.INSTANTGP_CONSULTATION,
+      GA_SCREEN_VIEW.INSTANT_GP_INFORMATION,
+    );
     if (!person.isGuest) return void checkout.open(proposed!.visit);
     leaveConsultation();
     void signInWithBiometrics({ navigation, referrerPage: 'InstantGP', isFromBooking: true });
   }
   function seeOthers() {
-    void createEvent(GA_LOG_EVENT_DOD.BOOK_LATER_CLICK, {
-      screen_name: GA_SCREEN_VIEW.INSTANTGP_CONSULTATION,
-    });
+    analyticsBookLater();
     navigation.navigate('DoctorListing', {
       title: generalPractice.primarySpeciality,
       isFromSpeciality: true,

@@ -1,3 +1,4 @@
+import { analyticsProgrammePopUp } from '@/base/analytics/events/programme';
 import { getExtension } from '@/base/helpers/fhir';
 import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
@@ -8,7 +9,6 @@ import { ChronicDiseaseProgramLabel } from '@/features/health/shared/ChronicDise
 import { CheckoutCard } from '../../checkout/components/CheckoutCard';
 import type { useConsultation } from '../logic/useConsultation';
 import { CDMInfoBox } from '../../checkout/components/CDMInfoBox';
-import { logCDMPopUpViewEvent } from '../logic/reports';
 
 /** The insurance card that pays for the consultation, and the programme's other services. */
 export function WellnessInsuranceSection({
@@ -38,7 +38,7 @@ export function WellnessInsuranceSection({
         <Text style={styles.text}>{t('ProgrammeCheckout.noCard')}</Text>
       )}
       {consultation.isFeeOpen && <Text style={styles.text}>{t('ProgrammeCheckout.feeOpen')}</Text>}
-      <CDMInfoBox intro={t('cdmCommonTexts.CDMPopUpHeaderText')} onOpen={logCDMPopUpViewEvent} />
+      <CDMInfoBox intro={t('cdmCommonTexts.CDMPopUpHeaderText')} onOpen={analyticsProgrammePopUp} />
     </CheckoutCard>
   );
 }

@@ -1,13 +1,16 @@
 import type { Appointment } from 'fhir/r4';
 import { facilityKind } from '@/base/analytics/appointment';
-import { createEvent } from '@/base/analytics/events';
 import { analyticsBookAppointmentErrorEvent } from '@/base/analytics/events/consultationCheckout';
 import { analyticsInstantGPAddPaymentInfoEvent } from '@/base/analytics/events/consultationPayments';
-import { analyticsProgrammeBooking, analyticsProgrammeContinue } from '@/base/analytics/events/programme';
+import { analyticsPendingFees } from '@/base/analytics/events/doctorDetails';
+import {
+  analyticsProgrammeBooking,
+  analyticsProgrammeContinue,
+  analyticsProgrammeInsurance,
+} from '@/base/analytics/events/programme';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
-import { errorType, GA_CDM_EVENTS } from '@/base/analytics/names/consultationEvents';
-import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { errorType } from '@/base/analytics/names/consultationEvents';
 import { BOOLEAN_TEXT, EXISTING, NEW } from '@/base/analytics/names/eventValues';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { paymentType } from '@/base/analytics/paymentTypes';
@@ -19,7 +22,6 @@ import { getExtension } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
 import type { InsuranceEntry } from '../../shared/choice';
 import type { Visit } from '../../shared/soonestVisit';
-import { feesArePending } from '../../logic/bookingEvents';
 import { feeOf } from '../../checkout/logic/fee';
 import type { CheckoutParams } from '../../checkout/logic/params';
 import type { CheckoutVariant } from '../../checkout/logic/variants';
@@ -34,8 +36,7 @@ export interface About {
   charges?: Appointment;
 }
 
-const { INSTANTGP_CHECKOUT, INSTANTGP_PAGE, CHECKOUT_PAGE, DOCTOR_CONSULT } = GA_SCREEN_VIEW;
-const { INSTANT_GP_CHECKOUT_STEP_1 } = GA_EVENT_SCREEN_NAMES;
+const { INSTANTGP_CHECKOUT, DOCTOR_CONSULT } = GA_SCREEN_VIEW;
 const { PAY_VIA_INSURANCE, INSTANT_BOOKING_TYPE } = GA_APPOINTMENTS;
 
 const said = (value?: boolean) => (value ? BOOLEAN_TEXT.TRUE : BOOLEAN_TEXT.FALSE);
@@ -52,21 +53,9 @@ function insuranceOf({ card, params }: About) {
   };
 }
 
-/** Reports that the sheet about the programme's services was opened. */
-export const logCDMPopUpViewEvent = () =>
-  void createEvent(GA_CDM_EVENTS.INFO_POPUP_VIEWED, {
-    screen_name: INSTANT_GP_CHECKOUT_STEP_1,
-    page_type: INSTANTGP_PAGE,
-    pellio_category: DOCTOR_CONSULT,
-    popup_type: 'CDP wellness bottom sheet',
-  });
-
 /** Reports that another insurance card was chosen. */
 export const reportChoice = (about: About) =>
-  void createEvent(GA_CDM_EVENTS.SELECT_INSURANCE, {
-    screen_name: INSTANTGP_CHECKOUT,
-    page_type: CHECKOUT_PAGE,
-    pellio_category: DOCTOR_CONSULT,
+  analyticsProgrammeInsurance({
     ...insuranceOf(about),
     cdp_covered: said(getExtension(about.card?.resource.extension, 'isCDMInsurance')),
   });
@@ -74,7 +63,7 @@ export const reportChoice = (about: About) =>
 /** Reports the answer with the price. The fee may still be missing. */
 export function reportCharges({ card, charges, visit }: About) {
   const amount = amountOf(charges);
-  if (feeOf(charges) === undefined) feesArePending(card?.resource.policyHolder?.display);
+  if (feeOf(charges) === undefined) analyticsPendingFees(card?.resource.policyHolder?.display);
   const currency = getLocalizedText('GaTeleconsultation.AED');
   // The answer lacks the doctor's speciality.
   fbAnalyticsInitiateCheckoutTeleConsultation(visit?.doctor.primarySpeciality, currency, amount);

@@ -1,18 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
+import { analyticsPackageRefused } from '@/base/analytics/events/packageBought';
 import { analyticsCallForPackage } from '@/base/analytics/events/myPackages';
 import {
   analyticsBeginCheckoutPackage,
   analyticsConfirmPackageClickEvent,
   analyticsPackageAddPaymentInfoEvent,
-  analyticsPackageBookEvent,
   analyticsPackagePaymentInfoInitiatedEvent,
 } from '@/base/analytics/events/packageCheckout';
-import {
-  DEFAULT_PACKAGE_FACILITY_NAME,
-  packageFacilityType,
-  packageType,
-} from '@/base/analytics/items/packageItems';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
@@ -132,19 +127,8 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
       // The booking that this page was opened for is gone.
       if (end?.end === 'lost' && isBooked) navigation.goBack();
     } catch (error) {
-      analyticsPackageBookEvent({
-        screen_name: GA_SCREEN_VIEW.PACKAGE_CHECKOUT,
-        page_type: GA_SCREEN_VIEW.PACKAGE_PAGE,
-        pellio_category: GA_SCREEN_VIEW.DOCTOR_CONSULT,
-        package_name: offer.name,
-        package_type: packageType(offer),
-        payment_amount: amount,
-        payment_type: way,
-        facility_name: clinic?.name ?? DEFAULT_PACKAGE_FACILITY_NAME,
-        facility_type: packageFacilityType(offer),
-        error: 'Something went wrong',
-        err_type: errorType[(error as ApiError).errorCode ?? ''] ?? errorType.default,
-      });
+      const type = errorType[(error as ApiError).errorCode ?? ''] ?? errorType.default;
+      analyticsPackageRefused(offer, clinic?.name, { paymentType: way, amount }, type);
       errorToast(error);
     }
   }

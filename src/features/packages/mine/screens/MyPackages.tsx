@@ -1,9 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { createEvent } from '@/base/analytics/events';
-import { SCREEN_VIEW } from '@/base/analytics/marketing';
-import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { analyticsMyPackagesView } from '@/base/analytics/events/myPackages';
 import { PACKAGE_TYPE } from '@/base/constants/packages';
 import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
@@ -49,16 +47,7 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
   useWhenSeen(() => ownId && refreshProfiles({ showLoader: false }).catch(errorToast));
 
   useEffect(() => {
-    void createEvent(
-      SCREEN_VIEW,
-      {
-        screen_name: referrerPage,
-        page_type: GA_SCREEN_VIEW.PACKAGE_PAGE,
-        pellio_category: GA_SCREEN_VIEW.DOCTOR_CONSULT,
-        tab_name: type === PACKAGE_TYPE.AT_HOME ? 'At Home' : 'At Clinic',
-      },
-      { to: ['appAnalytics'] },
-    );
+    analyticsMyPackagesView(type);
   }, [type]);
 
   function leave() {

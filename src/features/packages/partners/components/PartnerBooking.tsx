@@ -11,7 +11,7 @@ import { ReachClinic } from '@/features/doctors/shared/ReachClinic';
 import { useCharge } from '@/features/payment/shared/moneyOf';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { PackageAppointment } from '../../data/types';
-import { comesHome } from '../../logic/packageEvent';
+import { comesHome } from '../../logic/comesHome';
 import type { PackageState } from '../../logic/packageState';
 import { PARTNER_PACKAGE } from '../logic/partnerState';
 import { paymentText } from '../logic/usePartnerBooking';

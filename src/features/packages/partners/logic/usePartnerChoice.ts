@@ -7,7 +7,7 @@ import { coordinates } from '@/features/places/shared/latLong';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getCareviaPackages } from '../../data/partnerPackages';
-import { comesHome } from '../../logic/packageEvent';
+import { comesHome } from '../../logic/comesHome';
 import { useMember } from '../../logic/useMember';
 import type { PartnerCheckoutParams } from '../../params';
 import type { PartnerPackage } from './partnerPackage';

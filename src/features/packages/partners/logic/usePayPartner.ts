@@ -4,7 +4,7 @@ import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { getCareviaPackages } from '../../data/partnerPackages';
 import type { PackageAppointment } from '../../data/types';
-import { comesHome } from '../../logic/packageEvent';
+import { comesHome } from '../../logic/comesHome';
 
 /** Leads to the checkout of a booking at the partner's, to pay it. */
 export function usePayPartner() {

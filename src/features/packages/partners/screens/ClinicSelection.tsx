@@ -1,9 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { createEvent } from '@/base/analytics/events';
-import { CAREVIA_CATEGORY } from '@/base/analytics/names/businessLines';
-import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
+import { analyticsPartnerClinic } from '@/base/analytics/events/partnerPackages';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
@@ -22,15 +20,7 @@ export function ClinicSelection({ route: { params } }: ScreenProps<'ClinicSelect
 
   function proceed() {
     setSelectedClinic?.(chosen);
-    void createEvent(GA_DOCTORS.SELECT_FACILITY, {
-      screen_name: offer?.name,
-      page_type: 'package details page',
-      pellio_category: CAREVIA_CATEGORY.pellio_category,
-      package_name: offer?.name,
-      facility_name: chosen?.name,
-      facility_type: chosen?.facility_type,
-      facility_id: chosen?.id,
-    });
+    analyticsPartnerClinic(offer, chosen);
     goBack();
   }
   return (

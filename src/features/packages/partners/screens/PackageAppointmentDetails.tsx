@@ -1,9 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
-import { createEvent } from '@/base/analytics/events';
-import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
-import { GA_LOG_EVENT_PACKAGES } from '@/base/analytics/names/packageEvents';
+import {
+  analyticsPartnerBookingView,
+  analyticsPartnerCancel,
+  analyticsPartnerRebook,
+} from '@/base/analytics/events/partnerPackages';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { configValue } from '@/base/helpers/appConfig';
 import { goBackOrHome } from '@/base/navigation/home';
@@ -31,7 +33,7 @@ import { useCancelPackage } from '../../mine/logic/useCancelPackage';
 import { PartnerBooking } from '../components/PartnerBooking';
 import { isPaidAtVisit } from '../logic/modes';
 import { PARTNER_PACKAGE, usePartnerState } from '../logic/partnerState';
-import { bookingFields, useBookingReport, usePartnerBooking } from '../logic/usePartnerBooking';
+import { useBookingReport, usePartnerBooking } from '../logic/usePartnerBooking';
 import { usePayPartner } from '../logic/usePayPartner';
 
 /** A booking at the partner's: to cancel it, and to book it again afterwards. */
@@ -44,7 +46,7 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
   const read = usePartnerBooking(id);
   useOnReturn(read.readAgain);
   const booking = read.data;
-  useBookingReport(booking, GA_APPOINTMENTS.VIEW_PACKAGE_APPOINTMENT_DETAILS, params);
+  useBookingReport(booking, analyticsPartnerBookingView, params);
   const state = usePartnerState(id, booking);
   const isOff = state === 'cancelled';
   const isOver = partnerStatus(booking?.status).status === APPOINTMENT_STATUS.COMPLETED;
@@ -55,10 +57,7 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
   const cancelling = useCancelPackage({
     readReasons: () => ask(getAppointmentCancellationReasons, { showLoader: true }),
     cancel(reason) {
-      void createEvent(GA_APPOINTMENTS.CANCEL_PACKAGE, {
-        ...bookingFields(booking!, params),
-        reason_of_cancel: reason,
-      });
+      analyticsPartnerCancel(booking!, params, reason);
       return ask(cancelPackageAppointment, {
         params: { bookingId: id, cancellation_reason: reason },
         showLoader: true,
@@ -67,8 +66,7 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
     onAsked: read.readAgain,
   });
   function bookAgain() {
-    const { booking_id: _, appointment_id: __, ...fields } = bookingFields(booking!, params);
-    void createEvent(GA_LOG_EVENT_PACKAGES.REBOOK_APPOINTMENT_CLICK, fields);
+    analyticsPartnerRebook(booking!, params);
     navigation.navigate('PackageDetail', { id: String(booking!.service_details?.id) });
   }
   const policy = isRoute('PrivacyPolicy') && {

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
-import { GA_LOG_EVENT_PACKAGES } from '@/base/analytics/names/packageEvents';
+import { analyticsPartnerBooked } from '@/base/analytics/events/partnerPackages';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -41,7 +41,7 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
   const end = usePaymentEnd(partnerPackages, bookingId, params.end, read.readAgain);
   // After an end that comes late the booking is read anew, and is reported as it is by then.
   const isBought = !read.isLoading && (end === 'paid' || end === 'unpaid');
-  useBookingReport(isBought ? read.data : undefined, GA_LOG_EVENT_PACKAGES.PACKAGE_BOOKING, params);
+  useBookingReport(isBought ? read.data : undefined, analyticsPartnerBooked, params);
   const offer = useCardOffer(params.newCard);
   const refund = useGivingBack(partnerPackages, bookingId, () =>
     openPartnerConfirmation({ ...params, end: 'returned' }),

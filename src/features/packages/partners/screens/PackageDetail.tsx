@@ -2,11 +2,11 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { Share } from 'react-native';
 import { useSelector } from 'react-redux';
-import { createEvent } from '@/base/analytics/events';
-import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
-import { CAREVIA_CATEGORY } from '@/base/analytics/names/businessLines';
-import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
-import { GA_LOG_EVENT_PACKAGES } from '@/base/analytics/names/packageEvents';
+import {
+  analyticsPartnerBookClick,
+  analyticsPartnerPackageShare,
+  analyticsPartnerPackageView,
+} from '@/base/analytics/events/partnerPackages';
 import { globalSearchNavigation } from '@/base/helpers/globalSearch';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useKept } from '@/base/navigation/useKept';
@@ -21,7 +21,7 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { BuyBar } from '../../components/BuyBar';
 import { getCareviaPackages } from '../../data/partnerPackages';
-import { comesHome, packageEvent } from '../../logic/packageEvent';
+import { comesHome } from '../../logic/comesHome';
 import { PartnerBody } from '../components/PartnerBody';
 import { PartnerFilms } from '../components/PartnerFilms';
 import { partnerLink } from '../logic/partnerLink';
@@ -43,38 +43,21 @@ export function PackageDetail({ route: { params } }: ScreenProps<'PackageDetail'
     if (!offer) return;
     const { name: screen_name, id: page_id } = offer;
     navigation.setParams({ dynamic_props: { screen_name, page_id } } as never);
-    void createEvent(
-      GA_LOG_EVENT_PACKAGES.VIEW_PACKAGE,
-      packageEvent(offer, clinics[0], { ...params, screen_name }),
-    );
+    analyticsPartnerPackageView(offer, clinics[0], { ...params, screen_name });
   }, [offer?.id]);
 
   async function share() {
-    const { id, name = '', category, price, service_available_at } = offer!;
-    void createEvent(GA_LOG_EVENT_PACKAGES.SHARE_PACKAGE, {
-      screen_name: name,
-      page_type: INITIATION_SOURCES.PACKAGE_DETAILS_PAGE,
-      pellio_category: CAREVIA_CATEGORY.pellio_category,
-      package_name: name,
-      package_id: id,
-      package_category: category,
-      price,
-      package_type: service_available_at,
-    });
+    analyticsPartnerPackageShare(offer!);
     try {
       await Share.share({
-        message: t('Services.shareText', { serviceName: name, link: partnerLink(offer!) }),
+        message: t('Services.shareText', { serviceName: offer!.name ?? '', link: partnerLink(offer!) }),
       });
     } catch {
       errorMessageToast(t('Button.alertMsg'));
     }
   }
   function book() {
-    void createEvent(GA_BOOK_APPOINTMENT.BOOK_PACKAGE_CLICK, {
-      ...packageEvent(offer!, clinic, { ...params, screen_name: offer!.name }),
-      promotion_name: '',
-      promotion_value_tag: '',
-    });
+    analyticsPartnerBookClick(offer!, clinic, { ...params, screen_name: offer!.name });
     navigation.navigate('PackagesCheckoutScreen', { package: offer!, selectedClinic: clinic });
   }
   return (

@@ -2,11 +2,10 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { createEvent } from '@/base/analytics/events';
-import { getPackageListDataForAnalytics } from '@/base/analytics/items/packageItems';
-import { CAREVIA_CATEGORY } from '@/base/analytics/names/businessLines';
-import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
-import { GA_LOG_EVENT_PACKAGES } from '@/base/analytics/names/packageEvents';
+import {
+  analyticsPartnerFilter,
+  analyticsPartnerPackageClick,
+} from '@/base/analytics/events/partnerPackages';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { SearchImages } from '@/base/pictures/searchImages';
@@ -31,24 +30,15 @@ export function PackageListing({ route: { params = {} } }: ScreenProps<'PackageL
   const [place, setPlace] = useState('');
   const { latLong } = useSelector(epharmacyAddressSelector());
   const read = useRead({ id, search, place, position: parseLatLong(latLong) }, readPartnerList);
-  const page = { screen_name: category, page_type, pellio_category: CAREVIA_CATEGORY.pellio_category };
+  const page = { screen_name: category, page_type };
 
   function filter(value: string, display: string) {
     const isCleared = place === value;
     setPlace(isCleared ? '' : value);
-    void createEvent(GA_DOCTORS.FILTER_CLICK, {
-      ...page,
-      filter_category: 'health packages',
-      filter_value: display,
-      selection: isCleared ? 'filter disabled' : 'filter enabled',
-    });
+    analyticsPartnerFilter(page, display, !isCleared);
   }
   function open(offer: CareviaPackage) {
-    void createEvent(GA_LOG_EVENT_PACKAGES.SELECT_PACKAGE, {
-      ...page,
-      section_name: category,
-      ...getPackageListDataForAnalytics(offer),
-    });
+    analyticsPartnerPackageClick({ ...page, section_name: category }, offer);
     navigate('PackageDetail', { id: offer.id });
   }
   const places = [

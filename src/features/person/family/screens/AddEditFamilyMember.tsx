@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { analyticsAddFamilyMemberInitiation } from '@/base/analytics/events/family';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { analyticsScreenView } from '@/base/analytics/screenView';
@@ -14,12 +15,11 @@ import { Screen } from '@/components/screen/Screen';
 import { readProfile } from '@/features/person/profile/logic/readProfile';
 import { useRead } from '@/server/network/useRead';
 import { MemberForm } from '../components/MemberForm';
-import { reportBegun } from '../../logic/memberEvents';
 import { newMember } from '../logic/newMember';
 import type { MemberFormParams } from '../params';
 
 function reportOpened({ userProfile, analyticsData }: MemberFormParams) {
-  if (!userProfile) reportBegun(analyticsData);
+  if (!userProfile) analyticsAddFamilyMemberInitiation(analyticsData);
   analyticsScreenView({
     screenName: userProfile ? GA_SCREEN_VIEW.EDIT_FAMILY_MEMBER : '',
     pageType: GA_SCREEN_VIEW.PROFILE_PAGE,

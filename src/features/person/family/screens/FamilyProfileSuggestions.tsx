@@ -1,11 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
+import { analyticsAddFamilyMemberInitiation } from '@/base/analytics/events/family';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { useText } from '@/base/texts/text';
 import { LinkProfiles } from '../components/LinkProfiles';
-import { memberEventsFrom, reportBegun } from '../../logic/memberEvents';
+import { memberEventsFrom } from '../../logic/memberEvents';
 
 /**
  * Opens before the form for a new member: they may be among the people whom the hospital has under the account's mobile
@@ -23,7 +24,7 @@ export function FamilyProfileSuggestions({ route: { params } }: ScreenProps<'Fam
       found={response.body}
       isWholeFamily={fromZekoFlow}
       events={memberEventsFrom(addedFrom.analyticsData)}
-      onBegin={() => reportBegun(addedFrom.analyticsData)}
+      onBegin={() => analyticsAddFamilyMemberInitiation(addedFrom.analyticsData)}
       onLinked={ids => {
         if (!isFocused()) return;
         if (addedFrom.fromSwitchProfile && ids.length === 1)

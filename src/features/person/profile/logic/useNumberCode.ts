@@ -1,6 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
-import { createEvent } from '@/base/analytics/events';
-import { GA_PROFILE } from '@/base/analytics/names/profileEvents';
+import {
+  analyticsCodeRight,
+  analyticsCodeSent,
+  analyticsCodeWrong,
+} from '@/base/analytics/events/numberCode';
 import { getLocalizedText } from '@/base/texts/text';
 import { CODE_LENGTH } from '@/server/network/endpoints/loginService';
 import { sendOtp, verifyOtp } from '@/server/network/otp';
@@ -26,13 +29,12 @@ export function useNumberCode({ patientId, phoneNumber, isReported, submit }: Nu
   const [isLeft, setIsLeft] = useState(false);
   const isVerified = useRef(false);
   const entered = useRef('');
-  const report = (event: string) => isReported && void createEvent(event);
 
   const submission = useAct(async () => setIsLeft(!(await submit())));
 
   const requestSentOtp = () =>
     ask(sendOtp, { params: { patientId, phoneNumber, email: '' } }).then(
-      () => report(GA_PROFILE.RESENT_OTP),
+      () => isReported && analyticsCodeSent(),
       tellFailure,
     );
   useEffect(() => void requestSentOtp(), []);
@@ -50,11 +52,11 @@ export function useNumberCode({ patientId, phoneNumber, isReported, submit }: Nu
       if (verified) {
         isVerified.current = true;
         setShowErrorMessage(false);
-        report(GA_PROFILE.VERIFY_OTP);
+        if (isReported) analyticsCodeRight();
         await submission.run();
       } else if (entered.current === text) {
         setShowErrorMessage(true);
-        report(GA_PROFILE.OTP_ERROR);
+        if (isReported) analyticsCodeWrong();
       }
     } catch (error) {
       tellFailure(error);

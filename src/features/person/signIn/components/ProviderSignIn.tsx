@@ -4,7 +4,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { Journey } from '../logic/useJourney';
 import { useProviderSignIn } from '../logic/useProviderSignIn';
-import { loginEvent } from '../logic/loginEvent';
+import { loginEvent } from '@/base/analytics/events/signIn';
 import { ProviderButtons } from './ProviderButtons';
 
 interface Props {

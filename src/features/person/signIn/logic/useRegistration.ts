@@ -19,7 +19,7 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { authErrorToast, errorMessageToast } from '@/server/network/toasts';
 import type { Journey } from './useJourney';
 import { useSignIn } from './useSignIn';
-import { loginEvent } from './loginEvent';
+import { loginEvent } from '@/base/analytics/events/signIn';
 import { codeFrom } from './providerCode';
 import { SOCIAL_PROVIDERS } from './socialProviders';
 import { checkUpTo, emptyForm, type RegistrationErrors, type RegistrationField } from './registrationForm';

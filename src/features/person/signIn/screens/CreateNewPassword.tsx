@@ -17,7 +17,7 @@ import { LoginSheet } from '../components/LoginSheet';
 import { PasswordPolicyChecklist } from '../components/PasswordPolicyChecklist';
 import { useJourney } from '../logic/useJourney';
 import { useSignIn } from '../logic/useSignIn';
-import { loginEvent } from '../logic/loginEvent';
+import { loginEvent } from '@/base/analytics/events/signIn';
 
 /** Opened by the link in an e-mail, to set a new password or a first one. */
 export function CreateNewPassword() {

@@ -14,7 +14,7 @@ import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
 import { useJourney } from '../logic/useJourney';
 import { useSignIn } from '../logic/useSignIn';
-import { loginEvent } from '../logic/loginEvent';
+import { loginEvent } from '@/base/analytics/events/signIn';
 
 /**
  * The provider has another e-mail address than the account. The user confirms by the date of birth that the account is

@@ -13,7 +13,7 @@ import { OrLine } from '../components/OrLine';
 import { ProviderButtons } from '../components/ProviderButtons';
 import { useJourney } from '../logic/useJourney';
 import { useProviderSignIn } from '../logic/useProviderSignIn';
-import { loginEvent } from '../logic/loginEvent';
+import { loginEvent } from '@/base/analytics/events/signIn';
 import { SOCIAL_PROVIDERS } from '../logic/socialProviders';
 import { LiveText } from '@/components/visibility/LiveText';
 

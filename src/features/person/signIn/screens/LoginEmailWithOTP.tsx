@@ -13,7 +13,7 @@ import { ResendLink } from '../components/ResendLink';
 import { useCodeEntry } from '../logic/useCodeEntry';
 import { useJourney } from '../logic/useJourney';
 import { useSignIn } from '../logic/useSignIn';
-import { loginEvent } from '../logic/loginEvent';
+import { loginEvent } from '@/base/analytics/events/signIn';
 
 /** Asks for the code that was sent to the account's e-mail address. */
 export function LoginEmailWithOTP() {

@@ -16,7 +16,7 @@ import { LoginSheet } from '../components/LoginSheet';
 import { ProviderSignIn } from '../components/ProviderSignIn';
 import { useJourney } from '../logic/useJourney';
 import { useSignIn } from '../logic/useSignIn';
-import { loginEvent } from '../logic/loginEvent';
+import { loginEvent } from '@/base/analytics/events/signIn';
 
 /** Asks for the account's password, or sends a link for a new one. */
 export function LoginEmailWithPassword() {

@@ -22,7 +22,7 @@ import { LoginSheet } from '../components/LoginSheet';
 import { useJourney } from '../logic/useJourney';
 import { useSmsCountry } from '../logic/useSmsCountry';
 import { BlockedScreenType } from '../logic/journey';
-import { loginEvent } from '../logic/loginEvent';
+import { loginEvent } from '@/base/analytics/events/signIn';
 import { nationalNumber } from '@/base/helpers/nationalNumber';
 
 /** Closes the sign-in: opens the screen below it, or the home if there is none. */

@@ -18,7 +18,7 @@ import { useCodeEntry } from '../logic/useCodeEntry';
 import { useJourney } from '../logic/useJourney';
 import { useSignIn } from '../logic/useSignIn';
 import { BlockedScreenType } from '../logic/journey';
-import { loginEvent } from '../logic/loginEvent';
+import { loginEvent } from '@/base/analytics/events/signIn';
 import { stepAfterCode, stepsAfterCode } from '../logic/stepAfterCode';
 
 /** Asks for the code that was sent to the phone. The login service's answer decides what comes next. */

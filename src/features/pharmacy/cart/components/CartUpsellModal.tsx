@@ -1,8 +1,10 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { createEvent } from '@/base/analytics/events';
-import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
-import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import {
+  analyticsCartOfferClosed,
+  analyticsCartOfferPassed,
+  analyticsCartOfferSeen,
+} from '@/base/analytics/events/upselling';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { OverlayScroll, OverlayTitle } from '@/components/dialogs/Overlay';
@@ -23,11 +25,6 @@ interface Props {
 }
 
 const initiation_source = 'cart upselling popup';
-const place = {
-  screen_name: 'my cart',
-  page_type: 'cart page',
-  pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
-};
 
 /**
  * Products that others add, before the checkout. The close button leads on to it, a touch beside the sheet back to the
@@ -44,16 +41,11 @@ export function CartUpsellModal({ visible, products, cart, page, onClose, onGoOn
     if (visible) setOffered(products);
   }
   useEffect(() => {
-    if (visible) void createEvent(GA_LOG_EVENT_PRODUCT.UPSELLING_POPUP_VIEWED, place);
+    if (visible) analyticsCartOfferSeen();
   }, [visible]);
 
   function goOn() {
-    void createEvent(GA_LOG_EVENT_PRODUCT.PROCEED_TO_CHECKOUT_CLICK, {
-      ...place,
-      currency: cart.currency,
-      payment_amount: cart.total,
-      initiation_source,
-    });
+    analyticsCartOfferPassed(cart);
     onGoOn();
   }
   return (
@@ -62,7 +54,7 @@ export function CartUpsellModal({ visible, products, cart, page, onClose, onGoOn
       scrolls={false}
       onClose={onClose}
       onCloseButtonPress={() => {
-        void createEvent(GA_LOG_EVENT_PRODUCT.UPSELLING_POPUP_DISMISSED, place);
+        analyticsCartOfferClosed();
         onGoOn();
       }}
     >

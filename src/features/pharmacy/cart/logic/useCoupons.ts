@@ -1,6 +1,12 @@
 import { useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
+import {
+  analyticsCouponApplied,
+  analyticsCouponRefused,
+  analyticsCouponRemoved,
+  type ReportedCoupon,
+} from '@/base/analytics/events/coupons';
 import { handleErrorMessage, isNotGenericAPIResponse } from '@/base/helpers/errors';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
@@ -21,7 +27,7 @@ import { cartView, type CartView } from '../../shared/cartView';
 import { contactOf } from '../../shared/contactOf';
 import { pageOf } from '../../shared/surroundings';
 import { couponLists } from './couponLists';
-import { reportApplied, reportRefused, reportRemoved, type CouponSource } from './couponReports';
+import { couponOf, rememberCoupon } from './usedCoupon';
 
 /** What coupons have to fit. Medicines on prescription never count. */
 function wantedOf(cart: PharmacyCart, { groups }: CartView) {
@@ -73,7 +79,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     return answer;
   }
 
-  const apply = useAct(async (typed: string, source: CouponSource = '') => {
+  const apply = useAct(async (typed: string, source: ReportedCoupon['source'] = '') => {
     const code = typed.trim();
     const own = called(code);
     const used = { code, source, isReferral: !!own?.isReferral };
@@ -89,7 +95,10 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
       successToast(
         getLocalizedText('EPharmacyCheckout.applyCouponCodeSuccess', { couponCode: own?.title ?? code }),
       );
-      if (body) reportApplied(around, body, used);
+      if (body) {
+        rememberCoupon(used);
+        analyticsCouponApplied(around, body, couponOf(body));
+      }
       return true;
     } catch (error) {
       if (concernsNobody(error)) return false;
@@ -103,7 +112,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
       // While a coupon is applied, there is no field for a code that could show the reason.
       if (view.coupon) errorMessageToast(reason);
       else setFault(reason);
-      reportRefused(around, cart, used, reason);
+      analyticsCouponRefused(around, cart, used, reason);
       return false;
     }
   });
@@ -118,7 +127,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
       if (status !== 200) throw new Error('It is still there');
       updateCartErrorLogArray(`coupon removed successfully: ${view.coupon}.`);
       successToast(getLocalizedText('EPharmacyCheckout.applyCouponCodeRemoved', { couponCode: view.coupon }));
-      reportRemoved(around, cart);
+      analyticsCouponRemoved(user.userId ? around : undefined, cart, couponOf(cart));
     } catch (error) {
       if (concernsNobody(error)) return;
       updateCartErrorLogArray(`error removing coupon: ${view.coupon}.`);

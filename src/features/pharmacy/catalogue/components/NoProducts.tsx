@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { analyticsSuggestedWord } from '@/base/analytics/events/productLists';
 import { SearchImages } from '@/base/pictures/searchImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -7,7 +8,6 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import type { ProductCarousel, ProductSearchResult } from '../../data/types';
-import { reportSuggestion } from '../logic/listReports';
 import type { ProductListParams } from '../../logic/productSource';
 import type { Surroundings } from '../../shared/surroundings';
 import { OthersBuy } from './OthersBuy';
@@ -30,7 +30,7 @@ export function NoProducts({ suggestions, others, params, around, onClear }: Pro
   const styles = Styles(useTokenizedTheme());
 
   function open(suggestion: Suggestions[number], index: number) {
-    reportSuggestion(params, suggestion.title, index);
+    analyticsSuggestedWord(params, suggestion.title, index);
     const path = suggestion.url || `/searchresult?text=${encodeURIComponent(suggestion.title)}`;
     const link = `onevelmo://online-pharmacy${path}`;
     void openDeepLink(DEEPLINK_FROM.NORMAL, { link });

@@ -1,4 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
+import {
+  analyticsNoProducts,
+  analyticsProductsFiltered,
+  analyticsProductsFound,
+  analyticsProductsSorted,
+} from '@/base/analytics/events/productLists';
 import { remembered } from '@/base/helpers/remembered';
 import { keepChosen } from '@/components/filters/facets';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
@@ -13,7 +19,6 @@ import type {
   ProductSearchResult,
 } from '../../data/types';
 import { inPairs } from '../../components/ProductPair';
-import { reportFilter, reportPrices, reportResults, reportSwitch } from './listReports';
 import {
   categoriesToChoose,
   chooseNoCategory,
@@ -90,9 +95,14 @@ export function useProductList(params: ProductListParams) {
     setFacets(keepChosen(facetsOf(answer), facets));
   }
 
+  /** That there is something is said once. */
   const isReported = useRef(false);
   useEffect(() => {
-    if (answer) isReported.current = reportResults(params, answer, isReported.current);
+    if (!answer) return;
+    if (!answer.data?.length && !answer.oosData?.length)
+      return analyticsNoProducts(params, answer.didYouMeanData?.length);
+    if (!isReported.current) analyticsProductsFound(params);
+    isReported.current = true;
   }, [answer]);
 
   // What is sold out comes last.
@@ -117,28 +127,28 @@ export function useProductList(params: ProductListParams) {
     others: others?.zone === zone ? others?.row : undefined,
     facets: shown,
     press(bucket: ProductBucket, facet: FilterFacet) {
-      reportFilter(params, facet, bucket);
+      if (facet.key === 'sort') analyticsProductsSorted(params, bucket.displayName);
+      else
+        analyticsProductsFiltered(params, facet.name, bucket.displayName.toLowerCase(), !bucket.isSelected);
       setFacets(pressProductBucket(facets, bucket, facet));
     },
     choosePrices(low: number, high: number) {
-      reportPrices(
-        params,
-        facets.find(({ key }) => key === STR_PRICE)!,
-        low,
-        high,
-      );
+      // All prices together narrow nothing.
+      const { min, max } = facets.find(({ key }) => key === STR_PRICE)!;
+      const isNarrower = low !== min || high !== max;
+      analyticsProductsFiltered(params, 'price', `${low} AED to ${high} AED`, isNarrower);
       setFacets(choosePrices(facets, low, high));
     },
     isExpress,
     turnExpress() {
-      reportSwitch(params, 'express', !isExpress);
+      analyticsProductsFiltered(params, 'express', 'express', !isExpress);
       setFacets(turnSwitch(facets, STR_EXPRESS_BOOL));
     },
     /** Some products can be delivered within the hour. */
     isFlashOffered: isFlashOffered || isFlash,
     isFlash,
     turnFlash() {
-      reportSwitch(params, 'flash', !isFlash);
+      analyticsProductsFiltered(params, 'flash', 'flash', !isFlash);
       setFacets(turnSwitch(facets, STR_IS_FLASH));
     },
     clear: () => setFacets(chooseNothing(facets)),

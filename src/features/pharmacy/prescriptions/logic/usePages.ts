@@ -1,14 +1,15 @@
 import { randomUUID } from '@/platform/crypto';
 import type { Dispatch, SetStateAction } from 'react';
-import { analyticsToUploadDocuments } from '@/base/analytics/events/prescriptionUpload';
-import { createEvent } from '@/base/analytics/events';
-import { GA_LOG_EVENT_CHECKOUT, GA_LOG_EVENT_UPLOAD_RX } from '@/base/analytics/names/pharmacyEvents';
+import {
+  analyticsRxDocument,
+  analyticsRxDocumentError,
+  analyticsToUploadDocuments,
+} from '@/base/analytics/events/prescriptionUpload';
 import type { PickedFile } from '@/components/picking/files';
 import { oneByOne } from '@/features/documents/shared/oneByOne';
 import { useUpload } from '@/features/documents/shared/useUpload';
 import { saysNothing } from '@/server/network/send';
 import { changeDraft, draftOf, type RxKind, type RxPage } from './draft';
-import { common } from './reports';
 import { rxJourney } from './rxJourney';
 
 /** What the pages of each section are called in reports. */
@@ -69,10 +70,8 @@ export function usePages({ kind, section, patientId, referrerPage, ...given }: G
     report(hasFailed, error) {
       const document_type = uploadDocumentTypeByIndex(section);
       if (kind === 'homecare') return hasFailed || analyticsToUploadDocuments();
-      const event = hasFailed
-        ? GA_LOG_EVENT_UPLOAD_RX.UPLOAD_DOCUMENTS_ERROR
-        : GA_LOG_EVENT_CHECKOUT.UPLOAD_DOCUMENTS;
-      void createEvent(event, { ...common, referrer_page: referrerPage, document_type, error });
+      if (hasFailed) analyticsRxDocumentError(referrerPage, document_type, error);
+      else analyticsRxDocument(referrerPage, document_type);
     },
   });
 

@@ -1,5 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
+import { RX_PAGE } from '@/base/analytics/names/pharmacyNames';
 import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
 import { completeProfile } from '@/features/person/shared/completeProfile';
@@ -20,7 +21,6 @@ import {
 import { changeDraft, draftOf, dropDraft, numberOf, type RxKind } from './draft';
 import { checkProfileIsComplete } from './checkProfileIsComplete';
 import { waitForSignIn } from './prescriptionJourney';
-import { common } from './reports';
 import { reportSent } from './reportSent';
 import {
   uploadAllDocumentsParams,
@@ -110,7 +110,7 @@ export function useSubmit(
   function submit() {
     if (isGuest) {
       waitForSignIn(isFromUploadHomecare);
-      return navigate('LoginSSO', { referrerPage: common.screen_name });
+      return navigate('LoginSSO', { referrerPage: RX_PAGE.screen_name });
     }
     if (!checkProfileIsComplete(patient))
       return completeProfile({

@@ -2,8 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Text } from 'react-native';
 import { useSelector } from 'react-redux';
-import { createEvent } from '@/base/analytics/events';
-import { GA_LOG_EVENT_UPLOAD_RX } from '@/base/analytics/names/pharmacyEvents';
+import { analyticsRxStep2 } from '@/base/analytics/events/prescriptionUpload';
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -25,7 +24,6 @@ import { ForPatient } from '../components/ForPatient';
 import { Payer } from '../components/Payer';
 import { RxPages } from '../components/RxPages';
 import { hasPrescription, useDraft } from '../logic/draft';
-import { common } from '../logic/reports';
 import { rxJourney } from '../logic/rxJourney';
 import { usePatient } from '../logic/usePatient';
 import { usePayment } from '../logic/usePayment';
@@ -61,12 +59,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
   useEffect(() => {
     if (kind !== 'pharmacy')
       return setParams({ dynamic_props: { screen_name: HOMECARE_PAGE.UPLOADED_PRESCRIPTION_PAGE } } as never);
-    const referrer_page = params?.referrerPage;
-    void createEvent(
-      GA_LOG_EVENT_UPLOAD_RX.UPLOAD_RX_STEP_2,
-      { ...common, referrer_page },
-      { to: ['appAnalytics'] },
-    );
+    analyticsRxStep2(params?.referrerPage);
   }, []);
 
   return (

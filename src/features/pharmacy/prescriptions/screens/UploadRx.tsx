@@ -1,8 +1,12 @@
 import { useNavigation, type NavigationAction } from '@react-navigation/native';
 import { Fragment, useEffect, useState } from 'react';
-import { createEvent } from '@/base/analytics/events';
-import { analyticsRequestConsulations } from '@/base/analytics/events/prescriptionUpload';
-import { GA_LOG_EVENT_UPLOAD_RX } from '@/base/analytics/names/pharmacyEvents';
+import { RX_PAGE } from '@/base/analytics/names/pharmacyNames';
+import {
+  analyticsRequestConsulations,
+  analyticsRxHelp,
+  analyticsRxNumber,
+  analyticsRxStep1,
+} from '@/base/analytics/events/prescriptionUpload';
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
@@ -31,7 +35,6 @@ import {
   numberOf,
   useDraft,
 } from '../logic/draft';
-import { common } from '../logic/reports';
 import { rxJourney } from '../logic/rxJourney';
 import type { UnsentPage } from '../logic/usePages';
 import { usePatient } from '../logic/usePatient';
@@ -45,13 +48,10 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
   const { dispatch, navigate, setParams } = useNavigation();
   const draft = useDraft(kind);
   const { patient } = usePatient(kind);
-  const report = (event: string) =>
-    kind === 'pharmacy' &&
-    void createEvent(event, { ...common, referrer_page: referrerPage }, { to: ['appAnalytics'] });
   useEffect(() => {
     if (isFromUploadHomecare)
       setParams({ dynamic_props: { screen_name: HOMECARE_PAGE.UPLOAD_RX_SCREEN } } as never);
-    report(GA_LOG_EVENT_UPLOAD_RX.UPLOAD_RX_STEP_1);
+    else analyticsRxStep1(referrerPage);
   }, []);
 
   /** Pages that were chosen, but aren't uploaded yet. */
@@ -74,17 +74,16 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
 
   function goOn() {
     setIsGoingOn(false);
-    if (numberOf(draft))
-      void createEvent(GA_LOG_EVENT_UPLOAD_RX.ERX_NUMBER, undefined, { to: ['appAnalytics'] });
+    if (numberOf(draft)) analyticsRxNumber();
     navigate('PrescriptionErx', { isFromUploadHomecare, referrerPage });
   }
   function openHelp() {
-    report(GA_LOG_EVENT_UPLOAD_RX.INSTRUCTION_SCREEN);
+    if (kind === 'pharmacy') analyticsRxHelp(referrerPage);
     navigate('PrescriptionInstructionHelp');
   }
   function consult() {
     analyticsRequestConsulations(isFromUploadHomecare, referrerPage);
-    navigate('InformationView', { referrerPage: common.screen_name });
+    navigate('InformationView', { referrerPage: RX_PAGE.screen_name });
   }
 
   return (

@@ -2,9 +2,11 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { createEvent } from '@/base/analytics/events';
-import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
-import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import {
+  analyticsProductOfferClosed,
+  analyticsProductOfferPassed,
+  analyticsProductOfferSeen,
+} from '@/base/analytics/events/upselling';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { keepTogether } from '@/base/texts/keepTogether';
 import { useText } from '@/base/texts/text';
@@ -57,17 +59,8 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
   const section = t(
     companions.length ? 'upsellingPopUpEventTypes.fbtUpselling' : 'upsellingPopUpEventTypes.pdpUpselling',
   );
-  const report = (name: string) =>
-    createEvent(name, {
-      screen_name: product.name,
-      page_type: around.page.page_type,
-      page_id: product.sku,
-      pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
-      type: section,
-      product_sku: product.sku,
-      product_name: product.name,
-    });
-  useEffect(() => void report(GA_LOG_EVENT_PRODUCT.UPSELLING_POPUP_VIEWED), []);
+  const { page_type } = around.page;
+  useEffect(() => analyticsProductOfferSeen(product, page_type, section), []);
 
   const open: OpenAnother = (...pressed) => {
     onClose();
@@ -77,7 +70,7 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
     <BottomModal
       visible
       onClose={() => {
-        void report(GA_LOG_EVENT_PRODUCT.UPSELLING_POPUP_DISMISSED);
+        analyticsProductOfferClosed(product, page_type, section);
         onClose();
       }}
     >
@@ -131,7 +124,7 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
           <ThemedSubmitButton
             title={t('ProductPage.toCart')}
             onPress={() => {
-              void report(GA_LOG_EVENT_PRODUCT.PROCEED_TO_CHECKOUT_CLICK);
+              analyticsProductOfferPassed(product, page_type, section);
               onClose();
               navigate('TabBar', { screen: 'Cart' }, { pop: true });
             }}

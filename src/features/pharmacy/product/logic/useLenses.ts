@@ -1,9 +1,6 @@
 import { useState } from 'react';
-import { createEvent } from '@/base/analytics/events';
-import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
-import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { analyticsEyePowerError, analyticsEyePowerToggle } from '@/base/analytics/events/optics';
 import { useKept } from '@/base/navigation/useKept';
-import { getLocalizedText } from '@/base/texts/text';
 import type { ProductDetails } from '../../data/types';
 import { isInStock } from '../../logic/isInStock';
 import { getVarientInfo, powersOf } from './lenses';
@@ -20,16 +17,6 @@ export function useLenses(product?: ProductDetails) {
   const isComplete = !isOptical || eyes.every(power => power !== undefined);
   const isLacking = isAsked && !isComplete;
 
-  const report = (name: string, fields: object) =>
-    createEvent(name, {
-      screen_name: product?.name,
-      page_type: 'product details page',
-      product_name: product?.name,
-      product_sku: product?.sku,
-      pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
-      ...fields,
-    });
-
   return {
     isOptical,
     powers,
@@ -44,7 +31,7 @@ export function useLenses(product?: ProductDetails) {
     choose: (eye: number, power: string) =>
       setChosen(before => [0, 1].map(place => (place === eye ? power : before[place]))),
     setApart(isOn: boolean) {
-      report(GA_LOG_EVENT_PRODUCT.EYE_POWER_TOGGLE, { selection: isOn ? 'enable' : 'disable' });
+      analyticsEyePowerToggle(product, isOn);
       setAreApart(isOn);
       setIsAsked(false);
       // The field for the right eye disappears, and its choice with it.
@@ -53,12 +40,8 @@ export function useLenses(product?: ProductDetails) {
     /** Returns the power for each eye. If one is missing, marks the fields and returns undefined. */
     take(): string[] | undefined {
       if (isComplete) return eyes.flatMap(power => power ?? []);
-      // Reported once until the fields are complete again.
-      if (!isLacking)
-        report(GA_LOG_EVENT_PRODUCT.EYE_POWER_ERROR, {
-          error: getLocalizedText('ProductDetail.selectSPHValue'),
-          type: areApart ? 'double sph' : 'single sph',
-        });
+      // Once for each time that it begins to be wrong.
+      if (!isLacking) analyticsEyePowerError(product, areApart);
       setIsAsked(true);
       return undefined;
     },

@@ -1,7 +1,7 @@
-import { createEvent } from '@/base/analytics/events';
-import type { AnalyticsEventParams } from '@/base/analytics/params';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
+import { createEvent } from '../events';
+import type { AnalyticsEventParams } from '../params';
 
 /** Reports an event of the sign-in. */
 export const loginEvent = (name: string, params: AnalyticsEventParams) =>

@@ -1,0 +1,105 @@
+import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import type { Reported } from '@/base/navigation/routes';
+import { getLocalizedText } from '@/base/texts/text';
+import type { ReportedCart } from '../items/deliveries';
+import type { ReportedList } from '../items/product';
+import { couponFields, type ReportedCoupon } from './coupons';
+import {
+  analyticsAddPaymentInfoInitiated,
+  analyticsAddPaymentInfoPharmacyEvent,
+  analyticsPharmacyPay,
+} from './pharmacyCheckout';
+
+type Page = Reported & { referrer_page?: string; initiation_source?: string };
+type Cart = ReportedCart & { total_discount?: number | string; merge_shipment_available?: unknown };
+
+interface Order {
+  cart: Cart;
+  /** What the cart says: its deliveries and what each costs. */
+  view: {
+    groups: readonly { kind: string; item_quantity?: number }[];
+    lines: NonNullable<ReportedList>;
+    charge: (name: string) => number;
+  };
+  address: { areaName?: string; cityName?: string };
+  coupon?: ReportedCoupon;
+  paymentType?: string;
+  /** What paying in this way costs. */
+  fee: number;
+  /** How much is paid with points, and how much remains. */
+  points: number;
+  due: number;
+  /** What all one's points are worth. */
+  balance: number;
+  isMerged: boolean;
+  page: Page;
+}
+
+const pellio_category = GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY;
+const screenOf = (page?: Page) => page?.dynamic_props?.screen_name ?? page?.screen_name;
+
+const placeOf = (cart: Cart, page: Page) => ({
+  screen_name: screenOf(page),
+  page_type: page.page_type,
+  pellio_category,
+  currency: cart.currency,
+  payment_amount: cart.total,
+});
+
+/** Somebody orders. */
+export function analyticsPharmacyOrder({ cart, view, address, page, ...order }: Order) {
+  const quantityOf = (kind: string) => view.groups.find(group => group.kind === kind)?.item_quantity;
+  analyticsPharmacyPay(
+    address.areaName ?? '',
+    address.cityName ?? '',
+    view.groups.length,
+    order.paymentType,
+    cart.coupon_code ?? '',
+    order.points,
+    order.due,
+    view.lines.length,
+    view.lines,
+    {
+      ...placeOf(cart, page),
+      referrer_page: page.referrer_page ?? null,
+      delivery_type: view.groups.map(({ kind }) => kind).join(','),
+      service_fee: view.charge('serviceFee'),
+      express_delivery_charge: view.charge('expressDeliveryCharge'),
+      standard_delivery_charge: view.charge('standardDeliveryCharge'),
+      secure_points_earned: Number(cart.loyalty_points_earned) || 0,
+      pay_by_points_amount: order.balance,
+      cash_on_delivery_charges: order.fee,
+      order_value_before_promotion: cart.sub_total,
+      order_value: cart.sub_total,
+      total_express_quantity: quantityOf('express'),
+      total_standard_quantity: quantityOf('standard'),
+      merge_delivery_selected: `${order.isMerged}`,
+      merge_delivery_visible: `${!!cart.merge_shipment_available}`,
+      total_discount: cart.total_discount,
+      total_quantity: cart.total_quantity,
+      initiation_source: page.initiation_source,
+    },
+    couponFields(order.coupon),
+  );
+}
+
+/** The order is there, and is paid next. */
+export const analyticsOrderPaymentBegun = (cart: Cart, page: Page, payment_type?: string) =>
+  analyticsAddPaymentInfoInitiated({ ...placeOf(cart, page), payment_type });
+
+/** A payment that has ended. `error` says why it was refused. */
+export interface EndedPayment {
+  payment_type?: string;
+  payment_amount: number;
+  error?: string;
+}
+
+export const analyticsOrderPaymentEnd = (page: Page | undefined, payment: EndedPayment) =>
+  analyticsAddPaymentInfoPharmacyEvent({
+    ...payment,
+    screen_name: screenOf(page) ?? '',
+    pellio_category,
+    payment_status: getLocalizedText(payment.error ? 'GaPharmacy.FAILURE' : 'GaPharmacy.SUCCESSFUL'),
+    currency: getLocalizedText('GaPharmacy.AED'),
+    err_type: payment.error ? 'FAILED' : undefined,
+  });

@@ -1,0 +1,77 @@
+import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
+import { GA_SEARCH } from '@/base/analytics/names/searchEvents';
+import { categoryBasedOnModule } from '@/base/helpers/businessLines';
+import type { Reported } from '@/base/navigation/routes';
+import { eventBy } from '../eventTable';
+import { analyticsFilterPress } from './pharmacy';
+
+/** What was searched for, and from where the list was opened. */
+interface List extends Reported {
+  search?: string;
+  moduleType?: string;
+  searchActionType?: string;
+  sourceOfSearch?: string;
+  referrerPage?: string;
+}
+
+const { EPHARMACY } = GA_LOG_EVENT_VELMO_CATEGORY;
+
+const nothingFound = {
+  screen_name: GA_SCREEN_NAME.NO_RESULT_FOUND,
+  page_type: GA_EVENT_PAGE_TYPE.NO_RESULT_FOUND_PAGE,
+  page_id: null,
+};
+
+/** The list is empty. So many words are shown that may have been meant. */
+export const analyticsNoProducts = eventBy(GA_SEARCH.NO_RESULT_FOUND, (list: List, suggestions = 0) => ({
+  ...nothingFound,
+  pellio_category: categoryBasedOnModule(list.moduleType),
+  search_term: list.search,
+  search_action_type: list.searchActionType,
+  num_of_keyword_redirection: suggestions,
+  referrer_page: list.referrerPage,
+}));
+
+/** One of them was chosen. */
+export const analyticsSuggestedWord = eventBy(
+  GA_SEARCH.NO_SEARCH_KEYWORD_REDIRECTION,
+  (list: List, title: string, index: number) => ({
+    ...nothingFound,
+    pellio_category: categoryBasedOnModule(list.moduleType) || list.moduleType,
+    keyword_selection: title,
+    search_category: EPHARMACY,
+    search_result_position: index + 1,
+    referrer_page: list.referrerPage,
+  }),
+);
+
+export const analyticsProductsFound = eventBy(GA_SEARCH.SEARCH_VIEW_RESULTS, (list: List) => ({
+  pellio_category: categoryBasedOnModule(list.moduleType),
+  search_term: list.search,
+  source_of_search: list.sourceOfSearch,
+  search_category: EPHARMACY,
+  referrer_page: list.referrerPage,
+}));
+
+const pageOf = ({ dynamic_props, screen_name, page_type }: List) => ({
+  screen_name: dynamic_props?.screen_name ?? screen_name,
+  page_type: dynamic_props?.page_type ?? page_type,
+  pellio_category: EPHARMACY,
+});
+
+export const analyticsProductsSorted = eventBy(GA_DOCTORS.SORT_BY, (list: List, option: string) => ({
+  ...pageOf(list),
+  option: option.toLowerCase(),
+}));
+
+/** The list is narrowed to a value, or no longer. */
+export const analyticsProductsFiltered = (list: List, category: string, value: string, isOn: boolean) =>
+  analyticsFilterPress({
+    ...pageOf(list),
+    filter_category: category.toLowerCase(),
+    selection: isOn ? 'filter enabled' : 'filter disabled',
+    filter_value: value,
+  });

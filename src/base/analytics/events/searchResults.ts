@@ -1,0 +1,41 @@
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
+import { GA_LOG_EVENT_FILTER } from '@/base/analytics/names/pharmacyEvents';
+import { GA_SEARCH } from '@/base/analytics/names/searchEvents';
+import { eventFrom } from '../eventTable';
+
+export const analyticsFoundClinic = eventFrom(GA_VELMO_HOME.CLINIC_CLICK, {
+  screen_name: GA_EVENT_SCREEN_NAMES.CLINIC_LISTING,
+  facility_name: { from: 'name' },
+  facility_type: { from: 'facilityType', ifMissing: '' },
+});
+
+export const analyticsFoundSpeciality = eventFrom(
+  GA_SEARCH.SEARCH_RESULT_ITEM_CLICK,
+  {
+    search_category: 'Speciality',
+    search_selection: { from: 'name' },
+    search_term: { from: 'term' },
+    search_type: 'Doctor consult',
+  },
+  { takes: ['name', 'term'] },
+);
+
+/** The results are narrowed. Each field has the chosen values with commas between them. */
+export const analyticsResultsFiltered = eventFrom(
+  GA_LOG_EVENT_FILTER.FILTER_CLICK,
+  {
+    page_type: 'Search Results',
+    screen_name: 'Teleconsult Searchview',
+    availability: '',
+    filter_general: { from: 'kinds' },
+    sort_by: { from: 'chosen.sort', ifMissing: '' },
+    filter_consultation_date: { from: 'chosen.slotsTill', ifMissing: '' },
+    filter_practitioner_gender: { from: 'chosen.gender', ifMissing: '' },
+    filter_facility: { from: 'chosen.facility', ifMissing: '' },
+    filter_speciality: { from: 'chosen.specialization', ifMissing: '' },
+    filter_practitioner_language: { from: 'chosen.language', ifMissing: '' },
+    filter_package: { from: 'packages' },
+  },
+  { takes: ['kinds', 'chosen', 'packages'], to: ['appAnalytics'] },
+);

@@ -1,0 +1,28 @@
+import { GA_EVENT_SECURE_POINTS } from '@/base/analytics/names/homeEvents';
+import { eventFrom } from '../eventTable';
+
+/** The questions whose answers bring further points. */
+const page = {
+  screen_name: 'Earn Extra Secure Points',
+  onevelmo_category: 'Velmo Core Secure Points Registration',
+  page_type: 'Secure Points',
+  page_title: 'Earn Extra Secure Points',
+  page_referrer: 'bottomsheet_display_onset_view',
+} as const;
+
+export const analyticsPointsQuestions = eventFrom(
+  GA_EVENT_SECURE_POINTS.SECURE_POINTS_REGISTRATION_INITIATION,
+  page,
+);
+export const analyticsPointsAnswers = eventFrom(
+  GA_EVENT_SECURE_POINTS.SECURE_POINTS_REGISTRATION_SUCCESSFULL,
+  page,
+);
+export const analyticsPointsError = eventFrom(
+  GA_EVENT_SECURE_POINTS.SECURE_POINTS_REGISTRATION_ERROR,
+  {
+    ...page,
+    error: ({ error }: { error?: unknown }) => String((error as Error | undefined)?.message ?? error),
+  },
+  { takes: ['error'] },
+);

@@ -1,0 +1,34 @@
+import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
+import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { eventFrom } from '../eventTable';
+
+// What others buy is offered on the way to the checkout, and over the page of a product that was bought.
+
+const pellio_category = GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY;
+const { PROCEED_TO_CHECKOUT_CLICK, UPSELLING_POPUP_DISMISSED, UPSELLING_POPUP_VIEWED } = GA_LOG_EVENT_PRODUCT;
+
+const inCart = { screen_name: 'my cart', page_type: 'cart page', pellio_category } as const;
+
+export const analyticsCartOfferSeen = eventFrom(UPSELLING_POPUP_VIEWED, inCart);
+export const analyticsCartOfferClosed = eventFrom(UPSELLING_POPUP_DISMISSED, inCart);
+export const analyticsCartOfferPassed = eventFrom(PROCEED_TO_CHECKOUT_CLICK, {
+  ...inCart,
+  currency: { from: 'currency' },
+  payment_amount: { from: 'total' },
+  initiation_source: 'cart upselling popup',
+});
+
+const onProduct = {
+  screen_name: { from: 'product.name' },
+  page_type: { from: 'pageType' },
+  page_id: { from: 'product.sku' },
+  pellio_category,
+  type: { from: 'section' },
+  product_sku: { from: 'product.sku' },
+  product_name: { from: 'product.name' },
+} as const;
+const takes = ['product', 'pageType', 'section'] as const;
+
+export const analyticsProductOfferSeen = eventFrom(UPSELLING_POPUP_VIEWED, onProduct, { takes });
+export const analyticsProductOfferClosed = eventFrom(UPSELLING_POPUP_DISMISSED, onProduct, { takes });
+export const analyticsProductOfferPassed = eventFrom(PROCEED_TO_CHECKOUT_CLICK, onProduct, { takes });

@@ -1,0 +1,25 @@
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { CROSS_SELLING_BANNER } from '@/base/analytics/names/eventValues';
+import { eventBy } from '../eventTable';
+
+interface Banner {
+  id?: string;
+  name?: string;
+  image?: string;
+  link?: string;
+  /** It leads to health packages, otherwise to the pharmacy. */
+  isFromPackages?: boolean;
+}
+
+/** What is offered beside a visit, and on which screen. */
+const fieldsOf = (place: object, { id, name, image, link, isFromPackages }: Banner) => ({
+  ...place,
+  banner_id: id,
+  banner_title: name,
+  ...(isFromPackages
+    ? { banner_name: 'middle banner', banner_page_slot: 'middle', banner_url: image, banner_position: 1 }
+    : { banner_name: CROSS_SELLING_BANNER, banner_page_slot: 'Bottom', banner_url: link }),
+});
+
+export const analyticsVisitBannerSeen = eventBy(GA_APPOINTMENTS.IMPRESSION, fieldsOf);
+export const analyticsVisitBannerClick = eventBy(GA_APPOINTMENTS.BANNER_CLICK, fieldsOf);
