@@ -4,7 +4,7 @@ import { store } from '@/base/store/handle';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import { getPaymentOrderstatus, type PaymentOrder } from '../data/payments';
-import type { Purchase } from '../shared/purchase';
+import type { Payment, Purchase } from '../shared/purchase';
 
 const QUERIES = 4;
 const BETWEEN_MS = 10_000;
@@ -73,20 +73,36 @@ export async function glanceAtPayment<Thing extends object>(
 }
 
 /**
- * Asks until an order is over, four times at most. Where nobody has paid yet, there is nothing to wait for. `isDone`: its
- * page has said that it is paid.
+ * How a payment stands that the device remembers. There is nothing to ask about a page that nobody has seen, and what was
+ * paid once stays so until it goes back, whatever its service says or doesn't say of it later.
+ */
+export async function glanceAtKnown<Thing extends object>(
+  row: Purchase<Thing>,
+  { order, isNew, isPaid }: Payment,
+  thing: Thing,
+): Promise<PaymentStatus> {
+  if (isNew) return { state: 'started' };
+  const status = await glanceAtPayment(row, order.reference, thing);
+  return isPaid && status.state !== 'returned' ? { answer: order, ...status, state: 'paid' } : status;
+}
+
+/**
+ * Asks until a payment is over, four times at most. Where nobody has paid yet, there is nothing to wait for, unless its page
+ * has said that it is paid.
  */
 export async function checkPaymentStatus<Thing extends object>(
   row: Purchase<Thing>,
-  reference: string,
-  thing: Thing,
-  isDone = false,
+  payment: Payment<Thing>,
 ) {
-  const undecided: PaymentState[] = ['open', 'unknown', ...(isDone ? (['started', 'asking'] as const) : [])];
-  let status = await glanceAtPayment(row, reference, thing);
+  const undecided: PaymentState[] = [
+    'open',
+    'unknown',
+    ...(payment.isDone ? (['started', 'asking'] as const) : []),
+  ];
+  let status = await glanceAtKnown(row, payment, payment.thing);
   for (let asked = 1; asked < QUERIES && undecided.includes(status.state); asked += 1) {
     await pause(BETWEEN_MS);
-    status = await glanceAtPayment(row, reference, thing);
+    status = await glanceAtKnown(row, payment, payment.thing);
   }
   return status;
 }

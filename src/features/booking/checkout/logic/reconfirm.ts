@@ -10,16 +10,16 @@ import { bookingFacts, isCancelled, keptOf, participantsOf } from './record';
 /** Without an answer by then the payment is looked at all the same. */
 const PATIENCE_MS = 20_000;
 
-/** Whether its patient has called it off, or somebody else has its time. */
-const whyGone = ({ id }: Appointment): Promise<Standing> =>
+/** Whether its patient has called it off. `otherwise`: what the refusal itself says. */
+const whyRefused = ({ id }: Appointment, otherwise: Standing): Promise<Standing> =>
   ask(getAppointmentDetails, { params: id!, showLoader: false, patience: PATIENCE_MS }).then(
-    found => (isCancelled(found) ? 'cancelled' : 'gone'),
+    found => (isCancelled(found) ? 'cancelled' : otherwise),
     () => 'unconfirmed',
   );
 
 /**
- * Books an appointment once more after its payment. Of any refusal but that of a lost time the state of the payment
- * decides.
+ * Books an appointment once more after its payment. Of any refusal but that of a lost time, or of a visit that was called
+ * off, the state of the payment decides.
  */
 export async function reconfirm(appointment: Appointment): Promise<Standing> {
   const params = {
@@ -37,7 +37,7 @@ export async function reconfirm(appointment: Appointment): Promise<Standing> {
     await ask(rebookAndRefundAppointment, { params, patience: PATIENCE_MS });
     return 'stands';
   } catch (error) {
-    if (bookingFailure(error)?.kind === 'slot') return whyGone(appointment);
-    return saysNothing(error as ApiError) ? 'unconfirmed' : 'stands';
+    if (saysNothing(error as ApiError)) return 'unconfirmed';
+    return whyRefused(appointment, bookingFailure(error)?.kind === 'slot' ? 'gone' : 'stands');
   }
 }

@@ -1,10 +1,12 @@
 import { PACKAGES_CALLBACK_URL } from '@/base/constants/websites';
+import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { store } from '@/base/store/handle';
 import { rememberAgreed } from '@/features/payment/data/charges';
-import { openPayments } from '@/features/payment/data/openPayments';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import type { Payment, Purchase, Way } from '@/features/payment/shared/purchase';
+import { chargingFor } from '@/features/payment/shared/chargingFor';
+import type { Purchase, Way } from '@/features/payment/shared/purchase';
 import { isPaidOnline } from '@/features/payment/shared/ways';
+import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import {
   bookHealthPackage,
@@ -43,32 +45,39 @@ async function read(bookingId: string) {
   );
 }
 
-const isOwn = (payment: Payment): payment is Payment<OwnPackage> => payment.kind === OWN_PACKAGE;
-
 export function toOwnPackage(booked: BookedPackage, patientId: string): OwnPackage {
   const { bookingId, packageId, facilityId, patientAddressId: addressId } = booked;
   const amount = amountIn(store.getState(), booked);
   return { bookingId, packageId, patientId, facilityId, addressId, amount };
 }
 
-/** While a bank looks at a payment, the same package isn't sold once more, wherever it is to be had. */
-const atBank = ({ packageId, patientId }: PackageRequest['order']) =>
-  openPayments()
-    .filter(isOwn)
-    .find(
-      ({ isUndecided, isPaid, thing }) =>
-        isUndecided && !isPaid && thing.packageId === packageId && thing.patientId === patientId,
-    )?.thing;
+type Order = PackageRequest['order'];
 
-/** The same one, if it was booked before and can still be paid: the answer may have been lost on the way. */
-async function unpaidOne({ packageId, patientId, facilityId, patientAddressId }: PackageRequest['order']) {
+/**
+ * For each order whose answer got lost, what had been booked of the same package before: what is there since then is that
+ * order.
+ */
+const unheard = new Map<string, string[]>();
+onSessionEnd(() => unheard.clear());
+
+/** Those of the same package. */
+async function bookedOnes({ packageId, patientId }: Order) {
   const params = { userId: patientId, pageNumber: 0, pageSize: 100 };
   const booked = await ask(getBookedPackageList, { params, showLoader: false });
-  for (const one of booked.filter(other => String(other.packageId) === String(packageId))) {
-    const found = await read(one.bookingId);
+  return booked.filter(one => String(one.packageId) === String(packageId)).map(one => one.bookingId);
+}
+
+/** The same one among these, if it can still be paid, or was booked unheard. Such a one can be confirmed at once. */
+async function standingOne(order: Order, ids: string[]) {
+  const { patientId, facilityId, patientAddressId } = order;
+  const before = unheard.get(JSON.stringify(order)) ?? ids;
+  for (const id of ids) {
+    const found = await read(id);
     const isOpen = found?.bookingStatus === 'RESERVED' && found.isActive !== false;
-    if (isOpen && found.facilityId === facilityId && found.patientAddressId === patientAddressId)
-      return toOwnPackage(found, patientId);
+    const isUnheard = found?.bookingStatus === 'CONFIRMED' && !before.includes(id);
+    const isThere = found?.facilityId === facilityId && found?.patientAddressId === patientAddressId;
+    if (isThere && (isOpen || isUnheard))
+      return { ...toOwnPackage(found!, patientId), ...(isUnheard && { isPaidThere: true }) };
   }
   return undefined;
 }
@@ -105,13 +114,24 @@ export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
   async place({ order, way, due }) {
     const { patientId, packageId, facilityId, patientAddressId: addressId } = order;
     const isPaidThere = !isPaidOnline(way.method);
-    const known = atBank(order) ?? (await unpaidOne(order));
+    // While a payment may still take money, the same package isn't sold once more, wherever it is to be had.
+    const begun = await chargingFor(
+      ownPackages,
+      ({ isPaid, thing }) => !isPaid && thing.packageId === packageId && thing.patientId === patientId,
+    );
+    const ids = begun ? [] : await bookedOnes(order);
+    const known = begun?.thing ?? (await standingOne(order, ids));
+    const name = JSON.stringify(order);
+    unheard.delete(name);
     // A payment that was begun for it is looked at before it is paid in another way, here or there.
     if (known) return { ...known, ...(isPaidThere && { amount: due }) };
     const booked = await book(
       { ...order, payAtClinic: isPaidThere, ...(!isPaidThere && { paymentModel: paymentFor(way) }) },
       due,
-    );
+    ).catch((error: ApiError) => {
+      if (saysNothing(error)) unheard.set(name, ids);
+      throw error;
+    });
     const promotion = savedBy(due, booked.amount);
     return { ...booked, packageId, patientId, facilityId, addressId, promotion, isPaidThere };
   },

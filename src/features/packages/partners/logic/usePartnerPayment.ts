@@ -23,9 +23,9 @@ export function usePartnerPayment(begun?: PartnerPackage) {
     try {
       const standing = buying.latest();
       const isOther = standing && wishOf(standing) !== wishOf(request);
-      // While a bank looks at its payment, only somebody else can have the same.
-      if (isOther && !(await buying.drop()) && standing.about?.patient_id !== request.about.patient_id)
-        buying.hold();
+      // While a bank looks at its payment, or once it is paid, only somebody else can have the same.
+      const isForOther = standing?.about && standing.about.patient_id !== request.about.patient_id;
+      if (isOther && !(await buying.drop()) && isForOther) buying.hold();
       const end = await buying.buy({
         request: () => request,
         shown: request.due,
