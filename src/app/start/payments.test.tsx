@@ -12,14 +12,17 @@ import {
 } from '../../../testing/paymentPage';
 import { press } from '../../../testing/person';
 import { drawScreens } from '../../../testing/screens';
+import { changeLoggedInUser } from '@/base/store/changeUser';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { endWith } from '@/base/helpers/sessionBound';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { openPayments } from '@/features/payment/data/openPayments';
 import type { Payment } from '@/features/payment/shared/purchase';
 import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
 import { logoutProcess } from '@/server/session/logout';
+import { selectedUserOf } from '@/server/session/userRecord';
 import { purchases } from './purchases';
 
 jest.mock('@/platform/payments/PageView', () => require('../../../testing/paymentPage'));
@@ -29,11 +32,15 @@ const [KHALID, MARIAM] = ['501000007', '501000000'];
 const says = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 60_000 });
 const close = () => press('Close the payment page');
 
+let network: typeof fetch;
+
 beforeAll(async () => {
   application = await startApplication();
+  network = globalThis.fetch;
 });
 beforeEach(async () => {
   clearPage();
+  globalThis.fetch = network;
   application.setOnline(true);
   await logoutProcess();
   application.gateway.reset();
@@ -66,6 +73,7 @@ describe.each(allBought)('money for a $kind', bought => {
   const end = async () => {
     application.setOnline(false);
     await screen.unmount();
+    endWith(() => {});
     await pass(1000);
     application.setOnline(true);
   };
@@ -296,12 +304,11 @@ describe.each(allBought)('money for a $kind', bought => {
   }
 
   test('a card turns out to be refused while one pays by another: that payment is followed to its end', async () => {
-    const real = globalThis.fetch;
     await buy();
     loseAnswers(...(bought.asks ?? (['GET', 'orders/'] as const)), Infinity);
     await payOnPage(gateway(), '4000000000000002');
     await pass(35_000);
-    globalThis.fetch = real;
+    globalThis.fetch = network;
     await bought.openElsewhere(gateway());
     const { address } = await openedPage();
     // Behind the page the first payment is still asked about.
@@ -463,4 +470,122 @@ describe.each(allBought)('money for a $kind', bought => {
     expect(books()).toEqual({ ...once, count: 0, refunded: [amount] });
     expect(openPayments()).toEqual([]);
   });
+
+  test('the network goes right after it is ordered: nothing is unknown yet, and the next press pays', async () => {
+    const [method, path] = bought.orders;
+    globalThis.fetch = async (address, init) => {
+      const answer = await network(address, init);
+      if (init?.method === method && String(address).includes(path)) application.setOnline(false);
+      return answer;
+    };
+    await buy();
+    await waitFor(() => expect(books().count).toBe(1));
+    await pass(3000);
+    globalThis.fetch = network;
+    application.setOnline(true);
+    expect(store.getState().app.CommonUIReducer.dialogData.message ?? '').not.toMatch(/Please don’t pay/);
+    while (screen.queryByText('Try again')) await press('Try again');
+    await buy();
+    await payOnPage(gateway());
+    expect(await outcome()).toEqual(once);
+  });
+
+  test('the page says that it is paid, and the application is closed before its service knows', async () => {
+    await buy();
+    const { address, onVisit } = await openedPage();
+    const next = await fillIn(gateway(), address);
+    const order = gateway().state.orders[address.split('/').at(-1)!]!;
+    order.state = 'STARTED';
+    await act(() => onVisit(next));
+    await pass(1000);
+    await restart();
+    await pass(35_000);
+    order.state = 'CAPTURED';
+    await pass(60_000);
+    expect(await outcome()).toEqual(once);
+  });
+
+  if (bought.confirms)
+    test('what is paid stays so on its page, though nobody can be asked for it any more', async () => {
+      await buy();
+      await openedPage();
+      loseAnswers(...bought.confirms!, Infinity);
+      await payOnPage(gateway());
+      await says(bought.paid);
+      loseAnswers(...(bought.asks ?? (['GET', 'orders/'] as const)), Infinity);
+      await pass(120_000);
+      await says(bought.paid);
+      globalThis.fetch = network;
+      expect(await outcome()).toEqual(once);
+    });
+
+  if (bought.confirms)
+    test('another patient is chosen while it is confirmed: it is confirmed all the same', async () => {
+      const [method, path] = bought.confirms!;
+      await buy();
+      await openedPage();
+      let isChosen = false;
+      globalThis.fetch = async (address, init) => {
+        const isConfirmed = (init?.method ?? 'GET') === method && String(address).includes(path);
+        if (!isChosen && isConfirmed && books().charged?.length) {
+          isChosen = true;
+          const { userId, userProfileList } = store.getState().userReducer.loggedInUser;
+          const other = userProfileList.find(({ resource }) => resource.id !== userId)!.resource;
+          changeLoggedInUser(userId, { selectedUser: selectedUserOf(other) });
+          throw new TypeError('Network request failed');
+        }
+        return network(address, init);
+      };
+      await payOnPage(gateway());
+      await pass(60_000);
+      expect(isChosen).toBe(true);
+      await waitFor(() => expect(openPayments()).toEqual([]));
+      expect(books()).toEqual(once);
+    });
+
+  if (loss)
+    test('the application is closed on the payment page, and it is gone: one reads that once', async () => {
+      await buy();
+      await openedPage();
+      loss.lose(gateway());
+      await restart();
+      await pass(60_000);
+      await restart();
+      await pass(5000);
+      expect(navigationRef.getCurrentRoute()?.name).toBe('home');
+      expect(books().charged).toEqual([]);
+    });
+
+  if (bought.confirms)
+    test('it is paid, and the application is closed before it is confirmed: the next start sees to that', async () => {
+      await buy();
+      await openedPage();
+      loseAnswers(...bought.confirms!, Infinity, 503);
+      await payOnPage(gateway());
+      await says(bought.paid);
+      await end();
+      globalThis.fetch = network;
+      await restart();
+      await pass(30_000);
+      await waitFor(() => expect(openPayments()).toEqual([]));
+      expect(books()).toEqual(once);
+    });
+
+  if (loss)
+    test('the answer to the question for one’s money is lost: it goes back once', async () => {
+      await buy();
+      await openedPage();
+      loss.lose(gateway());
+      await payOnPage(gateway());
+      await says(loss.gone);
+      globalThis.fetch = async (address, init) => {
+        const answer = await network(address, init);
+        const isLost = String(address).includes(loss.refunds) && (init?.method ?? 'GET') !== 'GET';
+        return isLost ? Response.json({}, { status: 502 }) : answer;
+      };
+      await press(loss.refund);
+      await says(bought.returned);
+      expect(books()).toMatchObject({ charged: [amount], refunded: [amount] });
+      expect(openPayments()).toEqual([]);
+    });
 });

@@ -41,11 +41,18 @@ export interface ApiError {
 /** The server is slow, or busy. */
 const PASSING = [408, 429];
 
-/** No answer, or one that the server wasn't able to give, says nothing about what was asked for. A refusal does. */
+/** The answer is no longer for the patient in use. */
+export const DROPPED = 'dropped';
+
+/**
+ * No answer, one that nobody has read, or one that the server wasn't able to give, says nothing about what was asked for. A
+ * refusal does.
+ */
 export function saysNothing({ errorCode, isPage }: Partial<ApiError> = {}) {
   const status = Number(errorCode);
   const isFailing = PASSING.includes(status) || (status >= 500 && status < 600);
-  return errorCode === ERROR_ANALYTICS.NETWORK_ERR || isFailing || !!isPage;
+  const isUnheard = errorCode === ERROR_ANALYTICS.NETWORK_ERR || errorCode === DROPPED;
+  return isUnheard || isFailing || !!isPage;
 }
 
 const TIMEOUT_MS = 60_000;

@@ -6,7 +6,7 @@ import { store } from '@/base/store/handle';
 import { focusedScreen } from '@/base/navigation/ref';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import type { Creator, RequestCommand } from './requestRow';
-import type { ApiError } from './send';
+import { DROPPED, type ApiError } from './send';
 import { SESSION_EXPIRED } from './tokenCheck';
 
 function report(error: ApiError) {
@@ -50,8 +50,6 @@ export function velmoBaseInterceptorForAPI<Given, Needs extends object = object>
   });
 }
 
-/** The answer is no longer for the patient in use. */
-const DROPPED = 'dropped';
 export const isDropped = (error: unknown) => (error as ApiError | undefined)?.errorCode === DROPPED;
 
 /**

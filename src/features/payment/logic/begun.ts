@@ -1,6 +1,6 @@
 import type { PaymentOrder } from '../data/payments';
 import type { Payment, Purchase, Way } from '../shared/purchase';
-import { glanceAtPayment, type PaymentStatus } from './paymentStatus';
+import { glanceAtKnown, glanceAtPayment, type PaymentStatus } from './paymentStatus';
 
 /** A payment that has begun before, here or on another phone, with its state. */
 interface Begun extends PaymentStatus, Pick<Payment, 'order' | 'card' | 'isDone'> {}
@@ -34,12 +34,7 @@ export async function begunFor<Thing extends object>(
   seen?: string,
 ): Promise<Begun[]> {
   const begun: Begun[] = [];
-  if (known) {
-    const status: PaymentStatus = known.isNew
-      ? { state: 'started' }
-      : await glanceAtPayment(row, known.order.reference, thing);
-    begun.push({ ...known, ...status });
-  }
+  if (known) begun.push({ ...known, ...(await glanceAtKnown(row, known, thing)) });
   if (seen && seen !== known?.order.reference) {
     const status = await glanceAtPayment(row, seen, thing);
     const { _links, amount, _embedded } = status.answer ?? {};

@@ -4,7 +4,7 @@ import type { Payment } from '../shared/purchase';
 import { purchaseOf } from '../shared/purchases';
 import { settle } from '../shared/settle';
 import { nextLook } from './nextLook';
-import { glanceAtPayment } from './paymentStatus';
+import { glanceAtKnown } from './paymentStatus';
 
 /** A payment page expires after a day. */
 const DAY_MS = 24 * 60 * 60_000;
@@ -29,10 +29,8 @@ export function leaveToScreen(payment: Payment) {
 export async function checkInBackground(payment: Payment) {
   const row = await purchaseOf(payment.kind);
   if (!row) return;
-  const { thing, order, isNew, begunAt } = payment;
-  const { state } = isNew
-    ? { state: 'started' as const }
-    : await glanceAtPayment(row, order.reference, thing);
+  const { thing, begunAt } = payment;
+  const { state } = await glanceAtKnown(row, payment, thing);
   const isOld = Date.now() - begunAt > DAY_MS;
   if ((state === 'started' || state === 'asking') && isOld) forgetPayment(row.kind, row.idOf(thing));
   if (!['paid', 'failed', 'returned', 'unseen'].includes(state)) return;

@@ -4,7 +4,7 @@ import { store } from '@/base/store/handle';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import { getPaymentOrderstatus, type PaymentOrder } from '../data/payments';
-import type { Purchase } from '../shared/purchase';
+import type { Payment, Purchase } from '../shared/purchase';
 
 const QUERIES = 4;
 const BETWEEN_MS = 10_000;
@@ -76,20 +76,36 @@ export async function glanceAtPayment<Thing extends object>(
 }
 
 /**
+ * The state of a payment that the device remembers. If nobody has seen its page, there is nothing to ask. Once it was
+ * paid it stays so until the money goes back, even if the payment service doesn't answer later.
+ */
+export async function glanceAtKnown<Thing extends object>(
+  row: Purchase<Thing>,
+  { order, isNew, isPaid }: Payment,
+  thing: Thing,
+): Promise<PaymentStatus> {
+  if (isNew) return { state: 'started' };
+  const status = await glanceAtPayment(row, order.reference, thing);
+  return isPaid && status.state !== 'returned' ? { answer: order, ...status, state: 'paid' } : status;
+}
+
+/**
  * Asks for the state of a payment until it is final, four times at most. `isDone` means that the payment page has
  * reported success: then "started" and "asking" are out of date, and it asks again.
  */
 export async function checkPaymentStatus<Thing extends object>(
   row: Purchase<Thing>,
-  reference: string,
-  thing: Thing,
-  isDone = false,
+  payment: Payment<Thing>,
 ) {
-  const undecided: PaymentState[] = ['open', 'unknown', ...(isDone ? (['started', 'asking'] as const) : [])];
-  let status = await glanceAtPayment(row, reference, thing);
+  const undecided: PaymentState[] = [
+    'open',
+    'unknown',
+    ...(payment.isDone ? (['started', 'asking'] as const) : []),
+  ];
+  let status = await glanceAtKnown(row, payment, payment.thing);
   for (let asked = 1; asked < QUERIES && undecided.includes(status.state); asked += 1) {
     await pause(BETWEEN_MS);
-    status = await glanceAtPayment(row, reference, thing);
+    status = await glanceAtKnown(row, payment, payment.thing);
   }
   return status;
 }

@@ -1,5 +1,5 @@
 import { openPayments } from '../data/openPayments';
-import { glanceAtPayment, type PaymentState } from '../logic/paymentStatus';
+import { glanceAtKnown, type PaymentState } from '../logic/paymentStatus';
 import type { Payment, Purchase } from './purchase';
 
 /** In these states a payment takes no money unless the buyer goes back to its page. */
@@ -11,13 +11,11 @@ const harmless: PaymentState[] = ['started', 'failed', 'returned', 'unseen'];
  */
 export async function chargingFor<Thing extends object>(
   row: Purchase<Thing>,
-  isSame: (thing: Thing) => boolean,
+  isSame: (payment: Payment<Thing>) => boolean,
 ): Promise<Payment<Thing> | undefined> {
-  const begun = openPayments().filter(
-    (payment): payment is Payment<Thing> => payment.kind === row.kind && !payment.isNew,
-  );
-  for (const payment of begun.filter(({ thing }) => isSame(thing))) {
-    const { state } = await glanceAtPayment(row, payment.order.reference, payment.thing);
+  const begun = openPayments().filter((payment): payment is Payment<Thing> => payment.kind === row.kind);
+  for (const payment of begun.filter(isSame)) {
+    const { state } = await glanceAtKnown(row, payment, payment.thing);
     if (!harmless.includes(state)) return payment;
   }
   return undefined;

@@ -26,7 +26,8 @@ export async function payFor<Thing extends object>(
   const known = openPayment(row.kind, id) as Payment<Thing> | undefined;
   const isOnline = isPaidOnline(way.method) && row.amountOf(thing) !== 0;
   const seen = isOnline || known ? await lookAt(row, thing) : undefined;
-  if ((isOnline || known) && !seen) return { end: known ? 'unknown' : 'broken' };
+  // Before anybody has seen its page nothing can have been paid.
+  if ((isOnline || known) && !seen) return { end: known && !known.isNew ? 'unknown' : 'broken' };
   const end = seen && endWithoutPaying(seen);
   if (end && !known) return { end };
 
@@ -90,7 +91,12 @@ export async function payFor<Thing extends object>(
   const ending = await takeMoney({ ...order, endings: row.endings?.() }, how, isOver).finally(() =>
     onPage(false),
   );
-  if (ending === 'done') return settle(row, { ...begins, isDone: true });
+  if (ending === 'done') {
+    // Stored at once: the application may be closed before the payment service knows it too.
+    const done = { ...begins, isDone: true };
+    rememberPayment(id, done);
+    return settle(row, done);
+  }
   // The buyer may have paid and closed the page before it reported that.
   const { state, answer } = await glanceAtPayment(row, order.reference, thing);
   if (state === 'paid' || state === 'failed' || state === 'returned') return settle(row, begins);

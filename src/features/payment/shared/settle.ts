@@ -122,11 +122,13 @@ export async function settle<Thing extends object>(
 ): Promise<PaymentEnd<Thing>> {
   const { thing, order, isDone } = payment;
   const id = row.idOf(thing);
+  const remembered = () => openPayment(row.kind, id);
+  const isPaid = remembered()?.order.reference === order.reference && remembered()!.isPaid;
   const confirm = () => row.confirm(thing, order.reference);
   const told = row.isToldFirst ? await confirm() : undefined;
-  const { state, answer } = await checkPaymentStatus(row, order.reference, thing, isDone);
+  const { state, answer } = await checkPaymentStatus(row, { ...payment, isPaid });
   // The buyer has begun another payment meanwhile, and that one decides about the thing.
-  const latest = openPayment(row.kind, id)?.order.reference ?? order.reference;
+  const latest = remembered()?.order.reference ?? order.reference;
   if (latest !== order.reference && state !== 'paid') return { end: 'left' };
 
   const isGone = told === 'gone' || told === 'cancelled';
@@ -145,7 +147,7 @@ export async function settle<Thing extends object>(
       const isOpen = state === 'open' || (!!isDone && !isUnknown);
       rememberPayment(id, {
         ...payment,
-        isUnderway: isUnknown || isGone,
+        isUnderway: isUnknown,
         isUndecided: isUnknown || isOpen,
       });
       if (isUnknown) return { end: 'unknown' };

@@ -10,16 +10,16 @@ import { bookingFacts, isCancelled, keptOf, participantsOf } from './record';
 /** After this time the payment is checked without waiting for the hospital. */
 const PATIENCE_MS = 20_000;
 
-/** Finds out why an appointment no longer exists: the patient has cancelled it, or somebody else has its time. */
-const whyGone = ({ id }: Appointment): Promise<Standing> =>
+/** Finds out whether the patient has cancelled the appointment. If not, `otherwise` says what the refusal means. */
+const whyRefused = ({ id }: Appointment, otherwise: Standing): Promise<Standing> =>
   ask(getAppointmentDetails, { params: id!, showLoader: false, patience: PATIENCE_MS }).then(
-    found => (isCancelled(found) ? 'cancelled' : 'gone'),
+    found => (isCancelled(found) ? 'cancelled' : otherwise),
     () => 'unconfirmed',
   );
 
 /**
- * Tells the hospital that an appointment has been paid. It only counts as lost if the hospital says that its time is
- * taken.
+ * Books an appointment once more after its payment. After a refusal that names neither a lost time nor a cancellation,
+ * the state of the payment decides.
  */
 export async function reconfirm(appointment: Appointment): Promise<Standing> {
   const params = {
@@ -37,7 +37,7 @@ export async function reconfirm(appointment: Appointment): Promise<Standing> {
     await ask(rebookAndRefundAppointment, { params, patience: PATIENCE_MS });
     return 'stands';
   } catch (error) {
-    if (bookingFailure(error)?.kind === 'slot') return whyGone(appointment);
-    return saysNothing(error as ApiError) ? 'unconfirmed' : 'stands';
+    if (saysNothing(error as ApiError)) return 'unconfirmed';
+    return whyRefused(appointment, bookingFailure(error)?.kind === 'slot' ? 'gone' : 'stands');
   }
 }

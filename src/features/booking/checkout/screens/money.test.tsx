@@ -2,7 +2,13 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { Extension } from 'fhir/r4';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { bookingScreens, booksOf, chosenTime } from '../../../../../testing/booking';
-import { clearPage, forgetPayments, payOnPage } from '../../../../../testing/paymentPage';
+import {
+  clearPage,
+  forgetPayments,
+  loseAnswers,
+  openedPage,
+  payOnPage,
+} from '../../../../../testing/paymentPage';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -134,6 +140,18 @@ test.each([
     expect(books()).toEqual({ ...once, charged: [amount] });
   },
 );
+
+test('what is paid for a visit that was called off meanwhile comes back, whatever is said against booking it', async () => {
+  await openCheckout();
+  await choose(/new card/);
+  await press('Book appointment');
+  await openedPage();
+  for (const one of Object.values(application.gateway.state.appointments)) one.status = 'cancelled';
+  loseAnswers('PUT', 'appointment-service/Appointment', 1, 422);
+  await pay();
+  await says(/Your money is on its way back/);
+  expect(books()).toEqual({ bookings: 0, charged: [15000], refunded: [15000] });
+});
 
 test('an instant visit is cancelled after a refused card, and can be booked again', async () => {
   const params = await chosenTime(application.gateway);

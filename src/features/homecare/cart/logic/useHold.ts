@@ -3,7 +3,7 @@ import type { Patient } from 'fhir/r4';
 import { useRef } from 'react';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { chargingFor } from '@/features/payment/shared/chargingFor';
-import type { Purchase } from '@/features/payment/shared/purchase';
+import type { Payment, Purchase } from '@/features/payment/shared/purchase';
 import { purchaseOf } from '@/features/payment/shared/purchases';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { useAct } from '@/server/network/useAct';
@@ -31,7 +31,7 @@ const isStillHeld = (id: string) =>
 /** If a payment for the same services may still take money, opens its page instead of holding times again. */
 async function isCharging({ patient, items }: Wanted, isFocused: () => boolean) {
   const row = (await purchaseOf('care')) as Purchase<PaidVisits> | undefined;
-  const isSame = ({ customerId, cartItems }: PaidVisits) =>
+  const isSame = ({ thing: { customerId, cartItems } }: Payment<PaidVisits>) =>
     customerId === patient.id && items.some(({ productId }) => cartItems.includes(productId));
   const payment = row && (await chargingFor(row, isSame));
   if (payment && isFocused()) row.tell({ end: 'unknown' }, payment);

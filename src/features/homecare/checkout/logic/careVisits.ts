@@ -76,9 +76,23 @@ const bookedAs = (thing: CareVisits, bookingId: string): CareVisits => ({
   isHeld: false,
 });
 
+/** Reads the booking again. Once its times are booked, the service may know it by the booking's number alone. */
+const readAnew = (thing: CareVisits) =>
+  readVisits(thing).catch((error: ApiError) => {
+    if (saysNothing(error) || !thing.isHeld) throw error;
+    return readVisits({ id: thing.bookingId, isHeld: true });
+  });
+
+/** Books the times, to be paid at the visit. */
+async function bookUnpaid(thing: CareVisits) {
+  const opened = await openOrder(thing, 'CASH');
+  const isBooked = thing.isHeld && 'transactionId' in opened;
+  return isBooked ? bookedAs(thing, await tellAgain(thing, opened.transactionId)) : thing;
+}
+
 /** Finds out why a confirmation was refused: the times are gone, or another payment has booked them. */
 const whyRefused = (thing: CareVisits): Promise<Standing | Renamed<CareVisits>> =>
-  readVisits(thing).then(
+  readAnew(thing).then(
     ({ isPaid, isBooked, isCancelled, thing: { bookingId } }) =>
       isPaid && isBooked ? { thing: bookedAs(thing, bookingId) } : isCancelled ? 'cancelled' : 'gone',
     (error: ApiError) => (saysNothing(error) ? 'unconfirmed' : 'gone'),
@@ -93,7 +107,7 @@ export const careVisits: Purchase<CareVisits, CareRequest> = {
   },
   idOf: ({ id }) => id,
   amountOf: ({ amount }) => amount,
-  look: readVisits,
+  look: readAnew,
   order: async (thing, { method, savedCard }) =>
     (await openOrder(
       thing,
@@ -124,9 +138,12 @@ export const careVisits: Purchase<CareVisits, CareRequest> = {
       params: { bookingId, cancelledBy: payer(), reason: 'Not available after the payment' },
     }),
   async finishUnpaid(thing, method) {
-    const opened = await openOrder(thing, 'CASH');
-    const isBooked = thing.isHeld && 'transactionId' in opened;
-    const booked = isBooked ? bookedAs(thing, await tellAgain(thing, opened.transactionId)) : thing;
+    const booked = await bookUnpaid(thing).catch(async error => {
+      // What is booked already is refused, if the answer to that was lost.
+      const seen = thing.isHeld ? await readAnew(thing).catch(() => undefined) : undefined;
+      if (!seen?.isBooked || seen.isCancelled) throw error;
+      return bookedAs(thing, seen.thing.bookingId);
+    });
     tellCareEnd({ end: 'unpaid' }, { thing: booked, method });
   },
   tell: tellCareEnd,

@@ -1,10 +1,12 @@
 import { PACKAGES_CALLBACK_URL } from '@/base/constants/websites';
+import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { store } from '@/base/store/handle';
 import { rememberAgreed } from '@/features/payment/data/charges';
-import { openPayments } from '@/features/payment/data/openPayments';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import type { Payment, Purchase, Way } from '@/features/payment/shared/purchase';
+import { chargingFor } from '@/features/payment/shared/chargingFor';
+import type { Purchase, Way } from '@/features/payment/shared/purchase';
 import { isPaidOnline } from '@/features/payment/shared/ways';
+import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import {
   bookHealthPackage,
@@ -43,32 +45,42 @@ async function read(bookingId: string) {
   );
 }
 
-const isOwn = (payment: Payment): payment is Payment<OwnPackage> => payment.kind === OWN_PACKAGE;
-
 export function toOwnPackage(booked: BookedPackage, patientId: string): OwnPackage {
   const { bookingId, packageId, facilityId, patientAddressId: addressId } = booked;
   const amount = amountIn(store.getState(), booked);
   return { bookingId, packageId, patientId, facilityId, addressId, amount };
 }
 
-/** The same package, at any clinic, if a bank is checking its payment. It isn't sold again meanwhile. */
-const atBank = ({ packageId, patientId }: PackageRequest['order']) =>
-  openPayments()
-    .filter(isOwn)
-    .find(
-      ({ isUndecided, isPaid, thing }) =>
-        isUndecided && !isPaid && thing.packageId === packageId && thing.patientId === patientId,
-    )?.thing;
+type Order = PackageRequest['order'];
 
-/** An unpaid booking of the same package, whose answer may have been lost. It is paid instead of booking another. */
-async function unpaidOne({ packageId, patientId, facilityId, patientAddressId }: PackageRequest['order']) {
+/**
+ * For each order whose answer got lost, the bookings of the same package that existed before it. One that is new since then
+ * is that order.
+ */
+const unanswered = new Map<string, string[]>();
+onSessionEnd(() => unanswered.clear());
+
+/** The ids of the patient's bookings of the same package. */
+async function bookedOnes({ packageId, patientId }: Order) {
   const params = { userId: patientId, pageNumber: 0, pageSize: 100 };
   const booked = await ask(getBookedPackageList, { params, showLoader: false });
-  for (const one of booked.filter(other => String(other.packageId) === String(packageId))) {
-    const found = await read(one.bookingId);
+  return booked.filter(one => String(one.packageId) === String(packageId)).map(one => one.bookingId);
+}
+
+/**
+ * The booking among these that the order can continue with: one that is still unpaid, or the one of a lost answer, which
+ * its service may have confirmed at once.
+ */
+async function standingOne(order: Order, ids: string[]) {
+  const { patientId, facilityId, patientAddressId } = order;
+  const before = unanswered.get(JSON.stringify(order)) ?? ids;
+  for (const id of ids) {
+    const found = await read(id);
     const isOpen = found?.bookingStatus === 'RESERVED' && found.isActive !== false;
-    if (isOpen && found.facilityId === facilityId && found.patientAddressId === patientAddressId)
-      return toOwnPackage(found, patientId);
+    const isFromLostOrder = found?.bookingStatus === 'CONFIRMED' && !before.includes(id);
+    const isThere = found?.facilityId === facilityId && found?.patientAddressId === patientAddressId;
+    if (isThere && (isOpen || isFromLostOrder))
+      return { ...toOwnPackage(found!, patientId), ...(isFromLostOrder && { isPaidThere: true }) };
   }
   return undefined;
 }
@@ -105,13 +117,24 @@ export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
   async place({ order, way, due }) {
     const { patientId, packageId, facilityId, patientAddressId: addressId } = order;
     const isPaidThere = !isPaidOnline(way.method);
-    const known = atBank(order) ?? (await unpaidOne(order));
+    // While a payment may still take money, the same package isn't sold again, at any clinic.
+    const begun = await chargingFor(
+      ownPackages,
+      ({ isPaid, thing }) => !isPaid && thing.packageId === packageId && thing.patientId === patientId,
+    );
+    const ids = begun ? [] : await bookedOnes(order);
+    const known = begun?.thing ?? (await standingOne(order, ids));
+    const name = JSON.stringify(order);
+    unanswered.delete(name);
     // The engine then checks a payment that was begun earlier before it takes another.
     if (known) return { ...known, ...(isPaidThere && { amount: due }) };
     const booked = await book(
       { ...order, payAtClinic: isPaidThere, ...(!isPaidThere && { paymentModel: paymentFor(way) }) },
       due,
-    );
+    ).catch((error: ApiError) => {
+      if (saysNothing(error)) unanswered.set(name, ids);
+      throw error;
+    });
     const promotion = savedBy(due, booked.amount);
     return { ...booked, packageId, patientId, facilityId, addressId, promotion, isPaidThere };
   },

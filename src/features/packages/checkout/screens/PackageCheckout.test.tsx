@@ -1,3 +1,4 @@
+import { StackActions } from '@react-navigation/native';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { packageCalled } from '../../../../../gateway/seed/packages';
 import { changeAnswers } from '../../../../../testing/answers';
@@ -158,6 +159,21 @@ describe('a package that is paid by card', () => {
     expect(healthPackage.count(application.gateway)).toBe(1);
   });
 
+  test('isn’t bought at another clinic while the bank still asks for consent to its payment', async () => {
+    const { address } = await openedPage();
+    const { orders } = application.gateway.state;
+    orders[address.split('/').at(-1)!]!.state = 'AWAIT_3DS';
+    await press('Close the payment page');
+    clearPage();
+    const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP1' } });
+    const params = { userId: KHALID, packageDetails, clinicDetails: { facilityId: 'DHA-102' } };
+    await act(() => navigationRef.dispatch(StackActions.push('PackageCheckout', params)));
+    await press('Pay by new card', 'radio');
+    await press('Buy package');
+    expect((await openedPage()).address).toBe(address);
+    expect(healthPackage.count(application.gateway)).toBe(1);
+  });
+
   test('isn’t paid again while the bank looks at it, nor bought at another clinic', async () => {
     await payOnPage(application.gateway, '4000000000000003');
     await pass(35_000);
@@ -174,3 +190,31 @@ describe('a package that is paid by card', () => {
     expect(healthPackage.count(application.gateway)).toBe(1);
   });
 });
+
+test.each([
+  ['the network is there again', 1],
+  ['one has looked for it in vain', Infinity],
+])(
+  'a package to be paid at the clinic is booked once, also when the answer is lost: %s',
+  async (_, times) => {
+    // Some services call it confirmed at once.
+    changeAnswers('packages/booked', body =>
+      JSON.parse(JSON.stringify(body).replace('RESERVED', 'CONFIRMED')),
+    );
+    await healthPackage.open(application.gateway);
+    const real = globalThis.fetch;
+    loseAnswers('POST', '/bookPackage');
+    await press('Pay at the clinic', 'radio');
+    await press('Buy package');
+    await waitFor(() => expect(healthPackage.count(application.gateway)).toBe(1));
+    if (times > 1) {
+      loseAnswers('GET', 'packages/booked', times);
+      await press('Buy package');
+      await pass(1000);
+      globalThis.fetch = real;
+    }
+    await press('Buy package');
+    await screen.findByText(/You pay when you come|Your package is booked/, {}, { timeout: 5000 });
+    expect(healthPackage.count(application.gateway)).toBe(1);
+  },
+);

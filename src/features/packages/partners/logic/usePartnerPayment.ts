@@ -23,10 +23,10 @@ export function usePartnerPayment(begun?: PartnerPackage) {
     try {
       const standing = buying.latest();
       const isOther = standing && wishOf(standing) !== wishOf(request);
-      // If the last booking can't be dropped, since a bank is checking its payment, only another patient gets a new
-      // one.
-      if (isOther && !(await buying.drop()) && standing.about?.patient_id !== request.about.patient_id)
-        buying.hold();
+      // If the last booking can't be dropped, since it is paid or a bank is checking its payment, only another patient
+      // gets a new one.
+      const isForOther = standing?.about && standing.about.patient_id !== request.about.patient_id;
+      if (isOther && !(await buying.drop()) && isForOther) buying.hold();
       const end = await buying.buy({
         request: () => request,
         shown: request.due,

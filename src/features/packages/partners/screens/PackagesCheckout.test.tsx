@@ -4,6 +4,7 @@ import { signIn, startApplication } from '../../../../../testing/application';
 import { partnerPackage } from '../../../../../testing/bought/packages';
 import {
   clearPage,
+  fillIn,
   forgetPayments,
   loseAnswers,
   openedPage,
@@ -211,6 +212,22 @@ describe('whoever has begun to pay by card', () => {
     await payThere();
     await end();
     expect(bookings()).toMatchObject([{ paymentMode: 'CASH', amount: 54_000 }]);
+  });
+
+  test('finds it paid by another phone, though its checkout is still open here: that booking stays', async () => {
+    const { address } = await openedPage();
+    await press('Close the payment page');
+    forgetPayments();
+    const { id } = bookings()[0]!;
+    const params = { bookingId: String(id), end: 'left' as const };
+    await act(() => navigationRef.navigate('PackageBookingConfirmation', params));
+    await press('Pay now');
+    await press('Card', 'radio');
+    await fillIn(application.gateway, address);
+    await press('Confirm booking');
+    await end();
+    expect(bookings()).toMatchObject([{ id }]);
+    expect(application.gateway.state.books).toMatchObject({ charges: [{ amount: 51_300 }], refunds: [] });
   });
 
   test('doesn’t pay at the clinic too while the bank looks at the payment', async () => {

@@ -1,7 +1,8 @@
 import { PAYMENT_STATUS } from '@/base/constants/payments';
 import { store } from '@/base/store/handle';
-import { forgetPayment, openPayments } from '@/features/payment/data/openPayments';
+import { forgetPayment, openPayment, openPayments } from '@/features/payment/data/openPayments';
 import type { Payment } from '@/features/payment/shared/purchase';
+import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import { asCustomer } from '../../data/customer';
 import { ORDER_KIND } from '../../data/order';
@@ -13,11 +14,20 @@ import type { ShopOrder } from './order';
 export const callOff = ({ orderId }: ShopOrder, reason: string) =>
   ask(cancelOrder, { params: { orderId, reason, ...asCustomer() }, showLoader: false });
 
-/** Somebody has closed the page of its payment without paying, or has never seen it. */
-async function isLeft({ thing, order, ...payment }: Payment<ShopOrder>) {
-  if (payment.isNew) return true;
+/**
+ * Somebody has closed the page of its payment without paying, or nobody has seen it. That is for the shop to say: on another
+ * phone it can be paid, or ordered for cash, by now.
+ */
+async function isLeft(payment: Payment<ShopOrder>) {
+  const { thing, order, isNew } = payment;
   if (payment.isUnderway || payment.isUndecided || payment.isAsking) return false;
-  return stateIn(await confirmation(thing, order.reference)) === PAYMENT_STATUS.STARTED;
+  const found = await confirmation(thing, order.reference).catch((error: ApiError) => {
+    // The shop needn't know of a payment before its page was seen.
+    if (!isNew || saysNothing(error)) throw error;
+  });
+  const isUnpaid = !found || (stateIn(found) === PAYMENT_STATUS.STARTED && found.order_status !== 'SUCCESS');
+  // Its buyer can have gone back to its page meanwhile.
+  return isUnpaid && openPayment(ORDER_KIND, thing.orderId) === payment;
 }
 
 const everydayCart = () => store.getState().epharmacyReducer.cartReducer.cartId;

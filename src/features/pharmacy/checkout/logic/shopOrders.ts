@@ -73,7 +73,11 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
     const { cartId } = order;
     const [main, points] = order.payment_options;
     const due = toMinorUnits(main?.amount) ?? 0;
-    const former = await chargingFor(shopOrders, thing => !!thing.skus?.some(sku => skus.includes(sku)));
+    // What is known to be paid is ordered: who wants the same again gets it again.
+    const former = await chargingFor(
+      shopOrders,
+      ({ thing, isPaid }) => !isPaid && !!thing.skus?.some(sku => skus.includes(sku)),
+    );
     if (former) {
       const isAll = skus.every(sku => former.thing.skus!.includes(sku));
       if (isAll) return { ...former.thing, due };

@@ -208,6 +208,32 @@ test('while the bank looks at the payment for one thing, another is ordered with
   expect(placed()).toMatchObject([{ lines: { [magnesium]: 1 } }, { lines: { [iron]: 1 } }]);
 });
 
+test('what is paid is ordered, also before the shop has said so: the same is ordered once more', async () => {
+  const buyOne = async () => {
+    await addToCart(magnesium);
+    await open();
+    await press(/Credit or debit card/, 'radio');
+    await order();
+    await openedPage();
+  };
+  await buyOne();
+  const real = globalThis.fetch;
+  let asked = 0;
+  globalThis.fetch = (address, init) => {
+    const isLost = String(address).includes('epharmacy/confirmation') && (asked += 1) > 1;
+    return isLost ? Promise.reject(new TypeError('Network request failed')) : real(address, init);
+  };
+  await payOnPage(application.gateway);
+  await says('Thank you for your order');
+  await press('Continue shopping');
+  globalThis.fetch = real;
+  await buyOne();
+  await payOnPage(application.gateway);
+  await says('Thank you for your order');
+  expect(placed()).toHaveLength(2);
+  expect(application.gateway.state.books.charges).toHaveLength(2);
+});
+
 test('the bank looks at a payment that another phone has begun: this one says so, and how it ends', async () => {
   await addToCart(magnesium);
   await open();

@@ -1,0 +1,51 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { care } from '../../../../../testing/bought/care';
+import { clearPage, forgetPayments, loseAnswers, payOnPage } from '../../../../../testing/paymentPage';
+import { press } from '../../../../../testing/person';
+import { drawScreens } from '../../../../../testing/screens';
+import { openPayments } from '@/features/payment/data/openPayments';
+
+jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/paymentPage'));
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  clearPage();
+  application = await startApplication();
+  await drawScreens(care.screens);
+  await signIn('501000007');
+  forgetPayments();
+  await care.open(application.gateway);
+});
+
+const bookings = () =>
+  Object.values(application.gateway.state.careBookings).filter(({ id }) => id > 'HC700100');
+
+/** Once it is booked, its service knows it by the number of the booking alone. */
+function forgetHold() {
+  const real = globalThis.fetch;
+  globalThis.fetch = async (address, init) => {
+    const { heldAs, isConfirmed } = bookings()[0]!;
+    const sent = `${String(address)} ${String(init?.body)}`;
+    return isConfirmed && sent.includes(heldAs) ? Response.json({}, { status: 404 }) : real(address, init);
+  };
+}
+
+test.each([
+  ['paid by card', 'Pay now', 'Your appointment is confirmed'],
+  ['to be paid at the visit', 'Confirm booking', 'Your appointment is booked'],
+])(
+  'what is %s is booked, though the answer to that was lost and can’t be had again',
+  async (_, buy, told) => {
+    forgetHold();
+    loseAnswers('POST', 'slots/confirm');
+    const isPaid = buy === 'Pay now';
+    if (!isPaid) await press('Pay at the visit', 'radio');
+    await press(buy);
+    if (isPaid) await payOnPage(application.gateway);
+    await screen.findByText(told, {}, { timeout: 60_000 });
+    await waitFor(() => expect(openPayments()).toEqual([]), { timeout: 60_000 });
+    expect(bookings()).toMatchObject([{ isConfirmed: true }]);
+    expect(screen.queryByText(/Somebody else has your time/)).toBeNull();
+  },
+);
