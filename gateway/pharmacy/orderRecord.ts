@@ -57,7 +57,7 @@ const chargeNames: Record<string, Words> = {
   flashDeliveryCharge: { en: 'Delivery within the hour', ar: 'التوصيل خلال ساعة' },
   expressDeliveryCharge: { en: 'Same-day delivery', ar: 'التوصيل في اليوم نفسه' },
   standardDeliveryCharge: { en: 'Delivery', ar: 'التوصيل' },
-  cashOnDeliveryFee: { en: 'Cash on delivery', ar: 'رسوم الدفع عند الاستلام' },
+  cashOnDeliveryFee: { en: 'Cash on delivery fee', ar: 'رسوم الدفع عند الاستلام' },
 };
 
 /** The products as lists and invoices show them. */
@@ -155,8 +155,9 @@ function paymentsOf(call: PatientCall, order: ShopOrder) {
     paymentDisplayText: modeName(call, method),
   });
   const rest = cents(total - points);
-  // For a cancelled order no cash is due.
-  const due = paymentMode === 'COD' && state === 'CANCELLED' ? 0 : rest;
+  const isPaid = call.state.books.charges.some(({ appointmentId }) => appointmentId === order.id);
+  // For a cancelled order no cash is due, and a refused card has paid nothing.
+  const due = ['CANCELLED', 'FAILED'].includes(state) && !isPaid ? 0 : rest;
   return [
     ...(rest > 0 || !points ? [payment(paymentMode, due)] : []),
     ...(points ? [payment('LOYALTY', points)] : []),

@@ -11,8 +11,8 @@ export const asks: Asked<typeof answers> = {
 export const answers = {
   'GET /api/user-common-service/v1/configuration': lacking(
     'data[]{ name value valueAr active id type typeAr minValue maxValue header description illustration }',
-    'data[]{ title titleAr icon }',
-    'The help centre lists its topics in English, and without their signs.',
+    'data[]{ title titleAr icon descriptionAr }',
+    'The help centre lists its topics in English, and without their signs; in Arabic a survey shows no questions.',
   ),
   'GET /api/user-common-service/v1/app-version':
     'data{ minVersion specificVersion appStoreUrl playStoreUrl }',

@@ -1,4 +1,5 @@
 import { DONT_KNOW, STATIC_NAME } from '../../src/base/constants/health.ts';
+import type { Words } from '../refusals.ts';
 import type { Sign } from './pages/pictures.ts';
 
 /** A field with "Ar" behind its name is its twin in Arabic. Answers are stored by `text`, whatever the language. */
@@ -65,7 +66,7 @@ const allergies = [
 ];
 
 /** What patients are asked about their health, and the page that begins it. "{origin}" is the gateway's address. */
-export const healthQuestions: Question[] = [
+const healthQuestions: Question[] = [
   {
     name: STATIC_NAME.GET_STARTED,
     key: 'Health profile',
@@ -154,3 +155,15 @@ export const healthQuestions: Question[] = [
     })),
   },
 ];
+
+const said = ['key', 'title', 'description', 'ctaText'] as const;
+
+/** What is said of a question comes in the language that was asked for; what there is to choose, in both. */
+export const questionsIn = (say: (words: Words) => string) =>
+  healthQuestions.map(question => {
+    const words = said.map(field => [
+      field,
+      say({ en: question[field] ?? '', ar: question[`${field}Ar`] ?? '' }),
+    ]);
+    return { ...question, ...Object.fromEntries(words) };
+  });

@@ -11,7 +11,7 @@ import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { productItem } from '../../pharmacy/records.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
-import { healthQuestions } from '../../seed/healthQuestions.ts';
+import { questionsIn } from '../../seed/healthQuestions.ts';
 import { importsOf } from './readingImports.ts';
 import { dashboardCards } from '../../seed/healthFlags.ts';
 
@@ -128,8 +128,8 @@ export const healthProfile: Service = ({ anyone, patients }, at) => {
   const first = at.HP_URL + at.COMMON_HP_CONST;
   const second = at.HP_URL + at.COMMON_HP_V2_CONST;
 
-  anyone.get(at.HP_URL + at.GET_HEALTH_PROFILE_ONBOARDING_DATA, ({ url }) => ({
-    body: { data: JSON.parse(JSON.stringify(healthQuestions).replaceAll('{origin}', url.origin)) },
+  anyone.get(at.HP_URL + at.GET_HEALTH_PROFILE_ONBOARDING_DATA, ({ url, say }) => ({
+    body: { data: JSON.parse(JSON.stringify(questionsIn(say)).replaceAll('{origin}', url.origin)) },
   }));
 
   patients.get(first + at.GET_FIRST_TIME_ACCESS_ENDPOINT, call => ({ body: known(call).record.isBegun }));

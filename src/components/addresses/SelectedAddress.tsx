@@ -46,6 +46,7 @@ export function SelectedAddress({ fullName, address, typeOfAddress, ErrorStatus,
             title={t('EPharmacyCheckout.changeBtn')}
             about={title}
             onPress={given.onChangePress}
+            textStyle={styles.change}
             textAutomationID={renderAutomationIDs(HomecareAutomationIds.HC_CART.CHANGE_ADDRESS)}
           />
         )}
@@ -95,7 +96,8 @@ const SelectedAddressStyles = ({ border, surface, text, typography }: TokenizedT
   StyleSheet.create({
     whole: { gap: 12 },
     row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-    title: { ...typography.headline_bold, flexShrink: 1, color: text.text_heading },
+    title: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
+    change: typography.content_bold,
     card: {
       gap: 8,
       padding: 16,

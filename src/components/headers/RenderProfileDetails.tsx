@@ -75,6 +75,6 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     texts: { flexGrow: 1, flexShrink: 1, flexBasis: 140 },
     label: { ...typography.content_regular, color: text.text_body },
     name: { ...typography.subhead_bold, color: text.text_heading },
-    button: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
-    change: { ...typography.subhead_bold, color: text.action },
+    button: { minHeight: 44, justifyContent: 'center', paddingStart: 8 },
+    change: { ...typography.content_bold, color: text.action },
   });

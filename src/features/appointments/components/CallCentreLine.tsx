@@ -14,7 +14,7 @@ export function CallCentreLine({ question }: { question: string }) {
       <Text
         accessibilityRole="link"
         onPress={() => void openDielpad(callCentre())}
-        style={{ color: text.action, textDecorationLine: 'underline' }}
+        style={{ ...typography.content_bold, color: text.action }}
       >
         {t('PresSubmitted.CallCenter2')}
       </Text>

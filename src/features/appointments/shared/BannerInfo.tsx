@@ -71,7 +71,7 @@ export function BannerInfo({ appointment, from, isFromPackages, place }: Props) 
       <Graphic
         source={image}
         resizeMode={isFromPackages ? 'cover' : 'contain'}
-        style={styles.picture}
+        style={[styles.picture, !isFromPackages && styles.offer]}
         {...renderAutomationIDs(ids.IMAGE)}
       />
     </Press>
@@ -83,4 +83,6 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     banner: { gap: 12 },
     title: { ...typography.headline_bold, color: text.text_heading },
     picture: { width: '100%', height: 95, borderRadius: 12, overflow: 'hidden' },
+    // The pharmacy's banners have words of their own, which nothing may cut off.
+    offer: { height: 'auto', aspectRatio: 2.3 },
   });

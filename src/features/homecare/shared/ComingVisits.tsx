@@ -84,7 +84,7 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
       gap: 12,
       paddingHorizontal: 16,
     },
-    title: { ...typography.headline_bold, color: text.text_heading },
+    title: { ...typography.subhead_bold, color: text.text_heading },
     link: { ...typography.content_bold, color: text.action },
     card: { width: 290 },
   });

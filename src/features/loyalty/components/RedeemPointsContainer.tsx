@@ -29,7 +29,7 @@ export function RedeemPointsContainer({ terms = {}, isTitleAbove }: Props) {
             <Text style={styles.text}>{benefit}</Text>
           </View>
         ))}
-        <View style={styles.line} />
+        {!!terms.templates?.length && <View style={styles.line} />}
         {!!terms.message && <Text style={styles.text}>{terms.message}</Text>}
         <Text style={styles.terms}>{t('LoyaltySecure.termsAndCondition')}</Text>
       </View>

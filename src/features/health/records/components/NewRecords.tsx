@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { RootState } from '@/base/store/state';
-import { comma } from '@/base/texts/language';
+import { comma, isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -79,7 +79,12 @@ const Styles = ({ colors, text, typography }: TokenizedTheme) =>
       columnGap: 4,
       paddingTop: 8,
     },
-    words: { ...typography.content_regular, color: text.text_heading },
+    words: {
+      ...typography.content_regular,
+      color: text.text_heading,
+      // The full stop after a Latin name stands on its left in Arabic.
+      writingDirection: isRTL() ? 'rtl' : 'ltr',
+    },
     // High enough to touch one of several names.
     person: { minHeight: 44, justifyContent: 'center' },
     name: { ...typography.content_bold, color: text.action },

@@ -71,5 +71,5 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     summary: { gap: 12 },
     terms: { ...typography.footer_medium, color: text.text_body },
-    link: { color: text.action, textDecorationLine: 'underline' },
+    link: { ...typography.footer_bold, color: text.action },
   });

@@ -22,5 +22,5 @@ export function PolicyLine() {
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     text: { ...typography.content_regular, color: text.text_body },
-    link: { color: text.action, textDecorationLine: 'underline' },
+    link: { ...typography.content_bold, color: text.action },
   });

@@ -29,5 +29,5 @@ export function RelatedPackages({ packageId }: { packageId: string }) {
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     section: { gap: 12 },
-    title: { ...typography.headline_bold, paddingHorizontal: 16, color: text.text_heading },
+    title: { ...typography.subhead_bold, paddingHorizontal: 16, color: text.text_heading },
   });

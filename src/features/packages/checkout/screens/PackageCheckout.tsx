@@ -3,6 +3,7 @@ import { useText } from '@/base/texts/text';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { WaysToPay } from '@/components/money/WaysToPay';
+import { Section } from '@/components/screen/Section';
 import { writtenAmount } from '@/features/payment/shared/amounts';
 import { addressLine } from '@/features/places/shared/addressText';
 import { nameOf } from '@/server/session/profileEntry';
@@ -50,7 +51,9 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
         onCall={checkout.reportCall}
       />
       {checkout.isHeld ? (
-        <RenderProfileDetails selectedProfile={{ resource: member.patient }} />
+        <Section frame="padded">
+          <RenderProfileDetails selectedProfile={{ resource: member.patient }} />
+        </Section>
       ) : (
         <MemberSection
           patient={member.patient}

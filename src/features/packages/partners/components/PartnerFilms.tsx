@@ -58,7 +58,7 @@ export function PartnerFilms({ packageId }: { packageId: string }) {
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     section: { gap: 12 },
-    title: { ...typography.headline_bold, paddingHorizontal: 16, color: text.text_heading },
+    title: { ...typography.subhead_bold, paddingHorizontal: 16, color: text.text_heading },
     picture: { width: '100%', height: '100%', borderRadius: 8 },
     middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
     play: { width: 52, height: 52 },

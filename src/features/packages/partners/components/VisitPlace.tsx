@@ -88,5 +88,5 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
     name: { ...typography.subhead_bold, color: text.text_heading },
     distance: { ...typography.content_regular, color: text.text_body },
     button: { minHeight: 44, justifyContent: 'center' },
-    change: { ...typography.subhead_bold, color: text.action },
+    change: { ...typography.content_bold, color: text.action },
   });

@@ -41,7 +41,7 @@ export function CouponList({ cart, page, onChange }: Props) {
   const offers = useEndFlagObject<{ title?: Record<string, string> }>(offersOfCart);
   const offersTitle = offers?.title?.[useLanguageInUse()];
   const { applied, lists, promotions, isActing } = coupons;
-  const link = { buttonStyle: styles.link };
+  const link = { buttonStyle: styles.link, textStyle: styles.linkText };
   return (
     <View style={styles.section}>
       <View style={styles.row}>
@@ -126,5 +126,6 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
     text: { ...typography.content_regular, color: text.text_body },
     texts: { flex: 1 },
     link: { minHeight: 44 },
+    linkText: typography.content_bold,
     applied: { padding: 12, borderRadius: 12, backgroundColor: surface.surface_primary_lighter },
   });
