@@ -62,6 +62,8 @@ test('a payment that was left, and then lost the network, goes on with the same 
   // The first step back closes the payment's page, the next one leaves the checkout.
   await page.goBack();
   await expect(payButton(page)).toBeHidden();
+  // While it asks how the payment stands, the checkout can't be left.
+  await expect(page.getByRole('button', { name: 'Book appointment' })).toBeEnabled();
   await page.goBack();
   await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByRole('radio', { name: 'Pay by new card' }).click();

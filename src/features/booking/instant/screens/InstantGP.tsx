@@ -53,7 +53,7 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
 
   function goOn() {
     analyticsInstantContinue(
-      answer!.data?.[0],
+      answer?.data?.[0],
       GA_SCREEN_VIEW.INSTANTGP_CONSULTATION,
       GA_SCREEN_VIEW.INSTANT_GP_INFORMATION,
     );
