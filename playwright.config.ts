@@ -7,15 +7,19 @@ export default defineConfig({
   fullyParallel: true,
   // A journey mostly waits: for pages to be loaded, drawn and left.
   workers: '100%',
-  // Only what never comes takes as long: other work on the machine must not fail a journey.
-  timeout: 600_000,
-  // A browser that the machine held up for once gets a second try; the report calls that journey flaky.
-  retries: 1,
-  expect: { timeout: 120_000 },
+  // What a slow machine needs for the longest journey. A hung one ends within minutes.
+  timeout: 180_000,
+  // Where a change lands, a browser that the machine held up for once gets a second try.
+  retries: process.env.CI ? 1 : 0,
+  expect: { timeout: 60_000 },
   use: {
-    actionTimeout: 120_000,
+    actionTimeout: 60_000,
     viewport: { width: 390, height: 844 },
-    launchOptions: { executablePath: process.env.CHROMIUM_PATH },
+    launchOptions: {
+      executablePath: process.env.CHROMIUM_PATH,
+      // Otherwise Chromium drops presses on a frame that has appeared or moved within the last half second.
+      args: ['--disable-features=DiscardInputEventsToRecentlyMovedFrames'],
+    },
     contextOptions: { reducedMotion: 'reduce' },
   },
 });

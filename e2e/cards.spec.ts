@@ -1,6 +1,5 @@
 import { expect } from '@playwright/test';
 import { enter, test } from './application';
-import { pressInFrame } from './frames';
 
 test('an insurance and a payment card are added, used by default, and removed', async ({ page, gateway }) => {
   const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
@@ -29,7 +28,7 @@ test('an insurance and a payment card are added, used by default, and removed', 
   await press('Add card');
   const payment = page.frameLocator('iframe');
   await payment.getByLabel('Card number').fill('5111111111115555');
-  await pressInFrame(payment.getByRole('button', { name: 'Save' }));
+  await payment.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByText('Your card is saved')).toBeVisible();
   await expect(page.getByText('•••• •••• •••• 5555')).toBeVisible();
   expect(gateway.state.savedCards['9715010000070']).toHaveLength(3);

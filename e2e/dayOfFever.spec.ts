@@ -1,6 +1,5 @@
 import { expect } from '@playwright/test';
 import { test } from './application';
-import { pressInFrame } from './frames';
 import { patient } from './patient';
 
 test.use({
@@ -51,8 +50,8 @@ test('a child has a fever in the evening: a doctor by video, and the medicines a
   await press(/السعودية/, 'radio');
   await press('Go to the waiting room');
   const room = page.frameLocator('iframe').frameLocator('iframe');
-  await pressInFrame(room.getByRole('button', { name: 'دع الطبيب يتصل' }));
-  await pressInFrame(room.getByRole('button', { name: 'إنهاء المكالمة' }));
+  await room.getByRole('button', { name: 'دع الطبيب يتصل' }).click();
+  await room.getByRole('button', { name: 'إنهاء المكالمة' }).click();
   await press('Skip');
   await press('Open the record');
   await press('Order medicines');

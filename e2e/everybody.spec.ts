@@ -1,7 +1,8 @@
 import { expect } from '@playwright/test';
 import { appointments } from '../gateway/seed/appointments';
 import { insurances } from '../gateway/seed/cards';
-import { MORNING, signIn, test } from './application';
+import { signIn, test } from './application';
+import { MORNING } from './clock';
 import { barriersOn } from './barriers';
 import { isRunning, leave, open, screensIn } from './everyScreen';
 import { visitParams } from './bookedVisit';

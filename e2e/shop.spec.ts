@@ -4,7 +4,6 @@ import { expect } from '@playwright/test';
 import { enter, test } from './application';
 import { filmOf } from './barcodeVideo';
 import { open } from './everyScreen';
-import { pressInFrame } from './frames';
 
 const folder = join(__dirname, '../.build');
 const film = join(folder, 'barcode.y4m');
@@ -36,12 +35,12 @@ test('the skin advisor looks, names products, and leaves a report', async ({ pag
   await page.getByRole('tab').first().waitFor();
   await open(page, ['SkinAI']);
   const journey = page.frameLocator('iframe').frameLocator('iframe');
-  const press = (name: string) => pressInFrame(journey.getByRole('button', { name, exact: true }));
+  const press = (name: string) => journey.getByRole('button', { name, exact: true }).click();
   for (const name of ['Begin', 'Dry', 'Redness', 'Continue', 'A woman', '30 to 49', 'Use the camera'])
     await press(name);
   for (const name of ['Take the picture', 'Continue', 'Continue', 'Dark spots', 'Continue'])
     await press(name);
-  await pressInFrame(journey.getByRole('button', { name: 'Add to the cart' }).first());
+  await journey.getByRole('button', { name: 'Add to the cart' }).first().click();
   await expect
     .poll(() => Object.values(gateway.state.carts).flatMap(({ lines }) => Object.keys(lines)))
     .toHaveLength(1);

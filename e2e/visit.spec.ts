@@ -1,7 +1,6 @@
 import { expect } from '@playwright/test';
 import { enter, test } from './application';
 import { open } from './everyScreen';
-import { pressInFrame } from './frames';
 
 // The browser has a camera and a microphone that stand in for real ones.
 test.use({
@@ -43,11 +42,11 @@ test('a patient waits, is seen by video, says how it was and orders the medicine
   });
   expect(reached).toEqual(['nothing', 'nothing', 'nothing', 'nothing']);
 
-  await pressInFrame(website.getByRole('button', { name: 'Let the doctor call' }));
+  await website.getByRole('button', { name: 'Let the doctor call' }).click();
   const picture = website.locator('video');
   await expect.poll(() => picture.evaluate((video: HTMLVideoElement) => video.videoWidth)).toBeGreaterThan(0);
   await expect(page.getByRole('heading', { name: 'Waiting room' })).toBeHidden();
-  await pressInFrame(website.getByRole('button', { name: 'End the call' }));
+  await website.getByRole('button', { name: 'End the call' }).click();
 
   await page.getByRole('button', { name: 'Submit' }).click();
   await expect(page.getByText('Please choose a star rating')).toBeVisible();

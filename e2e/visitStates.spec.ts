@@ -1,7 +1,7 @@
 import { expect } from '@playwright/test';
 import { enter, test } from './application';
 import { open } from './everyScreen';
-import { payButton, pressInFrame } from './frames';
+import { pay, payButton } from './frames';
 import { inSight, pagesSay } from './inSight';
 
 test('every page says the same of a visit after each change', async ({ page, gateway }) => {
@@ -37,7 +37,7 @@ test('every page says the same of a visit after each change', async ({ page, gat
   await press('Pay now');
   await payButton(page).waitFor();
   await page.frameLocator('iframe').getByLabel('Card number').fill('4000000000000003');
-  await pressInFrame(payButton(page));
+  await pay(page);
   const checking = /^We’re checking your payment/;
   await text(checking).waitFor();
   await agree('Payment Being Checked', { says: 'Appointment booked' });

@@ -1,7 +1,6 @@
 import { expect } from '@playwright/test';
 import { enter, test } from './application';
 import { open } from './everyScreen';
-import { pressInFrame } from './frames';
 
 test('a medicine that needs a prescription gets one by video, and waits in the cart', async ({
   page,
@@ -15,8 +14,8 @@ test('a medicine that needs a prescription gets one by video, and waits in the c
   await page.getByRole('button', { name: 'Go to the waiting room' }).click();
 
   const website = page.frameLocator('iframe').frameLocator('iframe');
-  await pressInFrame(website.getByRole('button', { name: 'Let the doctor call' }));
-  await pressInFrame(website.getByRole('button', { name: 'End the call' }));
+  await website.getByRole('button', { name: 'Let the doctor call' }).click();
+  await website.getByRole('button', { name: 'End the call' }).click();
 
   await expect(page.getByRole('heading', { name: 'Consultation complete' })).toBeVisible();
   await page.getByRole('button', { name: 'Continue' }).click();

@@ -1,3 +1,4 @@
+import './ownFolder.ts';
 import { join } from 'node:path';
 import { serve } from '@hono/node-server';
 import { createGateway } from './gateway.ts';

@@ -48,7 +48,11 @@ export const answers = {
   'GET /api/doctor-service/v1/doctors': doctorList,
   'GET /api/doctor-service/v1/my-doctors':
     'data{ doctorList[]{ id order active doctorId patientId doctorImageUrlMobile visitType doctorName speciality } }',
+  'GET /api/doctor-service/v1/doctors/by-speciality/:name': doctorList,
+  'GET /api/doctor-service/v2/doctors/speciality/:name': doctorList,
+  'GET /api/doctor-service/v1/doctors/by-facility/:name': doctorList,
   'GET /api/doctor-service/v2/doctors/facility': doctorList,
+  'GET /api/doctor-service/v1/doctor': 'resourceType entry[]{ resource }',
   'GET /api/cms/v1/doctor':
     'data{ message doctorDetails{ attributes{ title fullName primarySpeciality consultationType isFavorite doctorTenureLabel languages{ languagess{ languageData[]{ languageAttributes{ name } } } } profileImageMobile nextAvailableAt introductionLabel introductionText qualificationsLabel qualificationsText specializationLabel specializationText servicesLabel servicesText blogsDetails facilityList[]{ qmxId facilityId hisId hisSystem doctorHisId facilityName facilityType clinicType area distance distanceInKM facilityThumbnailMobile facilityLat facilityLong contact nextAvailableAt } } } }',
   'POST /api/doctor-service/v1/doctors/:id/favorite': 'message',

@@ -31,7 +31,7 @@ const load = (count: number) => {
     declare({ keys: ['velmocore'], rows, workerOf: () => undefined });
 };
 
-const signals = Array.from({ length: SLOTS }, (_, index) => createSignalAction(`REQUEST_${index}`));
+const signals = Array.from({ length: SLOTS }, (_, index) => createSignalAction(`REQUEST_${index}_API`));
 
 function millisecondsFor(work: () => void) {
   const start = performance.now();

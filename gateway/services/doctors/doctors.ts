@@ -100,8 +100,20 @@ export const doctorsService: Service = (doors, at) => {
     },
   }));
 
+  const ofSpeciality = (call: VisitorCall) =>
+    doctorList(call, narrow(here(call), `specialization:${call.path.name}`, call));
+  visitors.get(`${BASE_URL}${at.GET_SPECIALITY_DOCTOR_LIST_API}:name`, ofSpeciality);
+  visitors.get(`${BASE_URL}${at.GET_DOCTOR_LIST_SPECIALITY_API}/:name`, ofSpeciality);
+  visitors.get(`${BASE_URL}${at.GET_FACILITY_DOCTOR_LIST_API}:name`, call =>
+    doctorList(call, narrow(here(call), `facility:${call.path.name}`, call)),
+  );
   visitors.get(BASE_URL + at.GET_DOCTOR_LIST_FACILITY_API, call => doctorList(call, here(call)));
 
+  visitors.get(BASE_URL + at.GET_DOCTOR_DETAILS_API, call => {
+    const { id, name, gender } = doctorCalled(call, call.query.doctorId);
+    const resource = { resourceType: 'Practitioner', id, gender, name: [{ text: call.say(name) }] };
+    return { resourceType: 'Bundle', entry: [{ resource }] };
+  });
   visitors.get(BASE_URL + at.GET_CMS_DOCTOR_DETAILS_API, call => ({
     data: {
       message: 'success',

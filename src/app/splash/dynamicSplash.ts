@@ -14,7 +14,6 @@ interface Answer {
 export const dynamicSplash = requests('velmocore', {
   getDynamicSplash: {
     command: 'GET_DYNAMIC_SPLASH',
-    signal: 'GET_DYNAMIC_SPLASH_API',
     token: 'none',
     send: (id: string): Promise<Answer> =>
       get(`${EndpointConst.GET_DYNAMIC_SPLASH}?onboardingscreenid=${encodeURIComponent(id)}`),

@@ -5,6 +5,7 @@ import type { Work } from './work';
 /** What the store has to know of a server request. */
 export interface DeclaredRequest {
   command: string;
+  /** The name of its signals, if it isn't the command's own with `_API` behind it. */
   signal?: string;
   slot?: string;
   owner?: Owner;
@@ -35,7 +36,9 @@ export const declarations: Declaration[] = [];
 
 export const declare = (declaration: Declaration) => void declarations.unshift(declaration);
 
-const signalOf = ({ signal, command }: DeclaredRequest) => signal ?? command;
+/** The name of a request's signals. */
+export const signalOf = ({ signal, command }: DeclaredRequest) =>
+  signal ?? (command.endsWith('_API') ? command : `${command}_API`);
 
 /** The worker of a command, by the command's name. */
 export function workerFor(command: string): Worker | undefined {

@@ -17,7 +17,9 @@ const owners: Record<string, Owner> = {
 };
 /** All but the visit are read by later runs. */
 const answers = ['tokens', 'doctors', 'clinics', 'vitals'].map(name => `velmocore.${name}`);
-const signals = Object.fromEntries(Object.keys(owners).map(name => [name, createSignalAction(name)]));
+const signals = Object.fromEntries(
+  Object.keys(owners).map(name => [name, createSignalAction(`${name}_API`)]),
+);
 
 /** As when a screen that asks for them is opened. */
 function loadModule() {

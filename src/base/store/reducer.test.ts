@@ -6,19 +6,19 @@ import { createSignalAction, emptySlot, type RequestState } from './signals';
 
 const profile = createSignalAction('PROFILE_API');
 const vitals = createSignalAction('VITALS_API');
-const countries = createSignalAction('COUNTRIES');
+const countries = createSignalAction('COUNTRIES_API');
 const workerOf = () => undefined;
 declare({
   keys: ['velmocore'],
   rows: {
-    profile: { command: 'PROFILE', signal: 'PROFILE_API', slot: 'profile' },
+    profile: { command: 'PROFILE', slot: 'profile' },
     countries: { command: 'COUNTRIES', slot: 'countries', owner: 'everyone' },
   },
   workerOf,
 });
 declare({
   keys: ['velmocore', 'teleconsultant'],
-  rows: { vitals: { command: 'VITALS', signal: 'VITALS_API', slot: 'vitals', owner: 'patient' } },
+  rows: { vitals: { command: 'VITALS', slot: 'vitals', owner: 'patient' } },
   workerOf,
 });
 
@@ -74,7 +74,7 @@ test('of one market nothing is left in the other', () => {
 });
 
 test('a signal whose module comes later fills its slot from then on', () => {
-  const late = createSignalAction('LATE');
+  const late = createSignalAction('LATE_API');
   const before = after(late.success({ round: 1 }));
   declare({ keys: ['dod'], rows: { late: { command: 'LATE', slot: 'late' } }, workerOf });
   expect(before.dod.late).toBeUndefined();

@@ -29,7 +29,6 @@ const isWhole = (answer?: Answer | null) => isConfiguration(answer) && answer?.d
 export const appConfig = requests('velmocore', {
   getAppConfig: {
     command: 'GET_APP_CONFIG',
-    signal: 'GET_APP_CONFIG_API',
     slot: 'AppConfig',
     owner: 'everyone',
     serve: 'every',
@@ -40,7 +39,6 @@ export const appConfig = requests('velmocore', {
   /** Single entries for one caller; the kept list stays as it is. */
   getSpecificAppConfig: {
     command: 'GET_SPECIFIC_APP_CONFIG',
-    signal: 'GET_SPECIFIC_APP_CONFIG_API',
     slot: 'SpecificAppConfig',
     owner: 'everyone',
     showsLoader: true,
@@ -49,7 +47,6 @@ export const appConfig = requests('velmocore', {
   },
   checkForAppUpdate: {
     command: 'CHECK_FOR_APP_UPDATE',
-    signal: 'CHECK_FOR_APP_UPDATE_API',
     slot: 'CheckForAppUpdate',
     owner: 'everyone',
     send: (_, token, { version }: { version: string }) =>

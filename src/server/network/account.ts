@@ -79,7 +79,6 @@ export const account = requests('velmocore', {
   },
   getAccessToken: {
     command: 'GET_ACCESS_TOKEN',
-    signal: 'GET_ACCESS_TOKEN_API',
     slot: 'getAccessToken',
     vital: true,
     serve: 'every',

@@ -78,7 +78,6 @@ async function tell(path: string, token: TokenRecord | undefined, params: unknow
  */
 const operation = <Params>(name: Path, slot: string | undefined, options: Options = {}) => ({
   command: name,
-  signal: `${name}_API`,
   slot,
   ...options,
   send: (params: Params, token?: TokenRecord) => tell(EndpointConst[name], token, params),
@@ -119,7 +118,6 @@ export const authService = requests('velmocore', {
   authDisableBiometric: operation<{ deviceID: string }>('AUTH_DISABLE_BIOMETRIC', 'authDisableBiometric'),
   authGuestToken: {
     command: 'AUTH_GUEST_TOKEN',
-    signal: 'AUTH_GUEST_TOKEN_API',
     slot: 'guestAccessToken',
     vital: true,
     serve: 'every',
@@ -147,7 +145,6 @@ export const authService = requests('velmocore', {
   ),
   oauthCallback: {
     command: 'OAUTH_CALLBACK',
-    signal: 'OAUTH_CALLBACK_API',
     showsLoader: true,
     send: (params: NextStep & { provider: string; code: string; newUser?: boolean }, token) =>
       tell(EndpointConst.AUTH_CALLBACK(params.provider), token, params),
@@ -162,7 +159,6 @@ export const authService = requests('velmocore', {
   reSendPasswordLink: operation<NextStep>('AUTH_RESEND_PASSWORD_LINK', 'authResendPasswordLink'),
   verifyEmailWithLink: {
     command: 'AUTH_VERIFY_EMAIL_WITH_LINK',
-    signal: 'AUTH_VERIFY_EMAIL_WITH_LINK_API',
     slot: 'authVerifyEmailWithLink',
     send: (
       params: { token: string },

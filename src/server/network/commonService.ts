@@ -31,7 +31,6 @@ const withKept = (sections?: IdentityData): IdentityData => ({
 export const commonService = requests('velmocore', {
   getCommonServiceData: {
     command: 'GET_COMMON_SERVICE_DATA',
-    signal: 'GET_COMMON_SERVICE_DATA_API',
     slot: 'getCommonServiceData',
     // Several readers ask for sections of their own at the same time.
     serve: 'every',
@@ -54,7 +53,6 @@ export const commonService = requests('velmocore', {
   },
   updateLocaleData: {
     command: 'UPDATE_LOCALE_DATA',
-    signal: 'UPDATE_LOCALE_DATA_API',
     slot: 'updateLocaleData',
     // A sign-in sends it once for each profile of the account.
     serve: 'every',
@@ -63,7 +61,6 @@ export const commonService = requests('velmocore', {
   },
   captureAreaLead: {
     command: 'CAPTURE_AREA_LEAD',
-    signal: 'CAPTURE_AREA_LEAD_API',
     slot: 'captureAreaLead',
     send: (lead: Record<string, unknown> = {}, token) =>
       post(EndpointConst.BASE_URL + EndpointConst.OUT_OF_SERVICE, token, lead),

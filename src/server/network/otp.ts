@@ -6,7 +6,6 @@ import { get, post } from './send';
 export const otp = requests('velmocore', {
   sendOtp: {
     command: 'SEND_OTP',
-    signal: 'SEND_OTP_API',
     slot: 'sendOtp',
     // Without an e-mail address the code goes to the phone.
     send: (params: { patientId: string; phoneNumber: string; email: string }, token) =>
@@ -14,7 +13,6 @@ export const otp = requests('velmocore', {
   },
   verifyOtp: {
     command: 'VERIFY_OTP',
-    signal: 'VERIFY_OTP_API',
     slot: 'verifyOtp',
     // The service reads the Base64 text as it is, so it isn't encoded again.
     send: (params: { code: string }, token): Promise<{ status: number; verified?: boolean }> =>

@@ -33,7 +33,6 @@ export const sendPushRegistration = (params: PushTokenRegistration, token: Token
 export const pushTokens = requests('teleconsultant', {
   uploadPushNotificationToken: {
     command: 'UPLOAD_PUSH_NOTIFICATION_TOKEN',
-    signal: 'UPLOAD_PUSH_NOTIFICATION_TOKEN_API',
     send: sendPushRegistration,
   },
 });

@@ -32,6 +32,7 @@ export interface Creator<Needs = object, Given = unknown> {
  */
 export interface RequestRow {
   command: string;
+  /** The name of its signals, if it isn't the command's own with `_API` behind it. */
   signal?: string;
   slot?: string;
   /** Whose data the slot holds; the account's unless said otherwise. */

@@ -1,5 +1,5 @@
 import { call } from 'redux-saga/effects';
-import { declare } from '@/base/store/declarations';
+import { declare, signalOf } from '@/base/store/declarations';
 import {
   createActionCreator,
   createDeltaAction,
@@ -39,9 +39,7 @@ const madeOnUse = <Made extends object>(rows: Rows, make: (row: RequestRow) => u
  */
 export function requests<const R extends Rows>(keys: SlotKey | readonly SlotKey[], rows: R): Requests<R> {
   const places = [keys].flat() as SlotKey[];
-  const signals = madeOnUse<Requests<R>['signals']>(rows, row =>
-    createSignalAction(row.signal ?? row.command),
-  );
+  const signals = madeOnUse<Requests<R>['signals']>(rows, row => createSignalAction(signalOf(row)));
 
   declare({
     keys: places,

@@ -65,6 +65,11 @@ test('the sender gets what the row gives, the slot keeps the answer, and what fo
   expect(seen).toEqual(['one after one', 'one for the sender, in {"body":{"cart":"one"}}']);
 });
 
+test('pages outside this repository may name the parameters otherwise', async () => {
+  const sent = { requestParam: { cart: 'theirs' } } as never;
+  expect(await inTime(ask(getCart, sent))).toBe('theirs');
+});
+
 test('everybody gets their own answer, and a late one never covers a newer one in the slot', async () => {
   const asked = ['a slow one', 'quick'].map(cart => ask(getCart, { params: { cart } }));
   expect(await inTime(Promise.all(asked))).toEqual(['a slow one', 'quick']);

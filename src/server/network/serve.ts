@@ -19,6 +19,19 @@ function askedFor(owner: Owner) {
   return () => !before || before === person();
 }
 
+/** Pages outside this repository may name the parameters otherwise. */
+const otherNames = [
+  'requestParams',
+  'requestParam',
+  'param',
+  'queryParam',
+  'queryParams',
+  'reqParams',
+  'data',
+];
+const paramsOf = (command: Record<string, unknown>) =>
+  command[['params', ...otherNames].find(name => command[name] !== undefined) ?? 'params'];
+
 let asked = 0;
 /**
  * By command: the number of the latest request that was answered. An older one that is answered after it doesn't count.
@@ -26,12 +39,9 @@ let asked = 0;
 const answered = new Map<string, number>();
 
 /** Serves one request: gets the credential, sends it, and passes the answer or failure to the store and the sender. */
-export function* serve(
-  row: RequestRow,
-  signals: SignalActionSet,
-  command: RequestCommand<{ params?: unknown }>,
-): Work {
+export function* serve(row: RequestRow, signals: SignalActionSet, command: RequestCommand): Work {
   const isStillWanted = askedFor(row.owner ?? 'account');
+  const params = paramsOf({ ...command });
   const place = ++asked;
   const isOutOfDate = () => row.serve !== 'every' && place < (answered.get(row.command) ?? 0);
   const isWaitedFor = command.showLoader ?? row.showsLoader;
@@ -41,7 +51,7 @@ export function* serve(
     const token = row.token === 'none' ? undefined : yield* waitFor(authorizeRequest);
     // A new token can take a while, and then be somebody else's.
     if (!isStillWanted()) return command.onDropped?.();
-    const send = (credential?: TokenRecord) => row.send!(command.params, credential!, command);
+    const send = (credential?: TokenRecord) => row.send!(params, credential!, command);
     let answer: unknown;
     try {
       answer = yield* waitFor(() => send(token));

@@ -53,7 +53,6 @@ interface Wanted {
 export const accountPage = requests('velmocore', {
   cmsCommonResult: {
     command: 'CMS_COMMON_RESULT',
-    signal: 'CMS_COMMON_RESULT_API',
     slot: 'cmsCommonApi',
     owner: 'everyone',
     // Pages of several types are asked for at the same time.

@@ -27,14 +27,12 @@ const settingsOf = (userId: string) =>
 export const notificationSettings = requests('velmocore', {
   getNotificationSettings: {
     command: 'GET_NOTIFICATION_SETTING',
-    signal: 'GET_NOTIFICATION_SETTING_API',
     slot: 'getNotificationSetting',
     send: ({ userId, params }: Settings<{ userType: 'PATIENT' }>, token): Promise<Answer> =>
       get(settingsOf(userId) + wholeQuery(params), token),
   },
   updateNotificationSettings: {
     command: 'UPDATE_NOTIFICATION_SETTING',
-    signal: 'UPDATE_NOTIFICATION_SETTING_API',
     slot: 'updateNotificationSetting',
     send: (
       { userId, params }: Settings<{ userType: 'PATIENT' } & NotificationChannels>,

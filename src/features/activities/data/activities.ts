@@ -32,7 +32,6 @@ const labsOf = (patientId: string) =>
 const labs = requests('teleconsultant', {
   getLabsOnHomeSummary: {
     command: 'LABS_ON_HOME_SUMMARY',
-    signal: 'LABS_ON_HOME_SUMMARY_API',
     slot: 'labsOnHomeSummary',
     owner: 'patient',
     keepsLast: true,
@@ -41,7 +40,6 @@ const labs = requests('teleconsultant', {
   },
   updateLabsOnHomeMarkReport: {
     command: 'LABS_ON_HOME_MARK_REPORT',
-    signal: 'LABS_ON_HOME_MARK_REPORT_API',
     serve: 'every',
     send: (
       { patientId, userRecordId }: { patientId: string; userRecordId: string },

@@ -58,7 +58,6 @@ const at = (path: string) => EndpointConst.BASE_URL + path;
 export const banners = requests('teleconsultant', {
   getOrderAppointmentList: {
     command: 'GET_ORDER_APPOINTMENT_CARD',
-    signal: 'GET_ORDER_APPOINTMENT_CARD_API',
     slot: 'getOrderAppointmentList',
     keepsLast: true,
     send: (

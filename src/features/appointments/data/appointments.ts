@@ -36,7 +36,6 @@ const appointmentAt = (id?: string) => recordAt(`${service()}/`, id);
 export const appointments = requests(['teleconsultant', 'velmocore'], {
   createAppointment: {
     command: 'CREATE_APPOINTMENT',
-    signal: 'CREATE_APPOINTMENT_API',
     slot: 'createAppointmentApi',
     owner: 'patient',
     send: (booking: Appointment, token): Promise<Appointment> => post(service(), token, booking),
@@ -44,26 +43,22 @@ export const appointments = requests(['teleconsultant', 'velmocore'], {
   // Its answer stands where that of a booking does; the checkout holds the one it goes by.
   getPreBookCharges: {
     command: 'GET_PRE_BOOK_APPOINTMENT_CHARGES',
-    signal: 'GET_PRE_BOOK_APPOINTMENT_CHARGES_API',
     send: (question: Appointment, token): Promise<Appointment> => post(service(), token, question),
   },
   rescheduleAppointment: {
     command: 'RESCHEDULE_APPOINTMENT',
-    signal: 'RESCHEDULE_APPOINTMENT_API',
     slot: 'rescheduleAppointmentApi',
     owner: 'patient',
     send: (moved: Change, token): Promise<Appointment> => put(appointmentAt(moved.id), token, moved),
   },
   reasonCancelAppointment: {
     command: 'REASON_CANCEL_APPOINTMENT',
-    signal: 'REASON_CANCEL_APPOINTMENT_API',
     slot: 'reasonCancelAppointmentApi',
     owner: 'everyone',
     send: (_: void, token): Promise<{ data?: Reason[] }> => get(rest('cancelReasons'), token),
   },
   cancelAppointment: {
     command: 'CANCEL_APPOINTMENT',
-    signal: 'CANCEL_APPOINTMENT_API',
     slot: 'cancelAppointmentApi',
     owner: 'patient',
     send: (cancelled: Change, token): Promise<Appointment> =>
@@ -71,7 +66,6 @@ export const appointments = requests(['teleconsultant', 'velmocore'], {
   },
   getAppointments: {
     command: 'GET_APPOINTMENTS',
-    signal: 'GET_APPOINTMENTS_API',
     slot: 'getAppointmentsApi',
     owner: 'patient',
     send: (wanted: WantedAppointments, token): Promise<AppointmentList> =>
@@ -80,7 +74,6 @@ export const appointments = requests(['teleconsultant', 'velmocore'], {
   },
   getAppointmentDetails: {
     command: 'GET_APPOINTMENT_DETAILS',
-    signal: 'GET_APPOINTMENT_DETAILS_API',
     slot: 'getAppointmentDetailsApi',
     owner: 'patient',
     serve: 'every',
@@ -90,7 +83,6 @@ export const appointments = requests(['teleconsultant', 'velmocore'], {
   /** With the way to the clinic from where the patient is. */
   getAppointmentDetailsWithLatLong: {
     command: 'GET_APPOINTMENT_DETAILS_WITH_LAT_LONG',
-    signal: 'GET_APPOINTMENT_DETAILS_WITH_LAT_LONG_API',
     slot: 'getAppoitmentDetailWithLatLongApi',
     owner: 'patient',
     send: ({ id, lat, long }: { id: string; lat?: string; long?: string }, token): Promise<AppointmentList> =>
@@ -98,7 +90,6 @@ export const appointments = requests(['teleconsultant', 'velmocore'], {
   },
   getAppointmentDetailsWithRxPreorder: {
     command: 'GET_APPOINTMENT_DETAILS_WITH_RX_PRE_ORDER',
-    signal: 'GET_APPOINTMENT_DETAILS_WITH_RX_PRE_ORDER_API',
     slot: 'getAppoitmentDetailWithRxPreOrder',
     owner: 'patient',
     send: (changed: Change, token): Promise<Appointment> => put(appointmentAt(changed.id), token, changed),
@@ -106,14 +97,12 @@ export const appointments = requests(['teleconsultant', 'velmocore'], {
   /** Books again what is paid, or cancels it and gives the money back. */
   rebookAndRefundAppointment: {
     command: 'REBOOK_AND_REFUND_APPOINTMENT',
-    signal: 'REBOOK_AND_REFUND_APPOINTMENT_API',
     slot: 'cancelAndRefundAppointment',
     owner: 'patient',
     send: (changed: Change, token): Promise<Appointment> => put(appointmentAt(changed.id), token, changed),
   },
   getPrescription: {
     command: 'GET_PRESCRIPTION',
-    signal: 'GET_PRESCRIPTION_API',
     send: (encounterId: string, token): Promise<Bundle<Encounter | MedicationRequest>> =>
       get(recordAt(rest('prescription/'), encounterId), token),
   },

@@ -40,32 +40,27 @@ const at = (path: string) => EndpointConst.BASE_URL + path;
 const consultations = requests(['teleconsultant', 'velmocore'], {
   callPatientWaitingRoom: {
     command: 'CALL_PATIENT_WAITING_ROOM',
-    signal: 'CALL_PATIENT_WAITING_ROOM_API',
     send: (record: CheckIn, token): Promise<{ status: number }> =>
       put(`${at(EndpointConst.CALL_PATIENT_WAITING_ROOM)}/${encodeURIComponent(record.id)}`, token, record),
   },
   orderPrescriptionRX: {
     command: 'ORDER_PRESCRIPTION_RX',
-    signal: 'ORDER_PRESCRIPTION_RX_API',
     send: (order: PrescriptionOrder, token): Promise<object> =>
       post(at(EndpointConst.ORDER_PRESCRIPTION), token, order),
   },
   notificationProduceLabTest: {
     command: 'NOTIFICATIONS_PRODUCE_LABTEST',
-    signal: 'NOTIFICATIONS_PRODUCE_LABTEST_API',
     send: (order: LabTestOrder, token): Promise<object> =>
       post(at(EndpointConst.NOTIFICATION_PRODUCE_LABTEST), token, order),
   },
   submitPostConsultationFeedback: {
     command: 'SUBMIT_POST_CONSULTATION_FEEDBACK',
-    signal: 'SUBMIT_POST_CONSULTATION_FEEDBACK_API',
     send: (answers: SentAnswer[], token): Promise<object> =>
       post(at(EndpointConst.USER_COMMON_SERVICE_FEEDBACK), token, answers),
   },
   /** The patient was asked for feedback on this appointment, and need not be asked again. */
   appointmentStatus: {
     command: 'APPOINTMENT_STATUS',
-    signal: 'APPOINTMENT_STATUS_API',
     send: ({ appointmentId }: { appointmentId: string }, token): Promise<object> =>
       get(
         at(EndpointConst.APPOINTMENT_URL) +

@@ -19,7 +19,6 @@ export interface Facility {
 const facilities = requests('homeScreenReducer', {
   getFacilityApiList: {
     command: 'GET_FACILITY_LIST',
-    signal: 'GET_FACILITY_LIST_API',
     send: (
       { latitude, longitude }: { latitude: string; longitude: string },
       token,

@@ -24,14 +24,12 @@ type Wanted = {
 export const contentPages = requests('homeScreenReducer', {
   getCms: {
     command: 'GET_CMS',
-    signal: 'GET_CMS_API',
     serve: 'every',
     send: (params: Wanted, token): Promise<PageAnswer> =>
       get(EndpointConst.BASE_URL + EndpointConst.GET_CMS_END_POINT + getQuery(params), token),
   },
   getLandingPage: {
     command: 'GET_LANDING_PAGE',
-    signal: 'GET_LANDING_PAGE_API',
     serve: 'every',
     send: ({ slugName, ...wanted }: Wanted, token): Promise<PageAnswer> =>
       get(

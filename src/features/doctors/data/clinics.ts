@@ -1,4 +1,4 @@
-import { buildUrl } from '@/server/network/address';
+import { buildUrl, recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get } from '@/server/network/send';
@@ -8,9 +8,15 @@ import type { ClinicItem, CmsFacilityAttributes } from './types';
 type Wanted = Record<string, string | number | boolean | undefined>;
 
 export const clinics = requests('teleconsultant', {
+  getClinicDetails: {
+    command: 'GET_CLINIC_DETAILS',
+    slot: 'clinicDetails',
+    owner: 'everyone',
+    send: ({ id, ...wanted }: Wanted & { id: string }, token): Promise<{ data?: ClinicItem }> =>
+      get(buildUrl(EndpointConst.BASE_URL + recordAt(EndpointConst.CLINIC_DETAILS, id), wanted), token),
+  },
   getClinicList: {
     command: 'GET_CLINIC_LIST',
-    signal: 'GET_CLINIC_LIST_API',
     slot: 'clinicList',
     owner: 'everyone',
     serve: 'every',
@@ -19,7 +25,6 @@ export const clinics = requests('teleconsultant', {
   },
   getCmsClinicDetails: {
     command: 'GET_CMS_CLINIC_DETAILS',
-    signal: 'GET_CMS_CLINIC_DETAILS_API',
     slot: 'cmsClinicDetails',
     owner: 'everyone',
     send: (

@@ -1,7 +1,8 @@
+import type { Practitioner } from 'fhir/r4';
 import { buildUrl, recordAt, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
-import { remove, get, post } from '@/server/network/send';
+import { remove, get, post, type TokenRecord } from '@/server/network/send';
 import type { FilterList } from '@/components/filters/keyedFilters';
 import type { CmsDoctorAttributes, DoctorItem, DoctorList, SpecialityItem } from './types';
 
@@ -25,34 +26,55 @@ export interface OwnDoctor {
   doctorImageUrlMobile?: string;
 }
 
+const listed = (
+  wanted: Wanted,
+  token: TokenRecord,
+): Promise<{ data?: DoctorItem[]; totalSearchHits?: number }> =>
+  get(buildUrl(base() + EndpointConst.GET_DOCTOR_LIST_API, wanted), token);
+
+/** The doctors under an address that ends with what they have in common. */
+const listedBy = (address: string, name: string, wanted: Wanted, token: TokenRecord): Promise<DoctorList> =>
+  get(base() + recordAt(address, name) + wholeQuery(wanted), token);
+
 export const doctors = requests('teleconsultant', {
   getDoctorFilter: {
     command: 'GET_DOCTOR_FILTER',
-    signal: 'GET_DOCTOR_FILTER_API',
     async send(wanted: Wanted | undefined, token): Promise<FilterList> {
       const address = base() + EndpointConst.GET_DOCTOR_FILTER_LIST_API + wholeQuery(wanted);
       const { status: _, ...list } = await get(address, token);
       return list;
     },
   },
-  getDoctorList: {
-    command: 'GET_DOCTOR_LIST',
-    signal: 'GET_DOCTOR_LIST_API',
-    slot: 'getDoctorList',
-    serve: 'every',
-    send: (wanted: Wanted, token): Promise<{ data?: DoctorItem[]; totalSearchHits?: number }> =>
-      get(buildUrl(base() + EndpointConst.GET_DOCTOR_LIST_API, wanted), token),
-  },
+  getDoctorList: { command: 'GET_DOCTOR_LIST', slot: 'getDoctorList', serve: 'every', send: listed },
+  getPastDoctorsList: { command: 'GET_PAST_DOCTOR_LIST', slot: 'getPastDoctorsList', send: listed },
   getMyDoctorList: {
     command: 'GET_MY_DOCTOR_LIST',
-    signal: 'GET_MY_DOCTOR_LIST_API',
     slot: 'getMyDoctorList',
     send: (_: void, token): Promise<{ data?: { doctorList?: OwnDoctor[] } }> =>
       get(base() + EndpointConst.GET_MY_DOCTOR_LIST_API, token),
   },
+  getSpecialityDoctorList: {
+    command: 'GET_SPECIALITY_DOCTOR_LIST',
+    slot: 'getSpecialityDoctorList',
+    send: ({ speciality, ...wanted }: Wanted & { speciality: string }, token) =>
+      listedBy(EndpointConst.GET_SPECIALITY_DOCTOR_LIST_API, speciality, wanted, token),
+  },
+  getFacilityDoctorList: {
+    command: 'GET_FACILITY_DOCTOR_LIST',
+    slot: 'getFacilityDoctorList',
+    send: (wanted: Wanted & { facility: string; specificFacility?: string }, token) => {
+      const facility = wanted.specificFacility || wanted.facility;
+      return listedBy(EndpointConst.GET_FACILITY_DOCTOR_LIST_API, facility, wanted, token);
+    },
+  },
+  getDoctorListSpeciality: {
+    command: 'GET_DOCTOR_LIST_SPECIALITY',
+    slot: 'getDoctorListSpeciality',
+    send: ({ speciality, params }: { speciality: string; params: Wanted }, token) =>
+      listedBy(`${EndpointConst.GET_DOCTOR_LIST_SPECIALITY_API}/`, speciality, params, token),
+  },
   getAllSpecialityList: {
     command: 'GET_ALL_SPECIALITY_LIST',
-    signal: 'GET_ALL_SPECIALITY_LIST_API',
     slot: 'getAllSpecialityList',
     owner: 'everyone',
     send: (wanted: Wanted | undefined, token): Promise<{ data?: SpecialityItem[] }> =>
@@ -60,7 +82,6 @@ export const doctors = requests('teleconsultant', {
   },
   addRemoveFavoriteDoctor: {
     command: 'ADD_REMOVE_DOCTOR',
-    signal: 'ADD_REMOVE_DOCTOR_API',
     slot: 'addRemoveDoctor',
     send: (
       { doctorId, isAddDoctor }: { doctorId: string; isAddDoctor: boolean },
@@ -71,9 +92,15 @@ export const doctors = requests('teleconsultant', {
     },
     gives: ({ message = '' }: { message?: string }) => message,
   },
+  getDoctorDetails: {
+    command: 'GET_DOCTOR_DETAILS',
+    slot: 'doctorDetails',
+    owner: 'everyone',
+    send: (wanted: { doctorId: string }, token): Promise<{ entry?: { resource: Practitioner }[] }> =>
+      get(buildUrl(base() + EndpointConst.GET_DOCTOR_DETAILS_API, wanted), token),
+  },
   getCmsDoctorDetails: {
     command: 'GET_CMS_DOCTOR_DETAILS',
-    signal: 'GET_CMS_DOCTOR_DETAILS_API',
     slot: 'cmsDoctorDetails',
     send: (
       wanted: Wanted & { doctorId: string },
@@ -83,7 +110,6 @@ export const doctors = requests('teleconsultant', {
   },
   getDoctorListFacility: {
     command: 'GET_DOCTOR_LIST_FACILITY',
-    signal: 'GET_DOCTOR_LIST_FACILITY_API',
     slot: 'getDoctorListFacility',
     send: (wanted: Wanted & { q: string }, token): Promise<DoctorList> =>
       get(base() + EndpointConst.GET_DOCTOR_LIST_FACILITY_API + wholeQuery(wanted), token),

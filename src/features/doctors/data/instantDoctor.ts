@@ -29,7 +29,6 @@ interface WantedDoctor {
 export const instantDoctor = requests('dod', {
   getInformationContent: {
     command: 'GET_INFORMATION_CONTENT',
-    signal: 'GET_INFORMATION_CONTENT_API',
     slot: 'getInformationContent',
     owner: 'everyone',
     send: (_: void, token): Promise<InstantGuide> =>
@@ -37,7 +36,6 @@ export const instantDoctor = requests('dod', {
   },
   getInstantGpDoctor: {
     command: 'TELE_SEARCH_INSTANTGP_DOCTOR',
-    signal: 'TELE_SEARCH_INSTANTGP_DOCTOR_API',
     slot: 'getInstantGpDoctor',
     send: (wanted: WantedDoctor, token): Promise<InstantDoctors> =>
       get(`${EndpointConst.TELE_SEARCH}/api/instant/gp${wholeQuery(wanted)}`, token),

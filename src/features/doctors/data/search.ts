@@ -88,25 +88,21 @@ const clearRecent = (moduleType: string | undefined, token: TokenRecord): Promis
 export const search = requests('teleconsultant', {
   getRecentAndTopTrendingSearch: {
     command: 'GET_RECENT_TRENDING_SEARCH',
-    signal: 'GET_RECENT_TRENDING_SEARCH_API',
     slot: 'recentSearches',
     send: readRecent,
   },
   getTopTrendSearch: {
     command: 'TOP_TREND_SEARCH',
-    signal: 'TOP_TREND_SEARCH_API',
     slot: 'topTrendSearches',
     owner: 'everyone',
     send: readTrending,
   },
   clearRecentSearch: {
     command: 'CLEAR_RECENT_SEARCH',
-    signal: 'CLEAR_RECENT_SEARCH_API',
     send: clearRecent,
   },
   getAutoSuggestionSearch: {
     command: 'GET_AUTO_SUGGESTION_SEARCH',
-    signal: 'GET_AUTO_SUGGESTION_SEARCH_API',
     send: ({ q }: { q: string }, token): Promise<{ suggestions?: Suggestion[] }> =>
       get(
         `${EndpointConst.TELE_SEARCH_AUTO_SUGGESTION}${EndpointConst.GET_AUTO_SUGGESTION_SEARCHES}?q=${encodeURIComponent(q)}`,
@@ -116,27 +112,23 @@ export const search = requests('teleconsultant', {
   },
   getTeleSearch: {
     command: 'TELE_SEARCH',
-    signal: 'TELE_SEARCH_API',
     slot: 'teleSearches',
     send: (params: SearchParams, token): Promise<SearchResult> => get(searchAt('/api/search', params), token),
   },
   quickBookAppointment: {
     command: 'SEARCH_QUICK_BOOKING',
-    signal: 'SEARCH_QUICK_BOOKING_API',
     slot: 'quickBookAppointment',
     send: (params: SearchParams, token): Promise<SoonestDoctors> =>
       get(searchAt('/api/doctor/find', params), token),
   },
   getSpecialitySearch: {
     command: 'SPECIALITY_SEARCH',
-    signal: 'SPECIALITY_SEARCH_API',
     slot: 'doctorSpecialitySearch',
     send: (params: SearchParams, token): Promise<DoctorList> =>
       get(searchAt('/api/speciality', params), token),
   },
   getFacilitySearch: {
     command: 'FACILITY_SEARCH',
-    signal: 'FACILITY_SEARCH_API',
     slot: 'doctorFacilitySearch',
     send: (params: SearchParams, token): Promise<DoctorList> => get(searchAt('/api/facility', params), token),
   },

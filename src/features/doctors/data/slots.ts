@@ -23,7 +23,6 @@ function slotsAt(path: string, { kycVerified, ...wanted }: WantedSlots) {
 export const slots = requests('teleconsultant', {
   getAvailableSlots: {
     command: 'GET_AVAILABLE_SLOTS',
-    signal: 'GET_AVAILABLE_SLOTS_API',
     slot: 'getAvailableSlots',
     owner: 'everyone',
     send: (wanted: WantedSlots, token): Promise<{ data?: SlotResource[] }> =>
@@ -31,7 +30,6 @@ export const slots = requests('teleconsultant', {
   },
   getAvailableSlotsCount: {
     command: 'TELE_SEARCH_SLOTS_COUNT',
-    signal: 'TELE_SEARCH_SLOTS_COUNT_API',
     slot: 'getAvailableSlotsCount',
     owner: 'everyone',
     send: (wanted: WantedSlots, token): Promise<SlotCounts> =>

@@ -44,7 +44,6 @@ export const firstQuestions = requests('velmocore', {
   /** The questions are the same for everybody. */
   getHPOnboardingData: {
     command: 'GET_HP_ONBOARDING_DATA',
-    signal: 'GET_HP_ONBOARDING_DATA_API',
     slot: 'getHPOnboardingData',
     owner: 'everyone',
     serve: 'every',
@@ -56,7 +55,6 @@ export const firstQuestions = requests('velmocore', {
   /** Whether somebody has begun a health profile. */
   getFirstTimeAccess: {
     command: 'GET_FIRST_TIME_ACCESS',
-    signal: 'GET_FIRST_TIME_ACCESS_API',
     slot: 'getFirstTimeAccess',
     send: (whose: Whose, token): Promise<{ body?: unknown }> =>
       get(buildUrl(firstAt(EndpointConst.GET_FIRST_TIME_ACCESS_ENDPOINT), { ...whose }), token),
@@ -64,7 +62,6 @@ export const firstQuestions = requests('velmocore', {
   /** The latest height and weight, as far as they are known. */
   getOnboardingSync: {
     command: 'GET_ONBOARDING_SYNC',
-    signal: 'GET_ONBOARDING_SYNC_API',
     slot: 'getOnboardingSync',
     send: ({ userId }: Whose, token): Promise<{ body?: { bodyMeasurement?: BodyNow[] } }> =>
       get(recordAt(secondAt(EndpointConst.GET_ONBOARDING_SYNC), userId), token),
@@ -72,7 +69,6 @@ export const firstQuestions = requests('velmocore', {
   },
   getHPViewConfig: {
     command: 'GET_HP_VIEW_CONFIG',
-    signal: 'GET_HP_VIEW_CONFIG_API',
     slot: 'getHpViewConfig',
     send: ({ userId }: Whose, token): Promise<{ body?: { viewConfig?: ViewConfig } }> =>
       get(recordAt(`${firstAt(EndpointConst.GET_HP_VIEW_CONFIG)}/`, userId), token),
@@ -81,7 +77,6 @@ export const firstQuestions = requests('velmocore', {
   /** Takes the cards that change, and gives all of them. */
   postHPViewConfig: {
     command: 'POST_HP_VIEW_CONFIG',
-    signal: 'POST_HP_VIEW_CONFIG_API',
     slot: 'postHpViewConfig',
     send: (
       changed: Whose & { viewConfig: ViewConfig },
@@ -92,7 +87,6 @@ export const firstQuestions = requests('velmocore', {
   },
   postSkinAISummary: {
     command: 'POST_SKIN_AI_SUMMARY',
-    signal: 'POST_SKIN_AI_SUMMARY_API',
     slot: 'postSkinAISummary',
     send: (advice: object, token): Promise<unknown> =>
       put(EndpointConst.HP_URL + EndpointConst.POST_SKIN_AI_SUMMARY, token, advice),

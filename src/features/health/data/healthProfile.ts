@@ -57,7 +57,6 @@ function withoutMistypedStatus(card: FeedCard): FeedCard {
 export const healthProfile = requests('velmocore', {
   getHPHealthFeed: {
     command: 'GET_HP_HEALTH_FEED',
-    signal: 'GET_HP_HEALTH_FEED_API',
     serve: 'every',
     send: ({ userId }: Whose, token): Promise<{ body?: HealthFeed }> =>
       get(recordAt(secondAt(EndpointConst.GET_HEALTH_PROFILE_FEED), userId), token),
@@ -68,7 +67,6 @@ export const healthProfile = requests('velmocore', {
   },
   getHpSummary: {
     command: 'GET_HP_SUMMARY',
-    signal: 'GET_HP_SUMMARY_API',
     slot: 'getHpSummary',
     send: ({ userId }: Whose, token): Promise<{ body?: HealthProfileSummary }> =>
       get(recordAt(firstAt(EndpointConst.GET_HP_SUMMARY), userId), token),

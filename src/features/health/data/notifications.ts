@@ -45,26 +45,22 @@ const notifications = requests('teleconsultant', {
   /** Also stores in the session how many are unread, for the badges. */
   getNotificationsList: {
     command: 'GET_NOTIFICATIONS',
-    signal: 'GET_NOTIFICATIONS_API',
     send: (whose: Whose, token): Promise<Answer> => get(addressOf(whose), token),
     gives: ({ data }: Answer) => data ?? [],
     after: ({ data }: Answer) => setUnread((data ?? []).filter(({ isRead }) => isRead === 0).length),
   },
   setNotificationsAsRead: {
     command: 'SET_NOTIFICATIONS_AS_READ',
-    signal: 'SET_NOTIFICATIONS_AS_READ_API',
     send: (whose: Whose, token): Promise<Answer> => post(addressOf(whose), token),
     after: ({ data }: Answer) => data?.length && setUnread(0),
   },
   clearAllNotifications: {
     command: 'CLEAR_ALL_NOTIFICATIONS',
-    signal: 'CLEAR_ALL_NOTIFICATIONS_API',
     send: (whose: Whose, token): Promise<object> => remove(addressOf(whose), token),
   },
   /** Tells the hospital that an appointment stands without an online payment. */
   notificationProduce: {
     command: 'NOTIFICATIONS_PRODUCE',
-    signal: 'NOTIFICATIONS_PRODUCE_API',
     send: (news: BookingNews, token): Promise<object> =>
       post(EndpointConst.BASE_URL + EndpointConst.NOTIFICATION_PRODUCE, token, news),
   },

@@ -30,7 +30,6 @@ const at = (path: string, wanted: Wanted) =>
 const imports = requests('velmocore', {
   getHistoricalSyncTimestamp: {
     command: 'GET_HISTORICAL_SYNC_TIMESTAMP',
-    signal: 'GET_HISTORICAL_SYNC_TIMESTAMP_API',
     slot: 'getHistoricalSyncTimestamp',
     send: (wanted: Wanted, token): Promise<{ body?: FinishedImports }> =>
       get(at(EndpointConst.GET_HISTORICAL_SYNC_TIMESTAMP, wanted), token),
@@ -38,7 +37,6 @@ const imports = requests('velmocore', {
   /** Marks these imports as told, so that nobody is told twice. */
   resetHistoricalSync: {
     command: 'RESET_HISTORICAL_SYNC',
-    signal: 'RESET_HISTORICAL_SYNC_API',
     slot: 'resetHistoricalSync',
     send: (wanted: Wanted, token): Promise<unknown> =>
       put(at(EndpointConst.RESET_HISTORICAL_SYNC, wanted), token, wanted),

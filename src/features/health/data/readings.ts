@@ -101,7 +101,6 @@ function cleaned<Known extends { bloodPressure?: PressureReading[] }>({ body }: 
 const readings = requests('velmocore', {
   getPatientWiseHPOnboardingData: {
     command: 'GET_PATIENT_HP_ONBOADING_DATA',
-    signal: 'GET_PATIENT_HP_ONBOADING_DATA_API',
     slot: 'getPatientWiseHPOnboardingData',
     owner: 'patient',
     serve: 'every',
@@ -114,7 +113,6 @@ const readings = requests('velmocore', {
   },
   getHPViewAllData: {
     command: 'GET_HP_VIEW_ALL_DATA',
-    signal: 'GET_HP_VIEW_ALL_DATA_API',
     slot: 'getHPViewAllData',
     owner: 'patient',
     serve: 'every',
@@ -125,7 +123,6 @@ const readings = requests('velmocore', {
   /** Gives the parts of the record that have changed, a posted reading last. */
   postHPEntry: {
     command: 'POST_HP_ENTRY',
-    signal: 'POST_HP_ENTRY_API',
     slot: 'postHPEntry',
     owner: 'patient',
     send: ({ onboarding, ...entry }: HealthProfileEntry, token): Promise<{ body?: HealthProfileRecord }> =>
@@ -135,7 +132,6 @@ const readings = requests('velmocore', {
   /** Takes readings exactly as `getHPViewAllData` gave them, and gives those that remain. */
   deleteHPEntry: {
     command: 'DELETE_HP_ENTRY',
-    signal: 'DELETE_HP_ENTRY_API',
     slot: 'deleteHPEntry',
     owner: 'patient',
     serve: 'every',

@@ -75,7 +75,6 @@ export const records = requests('teleconsultant', {
   /** The visits of a patient that have left a record. */
   getMyRecords: {
     command: 'GET_MY_RECORDS',
-    signal: 'GET_MY_RECORDS_API',
     send: (wanted: Visits, token): Promise<{ entry?: RecordEntry[] | null }> =>
       get(at(EndpointConst.GET_MY_RECORDS) + wholeQuery(wanted), token),
     gives: ({ entry }: { entry?: RecordEntry[] | null }) => entry ?? [],
@@ -83,7 +82,6 @@ export const records = requests('teleconsultant', {
   /** Adds records to an appointment. */
   uploadRecordWaitingRoom: {
     command: 'UPLOAD_RECORD_WAITING_ROOM',
-    signal: 'UPLOAD_RECORD_WAITING_ROOM_API',
     showsLoader: true,
     send: (
       chosen: { _query: 'proceedToUploadedDocs'; appointmentId: string; userRecordIds: string },
@@ -92,7 +90,6 @@ export const records = requests('teleconsultant', {
   },
   getMyPrescriptionDetails: {
     command: 'GET_MY_PRESCRIPTIONDETAILS',
-    signal: 'GET_MY_PRESCRIPTIONDETAILS_API',
     async send(wanted: { _query: 'userRecord'; encounterId: string }, token): Promise<BundleEntry[]> {
       const { entry } = await get<Bundle>(
         buildUrl(at(EndpointConst.GET_MY_PRESCRIPTIONDETAILS), wanted),
@@ -104,13 +101,11 @@ export const records = requests('teleconsultant', {
   /** Orders what a prescription holds, and tells the service desk what somebody wants of it. */
   postMyPrescriptionDetails: {
     command: 'POST_MY_PRESCRIPTION',
-    signal: 'POST_MY_PRESCRIPTION_API',
     send: (request: object, token) =>
       post(at(EndpointConst.POST_MY_PRESCRIPTION_ORDERDETAILS), token, request),
   },
   getAllRecordsInList: {
     command: 'GET_ALL_RECORDS_LIST',
-    signal: 'GET_ALL_RECORDS_LIST_API',
     send: (
       { patientId, recordType, reqParams }: Page,
       token,
@@ -120,42 +115,36 @@ export const records = requests('teleconsultant', {
   },
   markRecordViewed: {
     command: 'MARK_RECORD_VIEWED',
-    signal: 'MARK_RECORD_VIEWED_API',
     serve: 'every',
     send: ({ patientId, userRecordId }: Whose & { userRecordId: string }, token): Promise<object> =>
       put(`${recordAt(`${recordAt(recordsAt(), patientId)}/records/`, userRecordId)}/report/viewed`, token),
   },
   recordRevampCount: {
     command: 'RECORD_REVAMP_COUNT',
-    signal: 'RECORD_REVAMP_COUNT_API',
     send: ({ patientId }: Whose, token): Promise<Unviewed> =>
       get(`${recordAt(`${recordsAt()}records/`, patientId)}/count`, token),
   },
   /** The notice of new records was closed. */
   cancelYellowToast: {
     command: 'CANCEL_YELLOW_TOAST',
-    signal: 'CANCEL_YELLOW_TOAST_API',
     send: ({ patientId }: Whose, token): Promise<object> =>
       put(`${recordAt(recordsAt(), patientId)}/newRecordStatus`, token, {}),
   },
   /** Whether the hospital is being asked for a patient's records. */
   syncStatus: {
     command: 'SYNC_STATUS',
-    signal: 'SYNC_STATUS_API',
     send: (whose: { patientID: string }, token): Promise<{ body?: { status?: string } }> =>
       get(hospitalAt(whose, EndpointConst.SYNC_STATUS_CONST), token),
     gives: ({ body }: { body?: { status?: string } }) => body?.status,
   },
   syncData: {
     command: 'SYNC_DATA',
-    signal: 'SYNC_DATA_API',
     send: (whose: { patientID: string }, token): Promise<object> =>
       post(hospitalAt(whose, EndpointConst.SYNC_DATA_CONST), token),
   },
   /** The lab report whose key somebody was sent in a link. */
   guestFlowLabReports: {
     command: 'GUEST_FLOW_LAB_REPORTS',
-    signal: 'GUEST_FLOW_LAB_REPORTS_API',
     send: (link: { d: string }, token): Promise<{ body: GuestReport }> =>
       post(buildUrl(at(EndpointConst.GUEST_FLOW_LAB_RESULTS), link), token, link),
     gives: ({ body }: { body: GuestReport }) => body,

@@ -37,7 +37,6 @@ export const careBookings = requests('homecare', {
   /** Gives the id under which the times are held for a quarter of an hour. */
   blockSlot: {
     command: 'BLOCK_SLOT',
-    signal: 'BLOCK_SLOT_API',
     slot: 'blockSlot',
     owner: 'patient',
     async send(wanted: BlockSlotRequest, token): Promise<Answer<{ temporaryBookingId: string }>> {
@@ -55,7 +54,6 @@ export const careBookings = requests('homecare', {
   },
   getBookingDetail: {
     command: 'GET_BOOKING_DETAIL',
-    signal: 'GET_BOOKING_DETAIL_API',
     slot: 'getBookingDetail',
     owner: 'patient',
     send: ({ id }: { id: string }, token): Promise<Answer<{ result?: HomecareBooking }>> =>
@@ -64,7 +62,6 @@ export const careBookings = requests('homecare', {
   },
   updateBooking: {
     command: 'UPDATE_BOOKING',
-    signal: 'UPDATE_BOOKING_API',
     slot: 'updateBooking',
     owner: 'patient',
     send: (
@@ -76,7 +73,6 @@ export const careBookings = requests('homecare', {
   /** The first visit has the booking's id. An answer that doesn't say "success" is a refusal. */
   rescheduleBooking: {
     command: 'RESCHEDULE_BOOKING',
-    signal: 'RESCHEDULE_BOOKING_API',
     slot: 'rescheduleBooking',
     owner: 'patient',
     async send(
@@ -97,7 +93,6 @@ export const careBookings = requests('homecare', {
   },
   getUpcomingOrders: {
     command: 'GET_UPCOMING_ORDERS',
-    signal: 'GET_UPCOMING_ORDERS_API',
     slot: 'getUpcomingOrders',
     owner: 'patient',
     send: (wanted: Listed, token): Promise<Bookings> =>
@@ -106,7 +101,6 @@ export const careBookings = requests('homecare', {
   },
   getCompletedOrders: {
     command: 'GET_COMPLETED_ORDERS',
-    signal: 'GET_COMPLETED_ORDERS_API',
     slot: 'getCompletedOrders',
     owner: 'patient',
     send: (wanted: Listed, token): Promise<Bookings> =>
@@ -116,7 +110,6 @@ export const careBookings = requests('homecare', {
   // The command has the id as a field of its own, not in `params`.
   getHomecareAppointmentDetail: {
     command: 'GET_HOMECARE_APPOINTMENT_DETAIL',
-    signal: 'GET_HOMECARE_APPOINTMENT_DETAIL_API',
     slot: 'getHomecareAppointmentDetail',
     owner: 'patient',
     send: (_: void, token, { id }: { id: string }): Promise<Answer<{ result?: HomecareBooking }>> =>
@@ -125,7 +118,6 @@ export const careBookings = requests('homecare', {
   },
   getHomecareAppointmentCancel: {
     command: 'GET_HOMECARE_APPOINTMENT_CANCEL',
-    signal: 'GET_HOMECARE_APPOINTMENT_CANCEL_API',
     slot: 'getHomecareAppointmentCancel',
     owner: 'patient',
     send: (wanted: { bookingId: string; cancelledBy: string; reason: string }, token): Promise<Answer<{}>> =>

@@ -58,7 +58,6 @@ const datesIn = ({ response }: Times<{ availableDates?: HomecareSlotDate[] }>) =
 export const careCart = requests('homecare', {
   getHcCart: {
     command: 'GET_HC_CART',
-    signal: 'GET_HC_CART_API',
     slot: 'getHcCart',
     // Prices differ from place to place.
     send: ({ zone = '', ...cart }: InCart & { zone?: string }, token): Promise<CareCart> =>
@@ -68,14 +67,12 @@ export const careCart = requests('homecare', {
   /** What a guest has chosen becomes the cart of the person who has signed in. */
   updateCartMapUser: {
     command: 'UPDATE_CART_MAP_USER',
-    signal: 'UPDATE_CART_MAP_USER_API',
     slot: 'updateCartMapUser',
     send: (cart: InCart, token): Promise<CareCart> =>
       put(`${cartAt(cart)}/map-user`, token, undefined, customer(cart)),
   },
   createCart: {
     command: 'CREATE_CART',
-    signal: 'CREATE_CART_API',
     slot: 'createCart',
     send: ({ userId, ...entry }: Person & NewEntry, token): Promise<CareCart> =>
       post(base(), token, entry, customer({ userId })),
@@ -83,7 +80,6 @@ export const careCart = requests('homecare', {
   },
   deleteMultipleCartEntryNumber: {
     command: 'DELETE_MULTIPLE_CART_ENTRY_NUMBER',
-    signal: 'DELETE_MULTIPLE_CART_ENTRY_NUMBER_API',
     slot: 'deleteMultipleCartEntryNumber',
     send: ({ itemIDs = [], ...cart }: InCart & { itemIDs?: number[] }, token): Promise<CareCart> =>
       post(`${cartAt(cart)}/delete`, token, itemIDs, customer(cart)),
@@ -92,7 +88,6 @@ export const careCart = requests('homecare', {
   /** Also returns the cart's id, which a new phone doesn't know. */
   getCartCount: {
     command: 'GET_CART_COUNT',
-    signal: 'GET_CART_COUNT_API',
     slot: 'getCartCount',
     send: (
       { cartType, ...person }: Person & { cartType: string },
@@ -104,7 +99,6 @@ export const careCart = requests('homecare', {
   /** When all of them could be done in one visit. */
   getMainCartSlot: {
     command: 'GET_MAIN_CART_SLOT',
-    signal: 'GET_MAIN_CART_SLOT_API',
     slot: 'getMainCartSlot',
     send: (wanted: Wanted, token): Promise<Times<{ availableDates?: HomecareSlotDate[] }>> =>
       get(slots(EndpointConst.HOMECARE_MAIN_SLOT_CART, { ...wanted, sameSlot: true }), token),

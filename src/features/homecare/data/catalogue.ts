@@ -46,7 +46,6 @@ const search = (path: string, params?: object) =>
 export const catalogue = requests('homecare', {
   getServiceCategory: {
     command: 'GET_SERVICE_CATEGORY',
-    signal: 'GET_SERVICE_CATEGORY_API',
     slot: 'getServiceCategory',
     owner: 'everyone',
     send: (_: void, token): Promise<Answer<HomecareCategory[]>> =>
@@ -55,7 +54,6 @@ export const catalogue = requests('homecare', {
   },
   getServiceCategoryDetail: {
     command: 'GET_SERVICE_CATEGORY_DETAIL',
-    signal: 'GET_SERVICE_CATEGORY_DETAIL_API',
     serve: 'every',
     send: (
       { HISId, queryParam }: { HISId: string; queryParam: Place & { isFromRecentSearch?: boolean } },
@@ -72,7 +70,6 @@ export const catalogue = requests('homecare', {
   /** `ids` are joined with commas. */
   getMultipleServiceCategoryDetail: {
     command: 'GET_MULTIPLE_SERVICE_CATEGORY_DETAIL',
-    signal: 'GET_MULTIPLE_SERVICE_CATEGORY_DETAIL_API',
     slot: 'getServiceCategoryDetail',
     owner: 'patient',
     serve: 'every',
@@ -82,7 +79,6 @@ export const catalogue = requests('homecare', {
   },
   getServicesPackages: {
     command: 'GET_SERVICES_PACKAGES',
-    signal: 'GET_SERVICES_PACKAGES_API',
     slot: 'getServicesPackages',
     owner: 'everyone',
     serve: 'every',
@@ -91,7 +87,6 @@ export const catalogue = requests('homecare', {
   },
   getCheckServiceAvailability: {
     command: 'GET_LOCATION',
-    signal: 'GET_LOCATION_API',
     send: (wanted: Place, token): Promise<Answer<{ data?: { isProduct?: boolean } }>> =>
       get(search(EndpointConst.HOMECARE_LOCATION_SERVICE, wanted), token),
     gives: ({ response }: Answer<{ data?: { isProduct?: boolean } }>) => response?.data?.isProduct === true,
@@ -99,7 +94,6 @@ export const catalogue = requests('homecare', {
   /** The services and packages that an editor has put together, as far as they are offered at this place. */
   getServiceCategoryCarousel: {
     command: 'GET_SERVICE_CATEGORY_CAROUSEL',
-    signal: 'GET_SERVICE_CATEGORY_CAROUSEL_API',
     serve: 'every',
     send: (source: Source, token): Promise<Answer<SourceEntry[]>> =>
       get(
@@ -112,7 +106,6 @@ export const catalogue = requests('homecare', {
   },
   getAutoSuggestionHomecareSearch: {
     command: 'GET_AUTOSUGGEST_HOMECARE_SEARCH',
-    signal: 'GET_AUTOSUGGEST_HOMECARE_SEARCH_API',
     serve: 'every',
     send: (typed: { q: string }, token): Promise<{ suggestions?: HomecareSuggestion[] }> =>
       get(
@@ -125,7 +118,6 @@ export const catalogue = requests('homecare', {
   },
   getServicePrice: {
     command: 'GET_SERVICE_PRICE',
-    signal: 'GET_SERVICE_PRICE_API',
     serve: 'every',
     send: (wanted: Place & { hisids: string }, token): Promise<Answer<{ data?: HomecarePrice[] }>> =>
       get(search(EndpointConst.HOMECARE_SERVICE_PRICE_URL, wanted), token),

@@ -27,7 +27,6 @@ interface Asked {
 export const careFeedback = requests('homecare', {
   getFeedbackQuestionaire: {
     command: 'GET_HOMECARE_FEEDBACK_QUESTIONAIRE',
-    signal: 'GET_HOMECARE_FEEDBACK_QUESTIONAIRE_API',
     slot: 'getHomecareFeedbackQuestionaire',
     owner: 'patient',
     send: (about: { feedbackfor: string }, token): Promise<Asked> =>
@@ -42,7 +41,6 @@ export const careFeedback = requests('homecare', {
   },
   postFeedbackQuestionaire: {
     command: 'POST_HOMECARE_FEEDBACK',
-    signal: 'POST_HOMECARE_FEEDBACK_API',
     slot: 'postHomecareFeedbackQuestionaire',
     owner: 'patient',
     send: (feedback: CareFeedback, token): Promise<{ message?: string }> =>
@@ -51,7 +49,6 @@ export const careFeedback = requests('homecare', {
   /** For answers that somebody has given before. */
   UpdateFeedbackQuestionaire: {
     command: 'UPDATE_HOMECARE_FEEDBACK',
-    signal: 'UPDATE_HOMECARE_FEEDBACK_API',
     slot: 'updateHomecareFeedbackQuestionaire',
     owner: 'patient',
     send: (feedback: CareFeedback, token): Promise<{ message?: string }> =>

@@ -27,7 +27,6 @@ const at = (path: string) => EndpointConst.BASE_URL + path;
 export const carePayments = requests('homecare', {
   initiateHomecarePayment: {
     command: 'INITIATE_HOMECARE_PAYMENT',
-    signal: 'INITIATE_HOMECARE_PAYMENT_API',
     slot: 'initiateHomecarePayment',
     owner: 'patient',
     send: (wanted: WantedOrder, token): Promise<Opened> =>
@@ -37,7 +36,6 @@ export const carePayments = requests('homecare', {
   },
   getHomecarePaymentOrderstatus: {
     command: 'GET_HOMECARE_PAYMENT_STATUS',
-    signal: 'GET_HOMECARE_PAYMENT_STATUS_API',
     slot: 'getHomecarePaymentOrderstatus',
     owner: 'patient',
     send: (wanted: { orderReferenceId: string; userId: string }, token): Promise<PaymentOrder> =>
@@ -46,7 +44,6 @@ export const carePayments = requests('homecare', {
   /** Makes a booking of the times that were held, once they are paid. Gives its id. */
   confirmSlot: {
     command: 'CONFIRM_SLOT',
-    signal: 'CONFIRM_SLOT_API',
     slot: 'confirmSlot',
     owner: 'patient',
     send: (paid: { bookingId: string; referenceId: string }, token): Promise<{ data?: string }> =>
@@ -56,7 +53,6 @@ export const carePayments = requests('homecare', {
   /** Adds a payment to an existing booking. */
   updatePayment: {
     command: 'UPDATE_PAYMENT',
-    signal: 'UPDATE_PAYMENT_API',
     slot: 'updatePayment',
     owner: 'patient',
     send: (

@@ -59,7 +59,6 @@ const ofPatient = (path: string, patientId: string) =>
 export const loyalty = requests('velmocore', {
   getLoyaltyCustomer: {
     command: 'GET_LOTALTY_CUSTOMER',
-    signal: 'GET_LOTALTY_CUSTOMER_API',
     slot: 'getLoyaltyData',
     owner: 'patient',
     send: ({ patientId }: { patientId: string }, token): Promise<{ data?: PointsRecord | null }> =>
@@ -69,7 +68,6 @@ export const loyalty = requests('velmocore', {
   },
   getLinkLoyalty: {
     command: 'GET_LINK_LOYALTY_ACCOUNT',
-    signal: 'GET_LINK_LOYALTY_ACCOUNT_API',
     slot: 'getLinkAccountStatus',
     owner: 'patient',
     // "409" and "6000" mean that it isn't linked.
@@ -81,14 +79,12 @@ export const loyalty = requests('velmocore', {
   },
   getRequestSupportHelp: {
     command: 'GET_REQUEST_HELP',
-    signal: 'GET_REQUEST_HELP_API',
     slot: 'genrateSupportTicket',
     send: (ticket: Record<string, string>, token): Promise<unknown> =>
       post(at(EndpointConst.LOYALTY_REQUEST_HELP_API), token, ticket),
   },
   getLoyaltyOffers: {
     command: 'GET_LOYALTY_OFFERS',
-    signal: 'GET_LOYALTY_OFFERS_API',
     slot: 'getLoyaltyOffers',
     owner: 'patient',
     send: ({ patientId }: { patientId: string }, token): Promise<Coupons> =>
@@ -96,7 +92,6 @@ export const loyalty = requests('velmocore', {
   },
   getNewRewardix: {
     command: 'GET_NEW_REWARDIX',
-    signal: 'GET_NEW_REWARDIX_API',
     slot: 'getNewRewardix',
     send: (
       person: { userId: string; mobile: string; checkUserEligibility: 'TRUE' },
@@ -110,7 +105,6 @@ export const loyalty = requests('velmocore', {
   },
   getSecureQuestioner: {
     command: 'GET_SECURE_QUESTIONER',
-    signal: 'GET_SECURE_QUESTIONER_API',
     slot: 'getSecureQuestiner',
     owner: 'everyone',
     send: (_: void, token): Promise<{ body?: { bannerImage?: string; data?: Question[] } }> =>
@@ -118,7 +112,6 @@ export const loyalty = requests('velmocore', {
   },
   getSecureAnswers: {
     command: 'GET_SECURE_ANSWERS',
-    signal: 'GET_SECURE_ANSWERS_API',
     send: (
       given: { questionAnswers: { question: string; answers: string[] }[]; userId: string; mobile: string },
       token,

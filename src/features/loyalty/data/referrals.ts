@@ -45,13 +45,11 @@ export const REFERRAL_KNOWN = 'ReferralKnown';
 export const referrals = requests('epharmacy', {
   getReferralCount: {
     command: 'GET_REFERRAL_COUNT',
-    signal: 'GET_REFERRAL_COUNT_API',
     send: ({ userId }: { userId: string }, token): Promise<{ body?: Referrals }> =>
       get(at(recordAt(EndpointConst.GET_REFERRAL_COUNT, userId)), token),
   },
   getAllReferrals: {
     command: 'GET_ALL_REFERRALS',
-    signal: 'GET_ALL_REFERRALS_API',
     slot: 'getAllReferrals',
     send: (
       { userId, ...wanted }: { userId: string; page: number; pageSize: number; showUserData: boolean },
@@ -61,7 +59,6 @@ export const referrals = requests('epharmacy', {
   },
   getReferralCode: {
     command: 'GET_REFERRAL_CODE',
-    signal: 'GET_REFERRAL_CODE_API',
     slot: 'getReferralCode',
     // A guest has no id: the service then answers for nobody.
     send: ({ userId }: { userId: string }, token): Promise<{ body?: Referrals }> =>
@@ -69,7 +66,6 @@ export const referrals = requests('epharmacy', {
   },
   generateReferralCode: {
     command: 'GENERATE_REFERRAL_CODE',
-    signal: 'GENERATE_REFERRAL_CODE_API',
     send: (
       person: { userId: string; email: string; mobile: string },
       token,
@@ -78,7 +74,6 @@ export const referrals = requests('epharmacy', {
   },
   createReferredUser: {
     command: 'CREATE_REFERRED_USER',
-    signal: 'CREATE_REFERRED_USER_API',
     send: (person: ReferredUser, token) => post(at(EndpointConst.CREATE_REFERRED_USER), token, person),
     // A referral brings coupons, which have to be read again.
     after: () => deviceEvents.emit(REFERRAL_KNOWN),

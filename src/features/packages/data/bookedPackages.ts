@@ -16,13 +16,11 @@ const bookedPackages = requests('teleconsultant', {
   // The answer isn't kept: only the checkout needs it.
   bookHealthPackage: {
     command: 'BOOK_HEALTH_PACKAGE',
-    signal: 'BOOK_HEALTH_PACKAGE_API',
     send: (order: PackageOrder, token): Promise<OrderedPackage> =>
       post(`${address()}/bookPackage`, token, order),
   },
   getBookedPackageList: {
     command: 'GET_BOOKED_PACKAGES',
-    signal: 'GET_BOOKED_PACKAGES_API',
     slot: 'bookedPackageList',
     owner: 'patient',
     send: (wanted: { userId: string; pageNumber: number; pageSize: number }, token): Promise<Booked> =>
@@ -41,7 +39,6 @@ const bookedPackages = requests('teleconsultant', {
   },
   cancelPackage: {
     command: 'CANCEL_PACKAGE',
-    signal: 'CANCEL_PACKAGE_API',
     slot: 'cancelPackage',
     owner: 'patient',
     send: (

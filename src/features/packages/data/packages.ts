@@ -45,7 +45,6 @@ const at = (path: string, params: object) =>
 const packages = requests('teleconsultant', {
   getCmsPackageList: {
     command: 'GET_CMS_PACKGE_LIST',
-    signal: 'GET_CMS_PACKGE_LIST_API',
     send: (source: { id: string }, token): Promise<{ data?: { data?: ContentPackage[] } }> =>
       get(at('content', source), token),
     gives: ({ data }: { data?: { data?: ContentPackage[] } }) => data?.data ?? [],
@@ -53,7 +52,6 @@ const packages = requests('teleconsultant', {
   /** `PackageIds` are ids of packages, or that of an editor's list. */
   getPackageAmountList: {
     command: 'GET_PACKAGE_AMOUNT_LIST',
-    signal: 'GET_PACKAGE_AMOUNT_LIST_API',
     send: (
       wanted: { PackageIds: string | readonly string[]; facilityId?: string },
       token,
@@ -73,7 +71,6 @@ const packages = requests('teleconsultant', {
   },
   getPackageDetails: {
     command: 'GET_PACKAGE_DETAILS',
-    signal: 'GET_PACKAGE_DETAILS_API',
     slot: 'packageDetails',
     owner: 'everyone',
     send: (wanted: { packageId: string }, token): Promise<ClinicPackageDetails> =>
@@ -83,7 +80,6 @@ const packages = requests('teleconsultant', {
   /** `limit` asks for the nearest clinics only. */
   getPackageClinicList: {
     command: 'GET_PACKAGE_CLINICLIST',
-    signal: 'GET_PACKAGE_CLINICLIST_API',
     slot: 'packageCliniclist',
     send: (
       wanted: { packageId: string; lat?: string; long?: string; limit: boolean },
@@ -93,7 +89,6 @@ const packages = requests('teleconsultant', {
   },
   getFacilityPackage: {
     command: 'GET_FACILITY_PACKAGES',
-    signal: 'GET_FACILITY_PACKAGES_API',
     slot: 'facilityPackages',
     owner: 'everyone',
     send: (
@@ -104,7 +99,6 @@ const packages = requests('teleconsultant', {
   },
   getAllActivePackages: {
     command: 'GET_ALL_ACTIVE_PACKAGES',
-    signal: 'GET_ALL_ACTIVE_PACKAGES_API',
     slot: 'getAllActivePackages',
     owner: 'everyone',
     send: (_: void, token): Promise<{ data?: Found }> => get(at('active', {}), token),
@@ -112,7 +106,6 @@ const packages = requests('teleconsultant', {
   },
   getRelatedPackages: {
     command: 'GET_RELATED_PACKAGES',
-    signal: 'GET_RELATED_PACKAGES_API',
     slot: 'getRelatedPackages',
     owner: 'everyone',
     send: (wanted: { id: string; category?: string }, token): Promise<{ data?: Found }> =>
@@ -121,7 +114,6 @@ const packages = requests('teleconsultant', {
   },
   getPackageStaticContent: {
     command: 'GET_PACKAGE_STATIC_CONTENT',
-    signal: 'GET_PACKAGE_STATIC_CONTENT_API',
     slot: 'getStaticContent',
     owner: 'everyone',
     send: (_: void, token): Promise<Guide> => get(at('guide', {}), token),

@@ -39,7 +39,6 @@ async function recordIn<Content>(sent: Promise<Answer<Content>>): Promise<{ data
 const partnerPackages = requests('homeScreenReducer', {
   getPackagesApiList: {
     command: 'NEW_GET_PACKAGES_LIST',
-    signal: 'NEW_GET_PACKAGES_LIST_API',
     slot: 'NEW_GET_PACKAGES_LIST',
     owner: 'everyone',
     send: (place: Position, token): Promise<Answer<CareviaPackage[]>> =>
@@ -48,7 +47,6 @@ const partnerPackages = requests('homeScreenReducer', {
   },
   getPackagesByCategoryId: {
     command: 'GET_PACKAGES_BY_CATEGORY_ID',
-    signal: 'GET_PACKAGES_BY_CATEGORY_ID_API',
     slot: 'GET_PACKAGES_BY_CATEGORY_ID',
     owner: 'everyone',
     send: (
@@ -68,7 +66,6 @@ const partnerPackages = requests('homeScreenReducer', {
   },
   getPackagesBySearch: {
     command: 'GET_PACKAGES_BY_SEARCH',
-    signal: 'GET_PACKAGES_BY_SEARCH_API',
     slot: 'getPackagesBySearch',
     owner: 'everyone',
     // This answer is the list itself, without `data` around it.
@@ -80,7 +77,6 @@ const partnerPackages = requests('homeScreenReducer', {
   },
   getCareviaPackages: {
     command: 'GET_CAREVIA_PACKAGES',
-    signal: 'GET_CAREVIA_PACKAGES_API',
     slot: 'getCareviaPackages',
     owner: 'everyone',
     send: (
@@ -94,7 +90,6 @@ const partnerPackages = requests('homeScreenReducer', {
   },
   postConfirmBookingApi: {
     command: 'NEW_POST_CONFIRM_BOOKING',
-    signal: 'NEW_POST_CONFIRM_BOOKING_API',
     slot: 'NEW_POST_CONFIRM_BOOKING',
     owner: 'patient',
     send: (
@@ -116,7 +111,6 @@ const partnerPackages = requests('homeScreenReducer', {
   },
   getPackageAppointments: {
     command: 'GET_PACKAGE_APPOINTMENT',
-    signal: 'GET_PACKAGE_APPOINTMENT_API',
     slot: 'getPackageAppointments',
     owner: 'patient',
     send: ({ id: bookingId }: { id: string }, token): Promise<{ data: PackageAppointment }> =>
@@ -125,7 +119,6 @@ const partnerPackages = requests('homeScreenReducer', {
   },
   getAppointmentCancellationReasons: {
     command: 'GET_APPOINTMENT_CANCELLATION_REASONS',
-    signal: 'GET_APPOINTMENT_CANCELLATION_REASONS_API',
     slot: 'getAppointmentCancellationReasons',
     owner: 'everyone',
     send: (_: void, token): Promise<Answer<{ cancellation_reasons?: string[] }>> =>
@@ -134,7 +127,6 @@ const partnerPackages = requests('homeScreenReducer', {
   },
   cancelPackageAppointment: {
     command: 'CANCEL_PACKAGE_APPOINTMENT',
-    signal: 'CANCEL_PACKAGE_APPOINTMENT_API',
     slot: 'cancelPackageAppointment',
     owner: 'patient',
     send: (
@@ -148,7 +140,6 @@ const partnerPackages = requests('homeScreenReducer', {
   },
   getFeaturedVideos: {
     command: 'GET_FEATURED_VIDEOS',
-    signal: 'GET_FEATURED_VIDEOS_API',
     send: (
       wanted: { filter: 'Package IDs'; chosenId?: string },
       token,

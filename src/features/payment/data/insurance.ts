@@ -44,7 +44,6 @@ const cardAt = (id?: string) => recordAt(`${service()}/`, id);
 export const insurance = requests('teleconsultant', {
   getPatientsAllInsurance: {
     command: 'GET_PATIENTS_ALL_INSURANCE',
-    signal: 'GET_PATIENTS_ALL_INSURANCE_API',
     slot: 'patientsAllInsurance',
     owner: 'patient',
     serve: 'every',
@@ -52,20 +51,17 @@ export const insurance = requests('teleconsultant', {
   },
   getInsuranceProviders: {
     command: 'GET_INSURANCE_PROVIDERS',
-    signal: 'GET_INSURANCE_PROVIDERS_API',
     send: (_: void, token): Promise<{ data?: InsuranceProvider[] }> => get(`${service()}/providers`, token),
     gives: ({ data = [] }: { data?: InsuranceProvider[] }) => data,
   },
   addNewInsurance: {
     command: 'ADD_NEW_INSURANCE',
-    signal: 'ADD_NEW_INSURANCE_API',
     slot: 'addNewInsurance',
     owner: 'patient',
     send: (card: Partial<Coverage>, token): Promise<Coverage> => post(service(), token, card),
   },
   addInsuranceForEmiratesId: {
     command: 'ADD_INSURANCE_EMIRATES',
-    signal: 'ADD_INSURANCE_EMIRATES_API',
     slot: 'addInsuranceForEmiratesId',
     owner: 'patient',
     send: (holder: { userId: string; emiratesId: string; expiryDate?: string }, token): Promise<Coverage> =>
@@ -73,7 +69,6 @@ export const insurance = requests('teleconsultant', {
   },
   updateInsurance: {
     command: 'UPDATE_INSURANCE',
-    signal: 'UPDATE_INSURANCE_API',
     slot: 'updateInsurance',
     owner: 'patient',
     send: ({ id, data }: { id: string; data: Coverage }, token): Promise<Told> =>
@@ -81,7 +76,6 @@ export const insurance = requests('teleconsultant', {
   },
   deleteInsurance: {
     command: 'DELETE_INSURANCE',
-    signal: 'DELETE_INSURANCE_API',
     slot: 'deleteInsurance',
     owner: 'patient',
     send: ({ id }: { id: string }, token): Promise<{ data?: { status?: number } }> =>
@@ -89,13 +83,11 @@ export const insurance = requests('teleconsultant', {
   },
   makeItDefaultInsurance: {
     command: 'MAKE_IT_DEFAULT_INSURANCE',
-    signal: 'MAKE_IT_DEFAULT_INSURANCE_API',
     send: (card: { resourceType: 'Coverage'; id: string; policyHolder: object }, token): Promise<Told> =>
       put(`${cardAt(card.id)}/default`, token, card),
   },
   getFacilityInsuranceMapping: {
     command: 'GET_FACILITY_INSURANCE_MAPPING',
-    signal: 'GET_FACILITY_INSURANCE_MAPPING_API',
     slot: 'getfacilityInsuranceMapping',
     owner: 'patient',
     send: (

@@ -40,14 +40,12 @@ interface Payment {
 export const payments = requests('teleconsultant', {
   initiatePayment: {
     command: 'INITIATE_PAYMENT',
-    signal: 'INITIATE_PAYMENT_API',
     owner: 'patient',
     send: (order: { appointmentId: string; payment: Payment }, token): Promise<PaymentOrder> =>
       post(`${EndpointConst.BASE_URL}${EndpointConst.APPOINTMENT_SERVICE_REST_URL}/payment`, token, order),
   },
   getPaymentOrderstatus: {
     command: 'GET_PAYMENT_STATUS',
-    signal: 'GET_PAYMENT_STATUS_API',
     owner: 'patient',
     send: ({ reference, userId }: { reference: string; userId: string }, token): Promise<PaymentOrder> =>
       get(

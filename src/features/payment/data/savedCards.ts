@@ -69,37 +69,31 @@ const cardOf = ({ userId, cardId }: { userId: string; cardId: string }) =>
 export const savedCards = requests('velmocore', {
   getPaymentCards: {
     command: 'GET_PAYMENT_CARDS',
-    signal: 'GET_PAYMENT_CARDS_API',
     send: (userId: string, token): Promise<{ data?: PaymentCard[] }> =>
       get(at(recordAt(`${EndpointConst.GET_PAYMENT_LIST}/`, userId)), token),
   },
   setDefaultCard: {
     command: 'SET_DEFAULT_CARD',
-    signal: 'SET_DEFAULT_CARD_API',
     send: (card: CardNumber, token): Promise<{ data?: PaymentCard[]; message?: string }> =>
       put(at(EndpointConst.SET_DEFAULT_CARD_URL), token, card),
   },
   removePaymentCard: {
     command: 'REMOVE_PAYMENT_CARD',
-    signal: 'REMOVE_PAYMENT_CARD_API',
     send: (card: CardNumber, token): Promise<{ status?: number; message?: string }> =>
       remove(at(EndpointConst.REMOVE_CARD_URL), token, card),
   },
   addNewCard: {
     command: 'ADD_NEW_CARD',
-    signal: 'ADD_NEW_CARD_API',
     send: (order: { userId: string; payment: object }, token): Promise<CardOrder> =>
       post(at(EndpointConst.ADD_NEW_CARD_URL), token, order),
   },
   getCardStatus: {
     command: 'GET_CARD_STATUS',
-    signal: 'GET_CARD_STATUS_API',
     send: ({ reference, query }: { reference: string; query?: Asked }, token): Promise<CardOrder> =>
       get(at(recordAt(`${EndpointConst.GET_CARD_STATUS_URL}/`, reference)) + wholeQuery(query), token),
   },
   saveNewCard: {
     command: 'SAVE_NEW_CARD',
-    signal: 'SAVE_NEW_CARD_API',
     send: (
       { reference, query, card }: { reference: string; query?: Asked; card: object },
       token,
@@ -108,7 +102,6 @@ export const savedCards = requests('velmocore', {
   },
   getSavedCardsV2: {
     command: 'GET_SAVED_CARDS_V2',
-    signal: 'GET_SAVED_CARDS_V2_API',
     send: (
       wanted: { userId: string; cardId?: string },
       token,
@@ -117,20 +110,17 @@ export const savedCards = requests('velmocore', {
   },
   markSavedCardAsDefaultV2: {
     command: 'MARK_SAVED_CARD_AS_DEFAULT_V2',
-    signal: 'MARK_SAVED_CARD_AS_DEFAULT_V2_API',
     send: (card: { userId: string; cardId: string; markDefault: boolean }, token): Promise<Told> =>
       put(`${cardOf(card)}/markDefault?markDefault=${card.markDefault}`, token, card),
   },
   // Without an id the address would mean all cards, so `recordAt` refuses it.
   deleteSavedCardV2: {
     command: 'DELETE_SAVED_CARD_V2',
-    signal: 'DELETE_SAVED_CARD_V2_API',
     send: (card: { userId: string; cardId: string }, token): Promise<Told> =>
       remove(cardOf(card), token, card),
   },
   createPaymentForAddCard: {
     command: 'CREATE_PAYMENT_FOR_ADD_CARD',
-    signal: 'CREATE_PAYMENT_FOR_ADD_CARD_API',
     send: (
       order: { user: object; platform: string; origin: string },
       token,
@@ -145,7 +135,6 @@ export const savedCards = requests('velmocore', {
   },
   saveNewCardV2: {
     command: 'SAVE_NEW_CARD_V2',
-    signal: 'SAVE_NEW_CARD_V2_API',
     send: (
       paid: { paymentGatewayOrderId: string; businessUnitOrderId: string; user: { userId: string } },
       token,

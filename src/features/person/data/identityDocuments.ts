@@ -43,7 +43,6 @@ type DocumentData = ReturnType<typeof readDocument>;
 export const identityDocuments = requests('velmocore', {
   readEmiratesID: {
     command: 'READ_EMIRATES_ID',
-    signal: 'READ_EMIRATES_ID_API',
     slot: 'readEmiratesID',
     send: async ({ base64 }: { base64: string }, token): Promise<DocumentData> => {
       const { analyzeResult } = await post<{ analyzeResult?: { readResults?: ReadPage[] } }>(

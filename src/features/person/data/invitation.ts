@@ -7,7 +7,6 @@ import { get } from '@/server/network/send';
 export const invitation = requests('velmocore', {
   getUserEligibility: {
     command: 'GET_USER_ELIGIBILITY',
-    signal: 'GET_USER_ELIGIBILITY_API',
     slot: 'getUserEligibility',
     // The answer has a body if the person is invited, and it may be empty.
     send: (person: { mobile: string; userId: string }, token): Promise<{ body?: object }> =>

@@ -27,6 +27,7 @@ export interface ListedCity {
 export const masterLists = requests('velmocore', {
   getNationalityList: {
     command: 'GET_NATIONALITY_LIST',
+    signal: 'GET_NATIONALITY_LIST',
     slot: 'getNationalityList',
     owner: 'everyone',
     send: (_, token): Promise<{ body?: Nationality[] }> =>
@@ -34,6 +35,7 @@ export const masterLists = requests('velmocore', {
   },
   getNationalityBlobList: {
     command: 'GET_BLOB_NATIONALITY_LIST',
+    signal: 'GET_BLOB_NATIONALITY_LIST',
     slot: 'getNationalityBlobList',
     owner: 'everyone',
     send: (_, token): Promise<{ body?: Nationality[] }> =>
@@ -41,7 +43,6 @@ export const masterLists = requests('velmocore', {
   },
   getCountryList: {
     command: 'GET_COUNTRY_LIST',
-    signal: 'GET_COUNTRY_LIST_API',
     slot: 'getCountryListApi',
     owner: 'everyone',
     send: (_, token): Promise<{ data?: ListedCountry[] }> =>
@@ -49,7 +50,6 @@ export const masterLists = requests('velmocore', {
   },
   getStateList: {
     command: 'GET_STATE_LIST',
-    signal: 'GET_STATE_LIST_API',
     slot: 'getStateListApi',
     owner: 'everyone',
     send: ({ country }: { country: string | number }, token) =>
@@ -60,7 +60,6 @@ export const masterLists = requests('velmocore', {
   },
   getCityList: {
     command: 'GET_CITY_LIST',
-    signal: 'GET_CITY_LIST_API',
     slot: 'getCityListApi',
     owner: 'everyone',
     send: (

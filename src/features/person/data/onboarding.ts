@@ -10,7 +10,6 @@ export const readBlock = (block: string) =>
 export const onboarding = requests('velmocore', {
   getOnboadingDataCMS: {
     command: 'GET_ONBOADING_DATA_CMS',
-    signal: 'GET_ONBOADING_DATA_CMS_API',
     slot: 'getOnboardingDataCMS',
     owner: 'everyone',
     serve: 'every',
@@ -19,7 +18,6 @@ export const onboarding = requests('velmocore', {
   },
   updateLoginTimeStamp: {
     command: 'GET_LOGIN_TIMESTAMP',
-    signal: 'GET_LOGIN_TIMESTAMP_API',
     send: (_, token) => post(EndpointConst.BASE_URL + EndpointConst.GET_LOGIN_TIME_STAMP, token),
   },
 });

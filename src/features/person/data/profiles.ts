@@ -31,14 +31,12 @@ const profileAt = (id: string | undefined) =>
 export const profiles = requests('velmocore', {
   completeProfile: {
     command: 'COMPLETE_PROFILE',
-    signal: 'COMPLETE_PROFILE_API',
     slot: 'completeProfileApi',
     send: (patient: Patient, token): Promise<Saved> =>
       post(EndpointConst.BASE_URL + EndpointConst.COMPLETE_PATIENT_PROIFLE_INFO, token, patient),
   },
   getPatientProfile: {
     command: 'GET_PATIENT_PROFILE',
-    signal: 'GET_PATIENT_PROFILE_API',
     slot: 'patientProfile',
     serve: 'every',
     showsLoader: true,
@@ -52,7 +50,6 @@ export const profiles = requests('velmocore', {
   },
   getPatientProfileList: {
     command: 'GET_PATIENT_PROFILE_LIST',
-    signal: 'GET_PATIENT_PROFILE_LIST_API',
     slot: 'patientProfileList',
     serve: 'every',
     showsLoader: true,
@@ -62,26 +59,22 @@ export const profiles = requests('velmocore', {
   },
   editProfile: {
     command: 'EDIT_PROFILE',
-    signal: 'EDIT_PROFILE_API',
     send: (patient: Patient, token): Promise<Saved> => put(profileAt(patient.id), token, patient),
   },
   deleteProfile: {
     command: 'DELETE_PROFILE',
-    signal: 'DELETE_PROFILE_API',
     slot: 'deleteProfile',
     send: ({ id }: { id: string }, token) => remove(profileAt(id), token),
     keeps: () => ({}),
   },
   checkPatientInHis: {
     command: 'CHECK_PATIENT_IN_HIS',
-    signal: 'CHECK_PATIENT_IN_HIS_API',
     slot: 'checkPatientInHis',
     send: ({ userId }: { userId: string }, token): Promise<Bundle> =>
       get(recordAt(EndpointConst.BASE_URL + EndpointConst.CHECK_PATIENT_IN_HIS_API, userId), token),
   },
   checkPatientInTavrinHis: {
     command: 'CHECK_PATIENT_IN_TAVRINHIS',
-    signal: 'CHECK_PATIENT_IN_TAVRINHIS_API',
     slot: 'checkPatientInTavrinHis',
     keepsLast: true,
     send: (params: { userId?: string }, token) =>
@@ -92,7 +85,6 @@ export const profiles = requests('velmocore', {
   },
   familyMember: {
     command: 'FAMILY_MEMBER',
-    signal: 'FAMILY_MEMBER_API',
     slot: 'familyMember',
     showsLoader: true,
     // The number is a part of the command itself here too.
@@ -101,7 +93,6 @@ export const profiles = requests('velmocore', {
   },
   addFamilyMember: {
     command: 'ADD_FAMILY_MEMBER',
-    signal: 'ADD_FAMILY_MEMBER_API',
     slot: 'addFamilyMember',
     send: ({ id, body }: { id: string; body: Answered[] }, token): Promise<{ body?: { id: string }[] }> =>
       post(

@@ -14,7 +14,6 @@ interface PushPermission {
 export const pushPermission = requests('epharmacy', {
   postNotificationData: {
     command: 'POST_NOTIFICATION_DATA',
-    signal: 'POST_NOTIFICATION_DATA_API',
     slot: 'postNotificationData',
     send: (permission: PushPermission, token) =>
       post(EndpointConst.BASE_URL + EndpointConst.USER_NOTIFICATION_DATA, token, permission),

@@ -40,7 +40,6 @@ export const aroundCart = requests('epharmacy', {
   },
   getCartMarketingBanner: {
     command: 'GET_CART_MARKETING_BANNER',
-    signal: 'GET_CART_MARKETING_BANNER_API',
     slot: 'getCartMarketBanner',
     owner: 'everyone',
     send: (_: void, token): Promise<{ data?: CartBanner[] }> =>
@@ -50,7 +49,6 @@ export const aroundCart = requests('epharmacy', {
   /** Creates the separate cart for medicines on prescription. */
   createRxCart: {
     command: 'CREATE_RX_CART',
-    signal: 'CREATE_RX_CART_API',
     slot: 'createRxCart',
     serve: 'every',
     showsLoader: true,

@@ -170,7 +170,6 @@ async function readOwnCart(wanted: Wanted, token: TokenRecord) {
 export const cart = requests('epharmacy', {
   getCartDetails: {
     command: 'GET_CART_DETAILS',
-    signal: 'GET_CART_DETAILS_API',
     slot: 'getCartDetails',
     serve: 'every',
     send: readOwnCart,
@@ -197,7 +196,6 @@ export const cart = requests('epharmacy', {
   },
   addItemsToCart: {
     command: 'ADD_ITEMS_TO_CART',
-    signal: 'ADD_ITEMS_TO_CART_API',
     slot: 'addItemsToCart',
     serve: 'every',
     send: (
@@ -215,7 +213,6 @@ export const cart = requests('epharmacy', {
   },
   updateItemsInCart: {
     command: 'UPDATE_ITEMS_IN_CART',
-    signal: 'UPDATE_ITEMS_IN_CART_API',
     serve: 'every',
     send: (
       { userId, zones, cartId, sku, quantity, ...rest }: Change & CartLine & { cartId: string },
@@ -232,7 +229,6 @@ export const cart = requests('epharmacy', {
   },
   removeItemFromCart: {
     command: 'REMOVE_ITEM_FROM_CART',
-    signal: 'REMOVE_ITEM_FROM_CART_API',
     serve: 'every',
     send: (
       { userId, cartId, sku, ...rest }: Change & { cartId: string; sku: string },
@@ -244,7 +240,6 @@ export const cart = requests('epharmacy', {
   /** `skus` are joined with commas. The cart's page reads it anew afterwards. */
   removeItemsFromCart: {
     command: 'REMOVE_MULTIPLE_ITEMS_FROM_CART',
-    signal: 'REMOVE_MULTIPLE_ITEMS_FROM_CART_API',
     serve: 'every',
     send: (
       { userId, cartId, skus, ...rest }: Change & { cartId: string; skus: string; page: string },
@@ -260,7 +255,6 @@ export const cart = requests('epharmacy', {
   },
   mergeCartDetails: {
     command: 'MERGE_CART_DETAILS',
-    signal: 'MERGE_CART_DETAILS_API',
     slot: 'mergeCartDetails',
     showsLoader: true,
     serve: 'every',
@@ -270,16 +264,14 @@ export const cart = requests('epharmacy', {
     gives: theCart,
     after: joinCarts,
   },
-  mergeCart: { command: 'MERGE_CART', signal: 'MERGE_CART_API', slot: 'mergeCart', ...choice('MERGE_CART') },
+  mergeCart: { command: 'MERGE_CART', slot: 'mergeCart', ...choice('MERGE_CART') },
   newMergeCart: {
     command: 'NEW_MERGE_CART',
-    signal: 'NEW_MERGE_CART_API',
     slot: 'newMergeCart',
     ...choice('NEW_MERGE_CART'),
   },
   cancelMergeCart: {
     command: 'CANCEL_MERGE_CART',
-    signal: 'CANCEL_MERGE_CART_API',
     slot: 'cancelMergeCart',
     ...choice('CANCEL_MERGE_CART'),
   },

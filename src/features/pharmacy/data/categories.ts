@@ -25,7 +25,6 @@ const promotionsOf =
 export const categories = requests('epharmacy', {
   getAllBrands: {
     command: 'GET_ALL_BRANDS',
-    signal: 'GET_ALL_BRANDS_API',
     slot: 'getAllBrands',
     owner: 'everyone',
     serve: 'every',
@@ -39,13 +38,11 @@ export const categories = requests('epharmacy', {
   },
   getCategoryPromotions: {
     command: 'GET_CATEGORY_PROMOTIONS',
-    signal: 'GET_CATEGORY_PROMOTIONS_API',
     send: promotionsOf(() => EndpointConst.COMMERCE_CATEGORY),
   },
   /** A list whose first entry is the root. It is one market's, with names in one language: both are kept with it. */
   getVendureCategoryTree: {
     command: 'GET_VENDURE_CATEGORY_TREE',
-    signal: 'GET_VENDURE_CATEGORY_TREE_API',
     slot: 'getVendureCategoryTree',
     owner: 'everyone',
     send: async (

@@ -109,7 +109,6 @@ const confirm =
 export const checkout = requests('epharmacy', {
   applyCouponCode: {
     command: 'APPLY_COUPON_CODE',
-    signal: 'APPLY_COUPON_CODE_API',
     slot: 'appliedCoupon',
     showsLoader: true,
     send: (
@@ -131,7 +130,6 @@ export const checkout = requests('epharmacy', {
   },
   deleteCouponCode: {
     command: 'DELETE_COUPON_CODE',
-    signal: 'DELETE_COUPON_CODE_API',
     slot: 'deleteCoupon',
     showsLoader: true,
     send: (
@@ -154,7 +152,6 @@ export const checkout = requests('epharmacy', {
   /** Several parts of a page can ask for the coupons at the same time. */
   listOfCouponCode: {
     command: 'LIST_OF_COUPON_CODE',
-    signal: 'LIST_OF_COUPON_CODE_API',
     slot: 'listOfCoupon',
     showsLoader: true,
     serve: 'every',
@@ -185,7 +182,6 @@ export const checkout = requests('epharmacy', {
   },
   getPaymentMethods: {
     command: 'GET_PAYMENT_METHODS',
-    signal: 'GET_PAYMENT_METHODS_API',
     send: (
       {
         platform,
@@ -198,7 +194,6 @@ export const checkout = requests('epharmacy', {
   },
   setPaymentMode: {
     command: 'SET_PAYMENT_MODE',
-    signal: 'SET_PAYMENT_MODE_API',
     slot: 'setPaymentMode',
     send: (
       {
@@ -220,7 +215,6 @@ export const checkout = requests('epharmacy', {
   },
   createOrder: {
     command: 'CREATE_ORDER',
-    signal: 'CREATE_ORDER_API',
     slot: 'createOrder',
     showsLoader: true,
     send: (

@@ -43,7 +43,6 @@ const at = (path: string) => EndpointConst.BASE_URL + path;
 export const landing = requests('epharmacy', {
   getLandingPageData: {
     command: 'GET_LANDING_PAGE_DATA',
-    signal: 'GET_LANDING_PAGE_DATA_API',
     slot: 'getLandingPageData',
     owner: 'everyone',
     send: ({ slug }: { slug: string }, token): Promise<{ data?: LandingPageRecord }> =>
@@ -51,7 +50,6 @@ export const landing = requests('epharmacy', {
   },
   getCrossModuleComponentData: {
     command: 'GET_CROSS_MODULE_COMPONENT_DATA',
-    signal: 'GET_CROSS_MODULE_COMPONENT_DATA_API',
     // `key` is the topic of the other page, and already encoded.
     send: (
       wanted: { key: string; zone?: string },

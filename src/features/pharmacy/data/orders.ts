@@ -67,7 +67,6 @@ const read =
 export const orders = requests('epharmacy', {
   getMyOrderJson: {
     command: 'GET_MY_ORDER_JSON',
-    signal: 'GET_MY_ORDER_JSON_API',
     slot: 'getMyOrderJson',
     showsLoader: true,
     send: (
@@ -78,7 +77,6 @@ export const orders = requests('epharmacy', {
   },
   getOrderDetails: {
     command: 'GET_ORDER_DETAILS',
-    signal: 'GET_ORDER_DETAILS_API',
     slot: 'orderDetailsReducer',
     showsLoader: true,
     send: (
@@ -95,7 +93,6 @@ export const orders = requests('epharmacy', {
   /** What was bought in one of the pharmacies. Days are written as in "2026-01-31"; the first page is 1. */
   getMyInStoreOrder: {
     command: 'GET_MY_INSTORE_ORDER',
-    signal: 'GET_MY_INSTORE_ORDER_API',
     slot: 'getMyInStoreOrder',
     showsLoader: true,
     send: (
@@ -105,7 +102,6 @@ export const orders = requests('epharmacy', {
   },
   getInStoreOrderDetails: {
     command: 'GET_INSTORE_ORDER_DETAILS',
-    signal: 'GET_INSTORE_ORDER_DETAILS_API',
     slot: 'inStoreOrderDetails',
     showsLoader: true,
     send: (orderId: string, token): Promise<{ data?: { orders?: Order } }> =>
@@ -115,7 +111,6 @@ export const orders = requests('epharmacy', {
   /** A PDF in Base64. The file itself is written by whoever has asked for it, so the slot goes without. */
   downloadInvoice: {
     command: 'DOWNLOAD_INVOICE',
-    signal: 'DOWNLOAD_INVOICE_API',
     slot: 'downloadInvoiceReducer',
     showsLoader: true,
     send: ({ orderId }: { orderId: string }, token): Promise<Answer<{ invoice: string }>> =>
@@ -124,12 +119,10 @@ export const orders = requests('epharmacy', {
   },
   getCancelReason: {
     command: 'GET_CANCEL_REASON',
-    signal: 'GET_CANCEL_REASON_API',
     send: read<{ value: string; en: string; ar?: string }[]>(() => EndpointConst.CANCEL_REASONS),
   },
   cancelOrder: {
     command: 'CANCEL_ORDER',
-    signal: 'CANCEL_ORDER_API',
     slot: 'cancelOrderReducer',
     showsLoader: true,
     send: (
@@ -146,7 +139,6 @@ export const orders = requests('epharmacy', {
   },
   createReturnItem: {
     command: 'CREATE_RETURN_ITEM',
-    signal: 'CREATE_RETURN_ITEM_API',
     slot: 'createReturnItem',
     showsLoader: true,
     send: (wanted: Customer & Return, token): Promise<Answer<{ message: string }>> =>
@@ -154,7 +146,6 @@ export const orders = requests('epharmacy', {
   },
   getReturnStatus: {
     command: 'GET_RETURN_STATUS',
-    signal: 'GET_RETURN_STATUS_API',
     slot: 'getReturnStatus',
     showsLoader: true,
     send: (
@@ -166,7 +157,6 @@ export const orders = requests('epharmacy', {
   /** Puts what was ordered before into the cart, and names what can't be had now. */
   reorder: {
     command: 'REORDER',
-    signal: 'REORDER_API',
     slot: 'reorder',
     showsLoader: true,
     send: (

@@ -87,7 +87,6 @@ const discard = (address: string, token: TokenRecord, page: object): Promise<unk
 export const prescriptionUpload = requests('epharmacy', {
   uploadRXPatientDocument: {
     command: 'UPLOAD_RX_PATIENT_DOCUMENT',
-    signal: 'UPLOAD_RX_PATIENT_DOCUMENT_API',
     slot: 'uploadRXPatientDocument',
     showsLoader: true,
     // Several files are sent at the same time.
@@ -111,7 +110,6 @@ export const prescriptionUpload = requests('epharmacy', {
   },
   uploadRXAllDocuments: {
     command: 'UPLOAD_RX_ALL_DOCUMENTS',
-    signal: 'UPLOAD_RX_ALL_DOCUMENTS_API',
     slot: 'uploadRXAllDocuments',
     showsLoader: true,
     send: (documents: Bundle<DocumentReference>, token): Promise<Bundle<DocumentReference>> =>
@@ -119,7 +117,6 @@ export const prescriptionUpload = requests('epharmacy', {
   },
   uploadRXDeleteDocument: {
     command: 'UPLOAD_RX_DELETE_DOCUMENT',
-    signal: 'UPLOAD_RX_DELETE_DOCUMENT_API',
     slot: 'uploadRXDeleteDocument',
     showsLoader: true,
     send: (document: Partial<Page> & { documentId: string }, token): Promise<unknown> => {
@@ -129,13 +126,11 @@ export const prescriptionUpload = requests('epharmacy', {
   },
   uploadRXAeDeleteDocument: {
     command: 'UPLOAD_RX_AE_DELETE_DOCUMENT',
-    signal: 'UPLOAD_RX_AE_DELETE_DOCUMENT_API',
     showsLoader: true,
     send: (page: Page, token): Promise<unknown> => discard(pageAt(page), token, page),
   },
   uploadRX: {
     command: 'UPLOAD_RX_SUPPORT_TICKET',
-    signal: 'UPLOAD_RX_SUPPORT_TICKET_API',
     slot: 'uploadRXSupportTicket',
     showsLoader: true,
     send: (ticket: HomecareRxTicket, token): Promise<{ ticketId?: string }> =>
@@ -153,7 +148,6 @@ export const prescriptionUpload = requests('epharmacy', {
   },
   getUploadedRxDetails: {
     command: 'GET_UPLOADED_RX',
-    signal: 'GET_UPLOADED_RX_API',
     slot: 'getUploadedRxDetails',
     showsLoader: true,
     send: ({ erxId }: { erxId: string }, token): Promise<Uploaded & { state?: string; orderId?: string }> =>

@@ -64,7 +64,6 @@ const ofLandingPage = (
 export const products = requests('epharmacy', {
   getProductDetailsPDPVendure: {
     command: 'GET_PRODUCT_DETAILS_PDP_VENDURE',
-    signal: 'GET_PRODUCT_DETAILS_PDP_VENDURE_API',
     serve: 'every',
     send: (
       { sku, zoneIdList, ...wanted }: One & { languageCode?: string; pageType?: string },
@@ -79,7 +78,6 @@ export const products = requests('epharmacy', {
   },
   getRecommendedProducts: {
     command: 'GET_RECOMMENDED_PRODUCTS',
-    signal: 'GET_RECOMMENDED_PRODUCTS_API',
     slot: 'getRecommendedProducts',
     send: listAt(() => EndpointConst.RE_PRODUCTS_FOR_CAROUSEL),
   },
@@ -91,24 +89,20 @@ export const products = requests('epharmacy', {
   },
   getProductsBySearch: {
     command: 'GET_PRODUCTS_BY_SEARCH',
-    signal: 'GET_PRODUCTS_BY_SEARCH_API',
     send: listAt(() => EndpointConst.PRODUCTS_BY_SEARCH),
   },
   getProductsByCategory: {
     command: 'GET_PRODUCTS_BY_CATEGORY',
-    signal: 'GET_PRODUCTS_BY_CATEGORY_API',
     serve: 'every',
     send: within(() => EndpointConst.PRODUCTS_BY_CATEGORY),
   },
   getProductsByBrand: {
     command: 'GET_PRODUCTS_BY_BRAND',
-    signal: 'GET_PRODUCTS_BY_BRAND_API',
     serve: 'every',
     send: within(() => EndpointConst.PRODUCTS_BY_BRAND),
   },
   getProductPromotionRules: {
     command: 'GET_PRODUCT_PROMOTION_RULES',
-    signal: 'GET_PRODUCT_PROMOTION_RULES_API',
     send: (wanted: One, token): Promise<Data<{ content?: PromotionContentEntry[] }>> =>
       get(buildUrl(EndpointConst.BASE_URL + EndpointConst.PRODUCT_PROMOTION_RULES, { ...wanted }), token),
   },

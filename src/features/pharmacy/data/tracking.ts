@@ -49,7 +49,6 @@ const at = (path: string) => EndpointConst.BASE_URL + path;
 export const tracking = requests('epharmacy', {
   trackNow: {
     command: 'TRACK_NOW',
-    signal: 'TRACK_NOW_API',
     slot: 'trackProductReducer',
     showsLoader: true,
     send: (params: { orderNumbers: { orderNo: string; qmxOrderId: string }[] }, token): Promise<Tracking> =>
@@ -58,7 +57,6 @@ export const tracking = requests('epharmacy', {
   },
   getPrescriptionOrderDetails: {
     command: 'GET_PRESCRIPTION_ORDER_DETAILS',
-    signal: 'GET_PRESCRIPTION_ORDER_DETAILS_API',
     slot: 'getPrescriptionOrderDetails',
     showsLoader: true,
     send: (erxId: string, token): Promise<PrescriptionOrder> =>
@@ -66,7 +64,6 @@ export const tracking = requests('epharmacy', {
   },
   getCancelledOrderDetails: {
     command: 'GET_CANCELLED_ORDER_DETAILS',
-    signal: 'GET_CANCELLED_ORDER_DETAILS_API',
     slot: 'getCancelledOrderDetails',
     showsLoader: true,
     send: ({ orderId }: { orderId: string }, token): Promise<{ body?: CancelledOrder }> =>
@@ -74,7 +71,6 @@ export const tracking = requests('epharmacy', {
   },
   CancelledOrderItem: {
     command: 'CANCEL_ORDER_ITEM',
-    signal: 'CANCEL_ORDER_ITEM_API',
     slot: 'cancelOrderItem',
     showsLoader: true,
     send: (

@@ -57,7 +57,6 @@ const messageOf = ({ body }: Changed) => body?.message;
 export const wishList = requests('epharmacy', {
   getWishList: {
     command: 'GET_WISH_LIST',
-    signal: 'GET_WISH_LIST_API',
     slot: 'getWishList',
     send: (
       { userId, ...wanted }: { userId: string; wishlist_type: string; zones?: unknown },
@@ -73,7 +72,6 @@ export const wishList = requests('epharmacy', {
   },
   addToWishList: {
     command: 'ADD_TO_WISH_LIST',
-    signal: 'ADD_TO_WISH_LIST_API',
     slot: 'addToWishList',
     showsLoader: true,
     serve: 'every',
@@ -85,7 +83,6 @@ export const wishList = requests('epharmacy', {
   },
   removeFromWishList: {
     command: 'REMOVE_FROM_WISH_LIST',
-    signal: 'REMOVE_FROM_WISH_LIST_API',
     slot: 'removeFromWishList',
     serve: 'every',
     // With `add_to_cart` the product moves from the list to the cart.

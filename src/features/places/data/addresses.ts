@@ -26,7 +26,6 @@ function refresh(_: unknown, { params }: { params?: { userId?: string } }) {
 export const addresses = requests('epharmacy', {
   getUserAddress: {
     command: 'GET_USER_ADDRESS',
-    signal: 'GET_USER_ADDRESS_API',
     slot: 'getUserAddress',
     serve: 'every',
     // The credential says whose they are.
@@ -37,14 +36,12 @@ export const addresses = requests('epharmacy', {
   },
   addUserAddress: {
     command: 'ADD_USER_ADRRESS',
-    signal: 'ADD_USER_ADRRESS_API',
     send: (address: SavedAddress, token): Promise<{ data?: { addressId?: string }; message?: string }> =>
       (address.id ? put : post)(addressList(), token, address),
     after: refresh,
   },
   removeUserAddress: {
     command: 'REMOVE_USER_ADDRESS',
-    signal: 'REMOVE_USER_ADDRESS_API',
     slot: 'removeUserAddress',
     send: (
       _: { userId?: string } | undefined,
@@ -55,7 +52,6 @@ export const addresses = requests('epharmacy', {
   },
   getDefaultUserAddress: {
     command: 'GET_DEFAULT_USER_ADDRESS',
-    signal: 'GET_DEFAULT_USER_ADDRESS_API',
     slot: 'defaultUserAddress',
     owner: 'everyone',
     // `address` is the end of the path, with its query.
@@ -64,7 +60,6 @@ export const addresses = requests('epharmacy', {
   },
   updateZone: {
     command: 'UPDATE_ZONE',
-    signal: 'UPDATE_ZONE_API',
     slot: 'updateUserZone',
     // Where the zone of a new place can't be had, the last one still counts.
     keepsLast: true,
@@ -73,7 +68,6 @@ export const addresses = requests('epharmacy', {
   },
   getZonesForLatLong: {
     command: 'GET_ZONES_FOR_LAT_LONG',
-    signal: 'GET_ZONES_FOR_LAT_LONG_API',
     slot: 'getZonesForLatLong',
     send: (points: { latlong: Point[] }, token): Promise<{ body?: (Point & { zone?: ZoneIds })[] }> =>
       post(EndpointConst.BASE_URL + EndpointConst.GET_USER_ZONE_FOR_LAT_LONG, token, points),

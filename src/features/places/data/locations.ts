@@ -10,7 +10,6 @@ const at = (path: string) => EndpointConst.BASE_URL + path;
 export const locations = requests('epharmacy', {
   getUserZone: {
     command: 'GET_USER_ZONE',
-    signal: 'GET_USER_ZONE_API',
     slot: 'getUserZone',
     send: async (_, token): Promise<UserZone> =>
       get(`${at(EndpointConst.GET_USER_ZONE)}?deviceId=${encodeURIComponent(await device.id())}`, token),

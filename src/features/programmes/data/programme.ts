@@ -56,20 +56,17 @@ const ofMember = ({ userId }: Member, path: string) =>
 export const programme = requests(['teleconsultant', 'velmocore'], {
   checkCDMAppointmentEligibility: {
     command: 'CHECK_CDM_APPOINTMENT_ELIGIBILITY',
-    signal: 'CHECK_CDM_APPOINTMENT_ELIGIBILITY_API',
     slot: 'checkCdmAppointmentEligibility',
     send: (member: Member, token): Promise<Eligibility> =>
       get(ofMember(member, 'checkCdmAppointmentEligibility'), token),
   },
   cdmServices: {
     command: 'CDM_SERVICES',
-    signal: 'CDM_SERVICES_API',
     slot: 'cdmServices',
     send: (member: Member, token): Promise<CarePlan> => get(ofMember(member, 'cdmServices'), token),
   },
   getCDMAppointmentDetails: {
     command: 'GET_CDM_APPOINTMENT_DETAILS',
-    signal: 'GET_CDM_APPOINTMENT_DETAILS_API',
     slot: 'getCdmAppointmentDetails',
     send: (member: Member, token): Promise<{ body?: Progress }> =>
       get(ofMember(member, 'cdmAppointmentDetails'), token),

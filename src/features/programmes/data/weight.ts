@@ -30,7 +30,6 @@ const at = (path: string) => EndpointConst.BASE_URL + path;
 const weight = requests(['teleconsultant', 'velmocore'], {
   getShadowAppointmentDetails: {
     command: 'GET_SHADOW_APPOINTMENT_DETAILS',
-    signal: 'GET_SHADOW_APPOINTMENT_DETAILS_API',
     showsLoader: true,
     send: (id: string, token): Promise<Answer> =>
       get(recordAt(at(EndpointConst.SHADOW_APPOINTMENT), id), token),
@@ -38,7 +37,6 @@ const weight = requests(['teleconsultant', 'velmocore'], {
   },
   updateAppointmentStatus: {
     command: 'UPDATE_APPOINTMENT_STATUS',
-    signal: 'UPDATE_APPOINTMENT_STATUS_API',
     showsLoader: true,
     // `id` is that of the cart.
     send: (

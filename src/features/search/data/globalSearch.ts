@@ -30,7 +30,6 @@ export type GlobalSuggestions = Record<string, SuggestionGroup>;
 export const globalSearch = requests('teleconsultant', {
   getGlobalSearchAutoSuggestion: {
     command: 'GET_GLOBAL_SEARCH_AUTOSUGGESTION',
-    signal: 'GET_GLOBAL_SEARCH_AUTOSUGGESTION_API',
     send: ({ q, moduleType = '' }: { q: string; moduleType?: string }, token): Promise<GlobalSuggestions> =>
       get(
         EndpointConst.GET_GLOBAL_BY_AUTOSUGGEST + getQuery({ q: encodeURIComponent(q), moduleType }),
@@ -39,7 +38,6 @@ export const globalSearch = requests('teleconsultant', {
   },
   getSearchTerm: {
     command: 'GET_SEARCH_TERM',
-    signal: 'GET_SEARCH_TERM_API',
     send: (term: SearchTerm, token): Promise<{ correlationId?: string }> =>
       post(EndpointConst.SEARCH_TERM + EndpointConst.SEARCH_TERM_ENDPOINT, token, term),
     after: (answer: { correlationId?: string }) =>

@@ -50,7 +50,6 @@ const at = (path: string) => EndpointConst.NPS_URL + path;
 export const surveys = requests('velmocore', {
   NPSCommonGet: {
     command: 'NPS_COMMON_GET',
-    signal: 'NPS_COMMON_GET_API',
     slot: 'NPSCommonGet',
     send: (
       { eventName, userId }: { eventName: string; userId: string },
@@ -60,7 +59,6 @@ export const surveys = requests('velmocore', {
   },
   NPSCommonPost: {
     command: 'NPS_COMMON_POST',
-    signal: 'NPS_COMMON_POST_API',
     slot: 'NPSCommonPost',
     serve: 'every',
     send: (answer: NPSAnswerBody, token): Promise<unknown> =>
@@ -68,7 +66,6 @@ export const surveys = requests('velmocore', {
   },
   NPSCheck: {
     command: 'NPS_CHECK',
-    signal: 'NPS_CHECK_API',
     slot: 'NPSCheck',
     send: (
       { orderId, eventName }: { orderId: string; eventName: string },
@@ -79,7 +76,6 @@ export const surveys = requests('velmocore', {
   /** The last order that was delivered, about which a pharmacy's survey asks. */
   getNPSMyOrderJson: {
     command: 'GET_NPS_MY_ORDER_JSON',
-    signal: 'GET_NPS_MY_ORDER_JSON_API',
     slot: 'getNPSMyOrderJson',
     send: (
       { userId, ...wanted }: WantedOrders,

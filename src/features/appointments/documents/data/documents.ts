@@ -48,7 +48,6 @@ async function whatSucceeds<Answer>(running: Promise<Answer>[]) {
 export const documents = requests('teleconsultant', {
   getDocuments: {
     command: 'GET_DOCUMENTS',
-    signal: 'GET_DOCUMENTS_API',
     // Two lists ask at once, each for a form of its own.
     serve: 'every',
     send: (wanted: Wanted, token): Promise<Bundle<DocumentReference>> =>
@@ -58,34 +57,29 @@ export const documents = requests('teleconsultant', {
   },
   uploadMultipleDocument: {
     command: 'UPLOAD_MULTIPLE_DOCUMENT',
-    signal: 'UPLOAD_MULTIPLE_DOCUMENT_API',
     showsLoader: true,
     send: (all: DocumentReference[], token) => whatSucceeds(all.map(document => upload(document, token))),
   },
   submitDocument: {
     command: 'SUBMIT_DOCUMENT',
-    signal: 'SUBMIT_DOCUMENT_API',
     showsLoader: true,
     send: (confirmed: Bundle, token) =>
       post(EndpointConst.BASE_URL + EndpointConst.SUBMIT_DOCUMENTS, token, confirmed),
   },
   updateDocument: {
     command: 'UPDATE_DOCUMENT',
-    signal: 'UPDATE_DOCUMENT_API',
     showsLoader: true,
     send: (changed: Partial<DocumentReference>, token): Promise<DocumentReference> =>
       put(recordAt(`${service()}/`, changed.id), token, changed),
   },
   deleteDocument: {
     command: 'DELETE_DOCUMENT',
-    signal: 'DELETE_DOCUMENT_API',
     showsLoader: true,
     send: discard,
   },
   /** Gives the ids of those that are gone. */
   deleteMultipleDocument: {
     command: 'DELETE_MULTIPLE_DOCUMENT',
-    signal: 'DELETE_MULTIPLE_DOCUMENT_API',
     showsLoader: true,
     send: (all: Unwanted[], token) =>
       whatSucceeds(all.map(one => discard(one, token).then(() => one.documentId))),

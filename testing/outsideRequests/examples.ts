@@ -1,0 +1,29 @@
+import { slotsFilledBy } from '@/base/store/declarations';
+import { store } from '@/base/store/handle';
+import { signalIn, type RequestState } from '@/base/store/signals';
+import type { Creator, Rows } from '@/server/network/requestRow';
+import type { Requests } from '@/server/network/requests';
+import { ask } from '@/server/network/wrapper';
+
+/** A request that no screen here sends, but pages outside this repository do. */
+export interface Example {
+  name: string;
+  /** Sends it with what such a page may hand over. */
+  send(): Promise<unknown>;
+  /** The slots that it fills. */
+  slots(): RequestState[];
+}
+
+type Sent<R extends Rows> = { [Name in keyof R]?: Parameters<Requests<R>['commands'][Name]>[0] };
+
+/** Examples for the requests of a table. */
+export const examplesOf = <R extends Rows>(table: Requests<R>, sent: Sent<R>): Example[] =>
+  Object.entries(sent).map(([name, command]) => ({
+    name,
+    send: () => ask(table.commands[name] as Creator, command as object),
+    slots: () =>
+      slotsFilledBy(signalIn(table.signals[name]!.SUCCESS)!).map(({ path: [key, slot] }) => {
+        const slots: Record<string, unknown> = { ...store.getState() }[key as 'epharmacy'];
+        return slots[slot!] as RequestState;
+      }),
+  }));
