@@ -168,10 +168,8 @@ test('while a bank looks at a payment the page says so, and follows it to its en
   await open('MyAppointmentsDetails', { id: '400005' });
   const payButton = () => screen.queryByRole('button', { name: 'Pay now' });
   expect(payButton()).toBeOnTheScreen();
-  const payment = { kind: 'visit', thing: {}, order: { reference: 'R1' }, method: '', begunAt: 0 };
-  await act(() =>
-    rememberPayment('400005', { ...payment, isUnderway: false, isUndecided: true, isDone: true }),
-  );
+  const payment = { kind: 'visit', thing: {}, order: { reference: 'R1' }, method: '', since: 0, begunAt: 0 };
+  await act(() => rememberPayment('400005', { ...payment, state: 'atBank' }));
   expect(screen.getByText(/^We’re checking your payment/)).toBeOnTheScreen();
   expect(payButton()).toBeNull();
 

@@ -69,10 +69,8 @@ export const visits: Purchase<Visit, VisitRequest> = {
     });
     return true;
   },
-  giveBack: ({ appointment }) =>
-    ask(rebookAndRefundAppointment, {
-      params: cancelRecord(appointment, { reason: 'Booked appointment by mistake', isRefund: true }),
-    }),
+  giveBack: ({ appointment }, reason = 'Booked appointment by mistake') =>
+    ask(rebookAndRefundAppointment, { params: cancelRecord(appointment, { reason, isRefund: true }) }),
   finishUnpaid: ({ appointment, booking }, method) => confirmUnpaid(appointment, method, booking),
   tell: tellVisitEnd,
 };
