@@ -108,6 +108,8 @@ export const commonServiceDataPart: StatePart<ServiceData> = {
     [createDeltaAction('RESET_IDENTITY_LOCAL_DATA')]: () => serviceInitialState,
   },
   leave: emptiedFor('account', serviceInitialState),
+  // It has a place for cards and readings.
+  isOfRun: true,
 };
 
 declare module '@/base/store/state' {
