@@ -37,7 +37,7 @@ export function saidIn(order: PaymentOrder): Said {
 
 const statusOfVisit = (reference: string) => {
   const { userId } = store.getState().userReducer.loggedInUser;
-  return ask(getPaymentOrderstatus, { params: { reference, userId } });
+  return ask(getPaymentOrderstatus, { order_ref_id: reference, user_id: userId });
 };
 
 /** Whether the service itself has refused the query, which means that it doesn't know the payment. */

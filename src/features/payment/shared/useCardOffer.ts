@@ -24,9 +24,9 @@ export function useCardOffer(payment: PaymentOrder | undefined) {
   async function answer(isSaveCard: boolean) {
     setIsOpen(false);
     const params = {
-      reference: payment!.reference,
-      query: { userId, isSaveCard, isFromManagePayment: false },
-      card: card!,
+      refID: payment!.reference,
+      params: { userId, isSaveCard, isFromManagePayment: false },
+      body: card!,
     };
     try {
       const told = await ask(saveNewCard, { params, showLoader: false });

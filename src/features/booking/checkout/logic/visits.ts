@@ -63,8 +63,7 @@ export const visits: Purchase<Visit, VisitRequest> = {
   // Only instant visits are cancelled, since their doctor is waiting. All others can still be paid later.
   async callOff({ appointment, isAtOnce }) {
     if (!isAtOnce) return false;
-    const params = cancelRecord(appointment, { reason: 'Payment Failure' });
-    await ask(cancelAppointment, { params }).catch(() => {
+    await ask(cancelAppointment, cancelRecord(appointment, { reason: 'Payment Failure' })).catch(() => {
       // If this fails, the appointment stays unpaid, and booking the same again returns it.
     });
     return true;
