@@ -48,8 +48,14 @@ const expected = {
 
 /** The files that make each platform's build include our own native code. */
 const modules = {
-  apple: ['ApplePayModule', 'DeviceSignatureModule', 'LaunchModule', 'LaunchAppDelegate'],
-  android: ['DeviceSignatureModule'],
+  apple: [
+    'ApplePayModule',
+    'DeviceSignatureModule',
+    'LaunchModule',
+    'LaunchAppDelegate',
+    'WebsiteDataModule',
+  ],
+  android: ['DeviceSignatureModule', 'WebsiteDataModule'],
 };
 
 /** All permissions that the application may ask for. Packages would add others. */
