@@ -40,6 +40,7 @@ const expected = {
     'NSFaceIDUsageDescription',
     'NSLocationWhenInUseUsageDescription',
     'NSMicrophoneUsageDescription',
+    'NSPhotoLibraryAddUsageDescription',
     'NSPhotoLibraryUsageDescription',
   ],
   // Links the library for maps.
@@ -79,7 +80,7 @@ const permissions = {
   },
   [plist]: {
     asked: /<key>NS(\w+)UsageDescription/g,
-    known: ['Camera', 'FaceID', 'LocationWhenInUse', 'Microphone', 'PhotoLibrary'],
+    known: ['Camera', 'FaceID', 'LocationWhenInUse', 'Microphone', 'PhotoLibrary', 'PhotoLibraryAdd'],
   },
 };
 
