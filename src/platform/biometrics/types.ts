@@ -20,7 +20,7 @@ export interface Biometrics {
   /** Shows the system's prompt. */
   confirm: (texts: Texts) => Promise<Outcome>;
   /**
-   * Keeps one text, which is read only with a finger or face that the phone knows by now. An iPhone keeps it without a
+   * Keeps one text, which is read only with a finger or face that the phone knows already. An iPhone keeps it without a
    * question. False when the person thinks better of it.
    */
   keep: (text: string, texts: Texts) => Promise<boolean>;
