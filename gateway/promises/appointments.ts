@@ -1,5 +1,5 @@
 import { feedback, file } from './forms.ts';
-import { clinical, type Promises } from './keep.ts';
+import { bound, clinical, openAddress, type Promises } from './keep.ts';
 import type { Asked } from './lacks.ts';
 
 const visit =
@@ -86,9 +86,9 @@ export const answers = {
   'POST /api/record-service/v1/prescription-orders/rx': '*',
   'POST /api/notification-service/v1/produce/lab-test': '',
   'POST /api/user-common-service/v1/feedback': '',
-  'GET /api/document-service/v1/documents': clinical(
-    `resourceType entry[]{ resource{ ${document} } }`,
-    'fileType recordType documentTitle noOfDocs',
+  'GET /api/document-service/v1/documents': bound(
+    clinical(`resourceType entry[]{ resource{ ${document} } }`, 'fileType recordType documentTitle noOfDocs'),
+    openAddress,
   ),
   'POST /api/document-service/v1/documents': clinical(document, 'fileType appointmentId documentUrl'),
   'PUT /api/document-service/v1/documents/:id': '',

@@ -112,11 +112,11 @@ test('from a prescription the doctor is booked again in the same way', async () 
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject({ selectedConsultation: 'Online' });
 });
 
-test('the waiting room gets the session and is obeyed, another page is neither given nor heard', async () => {
+test('the waiting room gets the session and is obeyed, another page is neither shown nor heard', async () => {
   const set = jest.spyOn(CookieManager, 'set');
   await open('Webview', { uri: 'https://other.example/', isSignedIn: true });
   expect(set).not.toHaveBeenCalled();
-  expect(webView().props.onMessage).toBeUndefined();
+  expect(webView()).toBeUndefined();
   navigationRef.goBack();
   await pass(500);
 
