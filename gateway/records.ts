@@ -229,6 +229,8 @@ export interface PlacedOrder extends Omit<Order, 'hoursAgo' | 'step'> {
   /** The cart that it was. No cart is ordered twice. */
   cartId: string;
   owner: string;
+  /** Whom its address names. Otherwise it goes to its patient. */
+  recipient?: string;
   lines: Cart['lines'];
   bought: BoughtLine[];
   charges: { code: string; value: number }[];

@@ -15,6 +15,7 @@ import { isGone, stateOf } from './orderState.ts';
 import { paymentModes } from './paymentOptions.ts';
 import { heldPoints } from './points.ts';
 import { currencyOf, titleOf } from './records.ts';
+import { whereTo } from './whereTo.ts';
 
 /** As the application sends an order. Amounts may be texts. */
 interface Wanted {
@@ -164,7 +165,6 @@ export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): P
   state.placedOrders = state.placedOrders.filter(order => order !== former);
   const id = former?.id ?? `${710_000 + state.placedOrders.length}`;
   const { flat_number, building_name, address_line1 } = wanted.shipping_address!;
-  const address = [flat_number, building_name, address_line1].filter(Boolean);
   const kinds = new Set(cost.lines.map(({ kind }) => kind));
   const order: PlacedOrder = {
     id,
@@ -173,7 +173,7 @@ export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): P
     patientId: account.patientId,
     method: kinds.has('FLASH') ? 'Flash' : kinds.has('EXPRESS') ? 'Express' : 'Standard',
     placedAt: now,
-    address: { en: address.join(', '), ar: address.join('، ') },
+    ...whereTo({ flatNumber: flat_number, buildingName: building_name, formattedAddress: address_line1 }),
     lines: { ...cart.lines },
     bought: cost.lines.map(({ ware, quantity, price, listPrice, kind }) => ({
       sku: ware.sku,

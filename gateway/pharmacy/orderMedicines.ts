@@ -8,6 +8,7 @@ import { wareCalled } from '../seed/pharmacy/catalogue.ts';
 import { ownerIn } from './carts.ts';
 import { sum } from './money.ts';
 import { listPrice, priceOf } from './records.ts';
+import { whereTo } from './whereTo.ts';
 
 type SignedIn = VisitorCall & Pick<PatientCall, 'account'>;
 
@@ -22,7 +23,6 @@ export function orderMedicines(call: SignedIn, visit: Appointment, addressId?: s
   if (former) return former.id;
   const place = state.addresses[account.patientId]?.find(({ id }) => id === addressId);
   if (!place) return undefined;
-  const address = [place.flatNumber, place.buildingName, place.formattedAddress].filter(Boolean).join(', ');
   const wares = medicines.map(({ sku }) => wareCalled(sku)!);
   const bought = wares.map(ware => ({
     sku: ware.sku,
@@ -39,7 +39,7 @@ export function orderMedicines(call: SignedIn, visit: Appointment, addressId?: s
     patientId: patientOf(visit),
     method: 'Standard',
     placedAt,
-    address: { en: address, ar: address },
+    ...whereTo(place),
     prescription: { amount: total, copay: total },
     lines: Object.fromEntries(bought.map(({ sku, quantity }) => [sku, quantity])),
     bought,

@@ -3,15 +3,14 @@ import { sentIn, type PatientCall } from '../doors.ts';
 import type { PlacedOrder } from '../records.ts';
 import { notYours, refuse } from '../refusals.ts';
 import { ownerIn } from './carts.ts';
-
-interface Place {
-  flatNumber?: string;
-  buildingName?: string;
-  formattedAddress?: string;
-}
+import { whereTo } from './whereTo.ts';
 
 interface Sent {
-  orderHeads?: { customerId?: string; paymentMode?: string; addresses?: { deliveryAddress?: Place } }[];
+  orderHeads?: {
+    customerId?: string;
+    paymentMode?: string;
+    addresses?: { deliveryAddress?: Record<string, string> };
+  }[];
 }
 
 /** A prescription that was sent becomes an order, whose products the pharmacists write down. */
@@ -23,7 +22,6 @@ export function orderPrescription(call: PatientCall, erxId: string) {
   if (!patientIdsOf(account).includes(customerId)) throw notYours();
   if (!place?.formattedAddress)
     throw refuse(400, { en: 'Where should we bring it?', ar: 'إلى أين نوصل طلبك؟' });
-  const address = [place.flatNumber, place.buildingName, place.formattedAddress].filter(Boolean);
   const order: PlacedOrder = {
     id: `${710_000 + state.placedOrders.length}`,
     cartId: '',
@@ -31,7 +29,7 @@ export function orderPrescription(call: PatientCall, erxId: string) {
     patientId: customerId,
     method: 'Standard',
     placedAt: now,
-    address: { en: address.join(', '), ar: address.join('، ') },
+    ...whereTo(place),
     prescription: { amount: 0, copay: 0 },
     lines: {},
     bought: [],

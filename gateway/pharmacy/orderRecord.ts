@@ -183,7 +183,11 @@ export function orderDetails(call: PatientCall, order: ShopOrder) {
     order_items: packages.reduce((count, { items_count }) => count + items_count, 0),
     customer_name: name,
     package_details: packages,
-    delivery_details: { delivery_name: name, address: say(order.address), delivery_type: order.method },
+    delivery_details: {
+      delivery_name: order.recipient ?? name,
+      address: say(order.address),
+      delivery_type: order.method,
+    },
     delivery_instructions: order.instructions.map(({ id = '', instructions, delivery_notes = '' }) => ({
       id,
       name: instructions,

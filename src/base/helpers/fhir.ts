@@ -1,4 +1,4 @@
-import type { Extension } from 'fhir/r4';
+import type { BundleEntry, Extension, FhirResource } from 'fhir/r4';
 
 type Extensions = readonly (Extension | null | undefined)[] | null | undefined;
 
@@ -179,3 +179,12 @@ export function withExtension<Url extends ExtensionUrl>(
   list.splice(at < 0 ? list.length : at, 1, toExtension(url, value));
   return list;
 }
+
+/** The resources of one kind, in their order. */
+export const allOf = <Type extends FhirResource['resourceType']>(
+  entries: readonly BundleEntry[],
+  type: Type,
+) =>
+  entries.flatMap(({ resource }) =>
+    resource?.resourceType === type ? [resource as Extract<FhirResource, { resourceType: Type }>] : [],
+  );

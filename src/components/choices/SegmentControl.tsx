@@ -41,11 +41,6 @@ export function SegmentControl({ segments, value, title, errorMessage, disabled,
   const styles = Styles(useTokenizedTheme());
   const isSelected = ({ label, key }: Segment) => value === (given.isEdit || given.isKSA ? key : label);
 
-  function lookOf(segment: Segment) {
-    if (!isSelected(segment)) return errorMessage ? styles.wrong : styles.idle;
-    return segment.disabled || disabled ? styles.locked : styles.selected;
-  }
-
   return (
     <View style={[styles.whole, given.parentStyle]}>
       {!!title && (
@@ -56,7 +51,8 @@ export function SegmentControl({ segments, value, title, errorMessage, disabled,
       )}
       <RadioGroup accessibilityLabel={title} style={[styles.row, given.customSegmentContainer]}>
         {segments.map((segment, index) => {
-          const { tint, text, ...box } = lookOf(segment);
+          const { tint, text, ...box } =
+            styles[isSelected(segment) ? 'selected' : errorMessage ? 'wrong' : 'idle'];
           return (
             <Press
               key={segment.key}
@@ -69,7 +65,7 @@ export function SegmentControl({ segments, value, title, errorMessage, disabled,
                 box,
                 index ? styles.joined : styles.first,
                 index === segments.length - 1 && styles.last,
-                segment.disabled && styles.faded,
+                (segment.disabled || disabled) && styles.faded,
                 given.customButtonStyle,
               ]}
               {...renderAutomationIDs(segment.label + INPUT_TEXT)}
@@ -104,12 +100,6 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) => ({
     backgroundColor: surface.surface_primary_lighter,
     text: text.text_highlight_primary,
     tint: surface.surface_primary,
-  },
-  locked: {
-    borderColor: border.border_default,
-    backgroundColor: surface.page_background,
-    text: text.text_body,
-    tint: surface.surface_schedule,
   },
   ...StyleSheet.create({
     whole: { gap: 8 },

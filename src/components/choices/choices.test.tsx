@@ -1,4 +1,6 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
+import { StyleSheet } from 'react-native';
+import { ThemeProvider } from '@/base/theme/tokenized';
 import { CheckBoxRow } from './CheckBoxRow';
 import { RadioButtonCard } from './RadioButtonCard';
 import { SegmentControl } from './SegmentControl';
@@ -46,4 +48,17 @@ it('tells its owner of a press on a segment that can’t be chosen, unless nothi
   await rerender(draw({ disabled: true }));
   await userEvent.press(screen.getByText('Tourist'));
   expect(onPressSegment.mock.calls).toEqual([['Tourist', 'T', true]]);
+});
+
+it('shows which segment is chosen, also where that can’t be changed', async () => {
+  const segments = ['Residence', 'Tourist'].map(label => ({ label, key: label, disabled: true }));
+  await render(
+    <ThemeProvider language="en">
+      <SegmentControl segments={segments} value="Residence" onPressSegment={() => {}} />
+    </ThemeProvider>,
+  );
+  const [chosen, other] = segments.map(
+    ({ label }) => StyleSheet.flatten(screen.getByText(label).props.style).color,
+  );
+  expect(chosen).not.toBe(other);
 });

@@ -80,6 +80,7 @@ export function UpcomingActivityCards({ data }: { data: { title?: string } }) {
       )}
       <PrescriptionOrderSheet
         order={prescription.order}
+        state={{ type: prescription.item?.status, status: prescription.item?.displayStatus }}
         onClose={prescription.close}
         onViewDetails={() => {
           prescription.close();

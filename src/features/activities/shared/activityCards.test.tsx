@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
@@ -150,11 +150,13 @@ test('who brings an express delivery is on a page of its own, from which the ord
   });
 });
 
-test('a prescription order says what the patient pays, and its pharmacy is a press away', async () => {
+test('a prescription order says how far it is and what the patient pays, and its pharmacy is a press away', async () => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
   await openHome();
   await fireEvent.press(card(/Prescription order/));
   await pass(500);
+  const sheet = within(screen.getByRole('header', { name: 'Prescription order' }).parent!);
+  expect(sheet.getByText('Order received')).toBeOnTheScreen();
   expect(screen.getByText('AED 13')).toBeOnTheScreen();
   await fireEvent.press(screen.getByRole('button', { name: 'Call' }));
   await fireEvent.press(screen.getByRole('button', { name: 'WhatsApp' }));

@@ -9,6 +9,7 @@ import { consultationOrders, type Ordering } from '../logic/orders';
 import { standAloneOrder } from '../logic/standAloneOrder';
 import { useOrder, type OrderKind } from '../logic/useOrder';
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
+import { AdviceCard } from './AdviceCard';
 import { Inprogress } from './Inprogress';
 import { MedicineList } from './MedicineList';
 import { DontMiss, OrderClosed, PresSubmitted, useIsUnderway } from './OrderNotes';
@@ -43,15 +44,7 @@ export function ConsultationSummary(ordering: Ordering) {
         {t('AppointmentDetails.ConsultationSummary')}
       </Text>
       <SensitiveView style={styles.summary}>
-        {notes.length > 0 && (
-          <ExpandableCard title={t('AppointmentDetails.note')} shouldExpandCard>
-            {notes.map(note => (
-              <Text key={note} style={styles.text}>
-                {note}
-              </Text>
-            ))}
-          </ExpandableCard>
-        )}
+        <AdviceCard title={t('AppointmentDetails.note')} texts={notes} />
         {medicines.length > 0 ? (
           <ExpandableCard title={t('AppointmentDetails.prescription')} shouldExpandCard>
             <MedicineList medicines={medicines} />
@@ -72,16 +65,9 @@ export function ConsultationSummary(ordering: Ordering) {
             />
           )
         )}
-        {labTests.length > 0 && (
-          <ExpandableCard title={t('AppointmentDetails.labTests')} shouldExpandCard>
-            {labTests.map(test => (
-              <Text key={test} style={styles.text}>
-                {test}
-              </Text>
-            ))}
-            {isOrderable.LabTest ? orderInCard('LabTest') : <OrderClosed booking={booking} />}
-          </ExpandableCard>
-        )}
+        <AdviceCard title={t('AppointmentDetails.labTests')} texts={labTests}>
+          {isOrderable.LabTest ? orderInCard('LabTest') : <OrderClosed booking={booking} />}
+        </AdviceCard>
       </SensitiveView>
       {alone && order(alone)}
       <OrderAddress step={addressStep} patientName={booking.patient.name} />
@@ -93,5 +79,4 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     summary: { gap: 12 },
     title: { ...typography.headline_bold, color: text.text_heading },
-    text: { ...typography.content_regular, color: text.text_body },
   });

@@ -1,6 +1,6 @@
-import type { Bundle, BundleEntry, Dosage, Extension, FhirResource, MedicationRequest } from 'fhir/r4';
+import type { Bundle, BundleEntry, Dosage, Extension, MedicationRequest } from 'fhir/r4';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
-import { getExtension, type UrlOf } from '@/base/helpers/fhir';
+import { allOf, getExtension, type UrlOf } from '@/base/helpers/fhir';
 
 export interface Medicine {
   tabletName: string;
@@ -40,14 +40,13 @@ export function toMedicine(
   };
 }
 
-/** The resources of one kind, in their order. */
-export const allOf = <Type extends FhirResource['resourceType']>(
-  entries: readonly BundleEntry[],
-  type: Type,
-) =>
-  entries.flatMap(({ resource }) =>
-    resource?.resourceType === type ? [resource as Extract<FhirResource, { resourceType: Type }>] : [],
-  );
+const textsOf = (list: { code?: { text?: string } }[]) => list.flatMap(({ code }) => code?.text ?? []);
+
+/** What the doctor has put in words, and the tests that they want. */
+export const readAdvice = (entries: readonly BundleEntry[]) => ({
+  notes: textsOf(allOf(entries, 'Condition')),
+  labTests: textsOf(allOf(entries, 'DiagnosticReport')),
+});
 
 /** What a doctor has written after a consultation, and what can be ordered of it. */
 export function readConsultation({ entry = [] }: Bundle) {
@@ -57,7 +56,6 @@ export function readConsultation({ entry = [] }: Bundle) {
   const appointments = encounters.flatMap(({ appointment = [] }) =>
     appointment.filter(({ type }) => type === 'Appointment').slice(0, 1),
   );
-  const texts = (list: { code?: { text?: string } }[]) => list.flatMap(({ code }) => code?.text ?? []);
   return {
     patientId: allOf(entry, 'Patient')[0]?.id ?? '',
     appointmentId: appointments.at(-1)?.reference ?? '',
@@ -73,8 +71,7 @@ export function readConsultation({ entry = [] }: Bundle) {
         .slice(0, 1)
         .map(dosage => toMedicine(request, dosage, textIn(request.extension, 'foodIntake') || '-')),
     ),
-    notes: texts(allOf(entry, 'Condition')),
-    labTests: texts(allOf(entry, 'DiagnosticReport')),
+    ...readAdvice(entry),
   };
 }
 

@@ -1,7 +1,7 @@
 import type { BundleEntry } from 'fhir/r4';
 import type { TextKey } from '@/base/texts/text';
-import { allOf, toMedicine } from './readConsultation';
-import { getExtension } from '@/base/helpers/fhir';
+import { allOf, getExtension } from '@/base/helpers/fhir';
+import { readAdvice, toMedicine } from './readConsultation';
 
 /** The hospital writes these where a prescription has no number. */
 const placeholders = ['-', '12345678', '99999999'];
@@ -37,6 +37,7 @@ export function readPrescription(entries: readonly BundleEntry[]) {
         toMedicine(request, dosage, request.extension?.[1]?.valueString),
       ),
     ),
+    ...readAdvice(entries),
   };
 }
 

@@ -31,7 +31,8 @@ interface Prescribed {
 
 /**
  * Orders what the doctor has prescribed, to an address that the patient sees first. While they choose another one, the
- * screens of addresses lie over this one; those tell the address by an event, and the order goes there.
+ * screens of addresses lie over this one; those tell the address by an event. From a visit the order goes there at once,
+ * from a record it is shown first.
  */
 export function useOrder({ id, orders, page }: Prescribed) {
   const navigation = useNavigation();
@@ -70,7 +71,7 @@ export function useOrder({ id, orders, page }: Prescribed) {
         if (event.appoinmentData?.id !== id) return;
         setChosen(event.address);
         saved.readAgain();
-        if (wanted) void place.run(wanted, event.address);
+        if (wanted && page === 'Appointment') void place.run(wanted, event.address);
       },
     ),
   );

@@ -1,4 +1,4 @@
-import { getMyPrescriptionDetails } from '@/features/health/data/records';
+import { useRecord } from '@/features/health/shared/useRecord';
 import { usePlace } from '@/features/places/shared/usePlace';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -12,9 +12,7 @@ import { readPrescription } from './readPrescription';
 /** A prescription of the medical records, and the appointment at which it was written. It shows without that too. */
 export function usePrescription({ encounterId, ...given }: PrescriptionParams) {
   const { lat, long } = usePlace();
-  const read = useRead(encounterId, async id => {
-    const params = { _query: 'userRecord', encounterId: id } as const;
-    const entries = await ask(getMyPrescriptionDetails, { params, showLoader: false });
+  const read = useRecord({ encounterId, patientId: given.userProfile?.resource.id }, entries => {
     if (!entries.length) throw new Error('There is no such record');
     return readPrescription(entries);
   });

@@ -148,7 +148,7 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
               place={place}
             />
             <BannerInfo appointment={loaded.appointment} from="epharmacyBannerInfo" place={place} />
-            {hasTakenPlace(loaded) && <ConsultTouchPoint />}
+            {hasTakenPlace(loaded) && <ConsultTouchPoint patientId={loaded.patient.id} />}
             <PostConsultFeedback
               appointmentId={id}
               doctorID={loaded.doctor.id}

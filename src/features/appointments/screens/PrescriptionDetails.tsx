@@ -18,6 +18,7 @@ import { Screen } from '@/components/screen/Screen';
 import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useStillness } from '@/platform/movement';
+import { AdviceCard } from '../components/AdviceCard';
 import { MedicineList } from '../components/MedicineList';
 import { OrderAddress } from '../components/OrderAddress';
 import { recordOrder } from '../logic/recordOrder';
@@ -101,7 +102,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
       }
     >
       <ReadBody read={read}>
-        {({ start, visit, erxNumbers, medicines }) => (
+        {({ start, visit, erxNumbers, medicines, notes, labTests }) => (
           <>
             <View style={styles.card}>
               <SensitiveView style={styles.patient}>
@@ -113,6 +114,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
                 <SensitiveView>{fact(t('Prescription.erxNumber'), inOneBreath(...erxNumbers))}</SensitiveView>
               )}
             </View>
+            <AdviceCard title={t('AppointmentDetails.note')} texts={notes} />
             {medicines.length > 0 && (
               <SensitiveView style={styles.card}>
                 <Text accessibilityRole="header" style={styles.title}>
@@ -121,6 +123,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
                 <MedicineList medicines={medicines} onOpenLast={showEnd} />
               </SensitiveView>
             )}
+            <AdviceCard title={t('AppointmentDetails.labTests')} texts={labTests} />
           </>
         )}
       </ReadBody>

@@ -13,6 +13,7 @@ import type { RouteName } from '@/base/navigation/routes';
 import { toExtensions } from '@/base/helpers/fhir';
 import { forgetPayment, rememberPayment } from '@/features/payment/data/openPayments';
 import { placesRoutes } from '@/features/places/routes';
+import { getOrderDetails } from '@/features/pharmacy/data/orders';
 import { getAppConfig } from '@/server/configuration/appConfig';
 import { deviceEvents } from '@/platform/events';
 import { GET_ACCESS_TOKEN_API } from '@/server/network/refresh';
@@ -87,18 +88,35 @@ test('medicines go to the address that was chosen last, once, and only for their
   expect(screen.getByText('Thank you for your order')).toBeOnTheScreen();
 });
 
-test('a prescription of the records tells how each thing is taken, and is ordered from there', async () => {
+test('a record has all that the doctor has written, is no longer new, and is ordered from there', async () => {
   await open('PrescriptionDetails', { encounterId: 'E400004' });
   expect(screen.getByText('7400004')).toBeOnTheScreen();
+  expect(screen.getByText(/^A cold with a mild fever/)).toBeOnTheScreen();
+  expect(screen.getByText('Vitamin D')).toBeOnTheScreen();
+  expect(application.gateway.state.viewedRecords).toContain('E400004');
   await press('Paracetamol 500 mg, For pain and fever');
   expect(screen.getByText('After food')).toBeOnTheScreen();
+
+  // An address that is added on the way is shown before anything is sent there.
+  const { addresses, placedOrders, prescriptionOrders } = application.gateway.state;
+  const address = { ...addresses['9715010000000']![1]!, userName: 'Noura Saif' };
+  addresses['9715010000000'] = [];
   await press('Order medicines');
+  addresses['9715010000000'] = [address];
+  await act(async () =>
+    deviceEvents.emit('orderPrescriptionIntiated', { address, appoinmentData: { id: 'E400004' } }),
+  );
+  await pass(1000);
+  expect(prescriptionOrders.E400004).toBeUndefined();
   await press('Confirm');
-  expect(application.gateway.state.prescriptionOrders.E400004?.medicines).toMatchObject({
+  expect(prescriptionOrders.E400004?.medicines).toMatchObject({
     businessUnit: 'RX_records',
     userRecordQmxId: 'E400004',
     userId: '9715010000000',
   });
+  const params = { orderId: placedOrders.at(-1)!.id, isRxOrder: true, isFlash: false };
+  const { body } = await ask(getOrderDetails, { params });
+  expect(body!.orders.delivery_details!.delivery_name).toBe('Noura Saif');
   await press('Back to records');
   expect(navigationRef.getCurrentRoute()!.name).toBe('MyRecords');
 });

@@ -1,11 +1,13 @@
 import HeartPulse from 'lucide-react-native/icons/heart-pulse';
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { isRoute } from '@/base/navigation/ref';
 import { line } from '@/base/pictures/picture';
+import { holderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -26,6 +28,8 @@ const CONSULT_KEY = {
 } as const;
 
 interface Props {
+  /** Who was with the doctor. The profile is the account holder's, so nobody is invited after a relative's visit. */
+  patientId?: string;
   /** What reports call the screen on which it stands, and its kind. */
   place?: string;
   pageType?: string;
@@ -33,6 +37,7 @@ interface Props {
 
 /** After a visit: invites the account holder to tell more of their health. Whoever has told all sees nothing. */
 export function ConsultTouchPoint({
+  patientId,
   place = 'post consultation',
   pageType = 'post consultation page',
 }: Props) {
@@ -40,9 +45,10 @@ export function ConsultTouchPoint({
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const reportOnce = useReportedPositions();
+  const isHolder = useSelector(holderId) === patientId;
   const { data: summary } = useHealthSummary();
   const condition = summary && checkConditions(summary);
-  if (!condition || !isRoute('HealthProfileDashboard')) return null;
+  if (!isHolder || !condition || !isRoute('HealthProfileDashboard')) return null;
   const { status, title } = CONSULT_KEY[condition];
   const report = (event: typeof HP_CARD | typeof BANNER_IMPRESSION, told: object) =>
     analyticsHealthProfile(event, {

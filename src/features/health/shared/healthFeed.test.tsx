@@ -105,9 +105,11 @@ test('without its screen nobody is invited to the health profile', async () => {
   expect(screen.queryByRole('button')).toBeNull();
 });
 
-test('an invitation stays until all has been told, and not longer', async () => {
+test('after their own visit somebody is invited until all has been told, and never after a relative’s', async () => {
+  const Visits = () =>
+    ['9715010000200', 'a relative'].map(id => <ConsultTouchPoint key={id} patientId={id} />);
   await drawScreens([
-    { name: 'TabBar', component: ConsultTouchPoint },
+    { name: 'TabBar', component: Visits },
     { name: 'HealthProfileDashboard', component: HealthProfileLandingPage },
   ] as never);
   await signIn(BEGUN);

@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { getPriceWithCurrency } from '@/base/helpers/money';
@@ -14,23 +15,26 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { inItsDirection } from '@/features/places/shared/addressText';
 import { PharmacyDetails } from '../components/PharmacyDetails';
 import type { PrescriptionOrder } from '../data/tracking';
+import { OrderStatus } from '../orders/components/OrderStatus';
 
 interface Props {
   /** Without one the sheet is closed. */
   order?: PrescriptionOrder;
+  /** How far it is, as the opener knows it. */
+  state?: ComponentProps<typeof OrderStatus>;
   onClose: () => void;
   /** Opens the order. Left out on the order's own page. */
   onViewDetails?: () => void;
 }
 
 /** What a pharmacy fills against a prescription: where it goes, who prepares it, and what the patient pays. */
-export const PrescriptionOrderSheet = ({ order, onClose, onViewDetails }: Props) => (
+export const PrescriptionOrderSheet = ({ order, onClose, ...given }: Props) => (
   <BottomModal visible={!!order} onClose={onClose}>
-    {order && <Content order={order} onViewDetails={onViewDetails} />}
+    {order && <Content order={order} {...given} />}
   </BottomModal>
 );
 
-function Content({ order, onViewDetails }: Required<Pick<Props, 'order'>> & Pick<Props, 'onViewDetails'>) {
+function Content({ order, state, onViewDetails }: Omit<Props, 'onClose'> & Required<Pick<Props, 'order'>>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { addressType, address } = order.delivery_details ?? {};
@@ -44,7 +48,10 @@ function Content({ order, onViewDetails }: Required<Pick<Props, 'order'>> & Pick
   );
   return (
     <SensitiveView style={styles.content}>
-      <OverlayTitle style={styles.title}>{t('OrderTracking.prescriptionOrder')}</OverlayTitle>
+      <View style={styles.row}>
+        <OverlayTitle style={styles.title}>{t('OrderTracking.prescriptionOrder')}</OverlayTitle>
+        {!!state?.status && <OrderStatus {...state} />}
+      </View>
       <View style={styles.section}>
         <View style={styles.row}>
           <Text style={styles.heading}>{t('Prescription.deliverAddress')}</Text>
@@ -81,7 +88,7 @@ function Content({ order, onViewDetails }: Required<Pick<Props, 'order'>> & Pick
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     content: { ...sheetContent, gap: 20 },
-    title: { ...typography.title_bold, color: text.text_heading },
+    title: { ...typography.title_bold, flexShrink: 1, color: text.text_heading },
     section: { gap: 8 },
     heading: { ...typography.content_bold, flexShrink: 1, color: text.text_heading },
     row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },

@@ -149,7 +149,6 @@ export function FamilyRecords({ inUse, chip, onBack }: Props) {
             range={range}
             sync={sync}
             syncs={syncs}
-            onViewed={unviewed.readAgain}
           />
         </>
       )}

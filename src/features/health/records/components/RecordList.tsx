@@ -1,12 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { analyticsNoRecordsFound } from '@/base/analytics/events/records';
 import { SYNC_GA_TYPE } from '@/base/analytics/names/recordEvents';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { RootState } from '@/base/store/state';
 import { PagedList } from '@/components/screen/PagedList';
-import { ask } from '@/server/network/wrapper';
-import { markRecordViewed, type MedicalRecord } from '../../data/records';
 import { SyncBanner } from '../../shared/SyncBanner';
 import type { useRecordSync } from '../../shared/useRecordSync';
 import { getSelectedType } from '../logic/months';
@@ -25,11 +23,10 @@ interface Props {
   sync: ReturnType<typeof useRecordSync>;
   /** How often the hospitals have been asked for this person since the page was opened. */
   syncs: number;
-  onViewed: () => void;
 }
 
 /** The records of one person, the last first. */
-export function RecordList({ patientId, tab, range, sync, syncs, onViewed }: Props) {
+export function RecordList({ patientId, tab, range, sync, syncs }: Props) {
   const profile = useSelector((state: RootState) =>
     state.userReducer.loggedInUser.userProfileList.find(({ resource }) => resource.id === patientId),
   );
@@ -42,15 +39,6 @@ export function RecordList({ patientId, tab, range, sync, syncs, onViewed }: Pro
     if (isEmpty) analyticsNoRecordsFound(tab, range, SYNC_GA_TYPE[syncs ? 'AFTER' : 'BEFORE']);
   }, [isEmpty, patientId, tab, range, syncs]);
 
-  // An opened record shows as read at once, before the server knows.
-  const [opened, setOpened] = useState<string[]>([]);
-  function open(record: MedicalRecord) {
-    if (!record.viewed) {
-      setOpened([...opened, record.id]);
-      ask(markRecordViewed, { params: { patientId, userRecordId: record.id } }).then(onViewed, () => {});
-    }
-    openRecord(record, tab, profile);
-  }
   // The list by months has the button on its page, until the hospitals have been asked.
   const hasButton = range && (sync.view === 'complete' ? !isEmpty : sync.view === 'running' || !syncs);
   return (
@@ -68,9 +56,8 @@ export function RecordList({ patientId, tab, range, sync, syncs, onViewed }: Pro
       )}
       <PagedList
         pages={pages}
-        renderItem={item => {
-          const record = { ...item, viewed: item.viewed || opened.includes(item.id) };
-          const onPress = () => open(record);
+        renderItem={record => {
+          const onPress = () => openRecord(record, tab, profile);
           return range ? (
             <MyRecordCard record={record} profileName={profile?.resource.name?.[0]?.text} onPress={onPress} />
           ) : (

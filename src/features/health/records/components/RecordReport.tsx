@@ -11,10 +11,8 @@ import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
-import { getMyPrescriptionDetails } from '../../data/records';
 import { ConsultTouchPoint } from '../../shared/ConsultTouchPoint';
+import { useRecord } from '../../shared/useRecord';
 import { readReport } from '../logic/readReport';
 import { gaEventDocumentView } from '@/base/analytics/events/documentViews';
 import type { ReportParams } from '../params';
@@ -36,14 +34,7 @@ export function RecordReport({ params }: { params: ReportParams }) {
   const t = useText();
   const { navigate } = useNavigation();
   const { encounterId = '', participantId = '', userProfile, data } = params;
-  const read = useRead(encounterId, async id =>
-    readReport(
-      await ask(getMyPrescriptionDetails, {
-        params: { _query: 'userRecord', encounterId: id },
-        showLoader: false,
-      }),
-    ),
-  );
+  const read = useRecord({ encounterId, patientId: userProfile?.resource.id }, readReport);
   const report = read.data;
   const hasInvitation = useEndFlagObject(touchPoint) === true;
   useEffect(() => {
@@ -52,6 +43,7 @@ export function RecordReport({ params }: { params: ReportParams }) {
   const title = data ?? t('Lab.labReports');
   // The record itself has no photo.
   const patient = report?.patient && { ...userProfile?.resource, ...report.patient };
+  const patientId = userProfile?.resource.id ?? patient?.id;
   return (
     <Screen
       scrolls={false}
@@ -64,7 +56,7 @@ export function RecordReport({ params }: { params: ReportParams }) {
             onPress={() =>
               navigate('DoctorBookAppointment', {
                 id: participantId || report.about.doctor_id,
-                profileId: userProfile?.resource.id ?? patient?.id,
+                profileId: patientId,
               })
             }
           />
@@ -76,7 +68,7 @@ export function RecordReport({ params }: { params: ReportParams }) {
           <>
             {hasInvitation && (
               <View style={styles.invitation}>
-                <ConsultTouchPoint place={RECORDS_LAB} pageType={RECORDS_PAGE} />
+                <ConsultTouchPoint patientId={patientId} place={RECORDS_LAB} pageType={RECORDS_PAGE} />
               </View>
             )}
             <ReportFacts

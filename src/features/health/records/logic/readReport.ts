@@ -1,10 +1,5 @@
-import type { BundleEntry, DocumentReference, Encounter, Patient } from 'fhir/r4';
-import { getExtension } from '@/base/helpers/fhir';
-
-type Kinds = { Encounter: Encounter; DocumentReference: DocumentReference; Patient: Patient };
-
-const allOf = <Kind extends keyof Kinds>(entries: readonly BundleEntry[], kind: Kind) =>
-  entries.flatMap(({ resource }) => (resource?.resourceType === kind ? [resource as Kinds[Kind]] : []));
+import type { BundleEntry } from 'fhir/r4';
+import { allOf, getExtension } from '@/base/helpers/fhir';
 
 /** A lab or radiology report as the medical records keep it. Whatever the record lacks is empty. */
 export function readReport(entries: readonly BundleEntry[]) {

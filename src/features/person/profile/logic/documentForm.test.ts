@@ -46,9 +46,5 @@ test.each<[string, Partial<DocumentForm>, object]>([
 
 test('removing the front removes what was read from the photos, removing the back doesn’t', () => {
   expect(withoutPhoto(card, 'idImageBack')).toEqual({ ...card, idImageBack: undefined });
-  expect(withoutPhoto(card, 'idImage')).toMatchObject({
-    emirateId: '',
-    expiryDate: undefined,
-    dob: card.dob,
-  });
+  expect(withoutPhoto(card, 'idImage')).toMatchObject({ emirateId: '', expiryDate: undefined });
 });

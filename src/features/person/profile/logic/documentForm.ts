@@ -24,6 +24,8 @@ export interface DocumentForm {
   expiryDate?: Date;
   passportExpiryDate?: Date;
   dob?: Date;
+  /** With a date of birth from a photo: the one that stood there before. */
+  unread?: { dob?: Date };
   /** The document's number in the hospital's record. */
   knownNumber?: string;
 }
@@ -74,10 +76,11 @@ export function documentFaults(form: DocumentForm, isSaudi: boolean): DocumentFa
   return Object.fromEntries(Object.entries(faults).filter(([, fault]) => fault));
 }
 
-/** Removes a photo. If it is the front, what was read from it is removed too. */
+/** Removes a photo. If it is the front, what was read from it is removed too: the former date of birth comes back. */
 export function withoutPhoto(form: DocumentForm, photo: 'idImage' | 'idImageBack' | 'passportImage') {
   const rest = { ...form, [photo]: undefined };
   if (photo === 'idImageBack') return rest;
   const { number, expiry } = documentKinds[kindOf(form.visaStatus)];
-  return { ...rest, [number]: '', [expiry]: undefined };
+  const { dob } = form.unread ?? form;
+  return { ...rest, [number]: '', [expiry]: undefined, dob, unread: undefined };
 }

@@ -4,13 +4,14 @@ import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { openRoutes } from '../../../../../testing/routes';
 import { giveBack, keptNow } from '@/base/navigation/useKept';
-import { useIdentityDocument } from './useIdentityDocument';
+import { dayOf } from './documentRecord';
+import { useIdentityDocument, type DocumentOptions } from './useIdentityDocument';
 
 const KHALID = '9715010000070';
-const photo = { uri: 'file:///new.png', base64: 'AA==', fileName: 'new.png' };
+const photo = { uri: 'file:///new.png', base64: 'iVBORw0KGgo=', fileName: 'new.png' };
 
 /** Opens a form. The hospital's record arrives a second later. */
-async function openForm(options: { isSaudi?: boolean; start?: { visaStatus: string } } = {}) {
+async function openForm(options: Partial<DocumentOptions> = {}) {
   const { gateway } = await startApplication();
   const patient = gateway.state.patients[KHALID]!;
   await openRoutes('TabBar');
@@ -27,6 +28,30 @@ async function openForm(options: { isSaudi?: boolean; start?: { visaStatus: stri
   };
   return { patient, form, openAnew };
 }
+
+test('the date of birth of a removed photo goes with it, and one that was chosen stays', async () => {
+  const [before, chosen] = [new Date(2019, 4, 2), new Date(2018, 0, 5)];
+  const { patient, form } = await openForm({
+    start: { dob: before },
+    reads: ['emiratesId'],
+    takesBirthDate: true,
+    hospitalRecordOf: undefined,
+  });
+  const photograph = async () => {
+    await act(() => form.current.addPhoto(photo, 'idImage'));
+    await pass(1000);
+  };
+  await photograph();
+  await photograph();
+  expect(form.current.form.dob).toEqual(dayOf(patient.birthDate));
+  await act(() => form.current.removePhoto('idImage'));
+  expect(form.current.form.dob).toEqual(before);
+
+  await photograph();
+  await act(() => form.current.change({ dob: chosen }));
+  await act(() => form.current.removePhoto('idImage'));
+  expect(form.current.form.dob).toEqual(chosen);
+});
 
 test('a late answer of the hospital doesn’t replace a new photo, or add data of the former document', async () => {
   const { form, openAnew } = await openForm();

@@ -67,7 +67,7 @@ export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOpt
   /** Changes fields that the user has typed or chosen. */
   function change(fields: Partial<DocumentForm>) {
     for (const field of Object.keys(fields)) typed.current.add(field);
-    put({ ...latest.current, ...fields });
+    put({ ...latest.current, ...('dob' in fields && { unread: undefined }), ...fields });
   }
 
   /** Fills in fields that were read. Typed ones stay. */
@@ -86,7 +86,8 @@ export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOpt
       if (latest.current[box]?.uri !== photo.uri) return;
       const { dob, ...fields } = fieldsRead(reading, kind);
       const isRead = !!dob || Object.keys(fields).length > 0;
-      if (isRead) fill(options.takesBirthDate && dob ? { ...fields, dob } : fields);
+      const { unread = { dob: latest.current.dob } } = latest.current;
+      if (isRead) fill(options.takesBirthDate && dob ? { ...fields, dob, unread } : fields);
       const now = latest.current;
       const { photos, number, expiry } = documentKinds[kind];
       options.onRead({

@@ -93,7 +93,11 @@ export function PackageList({ order, currency, isInstore, onMoved }: Props) {
           onMoved={onMoved}
         />
       )}
-      <PrescriptionOrderSheet order={prescription} onClose={close} />
+      <PrescriptionOrderSheet
+        order={prescription?.order}
+        state={{ type: prescription?.sent.package_status, status: prescription?.sent.package_status_title }}
+        onClose={close}
+      />
     </>
   );
 }

@@ -15,13 +15,13 @@ import { hasRider, trackedPackage, trackReference, type TrackedPackage } from '.
 export function useFollowing() {
   const { navigate } = useNavigation();
   const [followed, setFollowed] = useState<TrackedPackage>();
-  const [prescription, setPrescription] = useState<PrescriptionOrder>();
+  const [prescription, setPrescription] = useState<{ order: PrescriptionOrder; sent: OrderPackage }>();
 
   const readPrescription = useAct(async (order: Order, sent: OrderPackage) => {
     try {
       const found = await ask(getPrescriptionOrderDetails, { params: trackReference(sent, order) });
       // What was ordered through the cart has no sheet of its own.
-      if (found.type) setPrescription(found);
+      if (found.type) setPrescription({ order: found, sent });
       else track(order, sent);
     } catch (error) {
       if (sent.track_id) track(order, sent);

@@ -1,0 +1,31 @@
+import type { ReactNode } from 'react';
+import { Text } from 'react-native';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { ExpandableCard } from '@/components/cards/ExpandableCard';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+
+interface Props {
+  title: string;
+  /** Without any there is no card. */
+  texts: readonly string[];
+  /** What can be done about it. */
+  children?: ReactNode;
+}
+
+/** What a doctor has written under one title: their note, or the tests that they want. */
+export function AdviceCard({ title, texts, children }: Props) {
+  const { text, typography } = useTokenizedTheme();
+  if (!texts.length) return null;
+  return (
+    <SensitiveView>
+      <ExpandableCard title={title} shouldExpandCard>
+        {texts.map(advice => (
+          <Text key={advice} style={[typography.content_regular, { color: text.text_body }]}>
+            {advice}
+          </Text>
+        ))}
+        {children}
+      </ExpandableCard>
+    </SensitiveView>
+  );
+}
