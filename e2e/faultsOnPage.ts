@@ -101,12 +101,13 @@ export function faultsOnPage() {
   return faults;
 }
 
-/** Controls too small for a finger, and those whose name doesn't say what they are there for. */
+/** Controls that a finger misses, and those whose name doesn't say what they are there for. */
 export function faultsOfControls() {
   const faults: string[] = [];
   const roles = ['button', 'link', 'radio', 'checkbox', 'switch', 'tab', 'slider'].map(
     role => `[role=${role}]`,
   );
+  const controls = `:is(${roles}, a, button, input)`;
   const isThere = (control: Element) =>
     control.checkVisibility({ opacityProperty: true, visibilityProperty: true }) &&
     !control.closest('[aria-hidden=true]');
@@ -132,6 +133,28 @@ export function faultsOfControls() {
         [top, bottom] = [Math.max(top, edge.top), Math.min(bottom, edge.bottom)];
     }
     return [Math.round(right - left), Math.round(bottom - top)] as const;
+  }
+
+  /** Whether it shares a row with others that lie so close that none of them can be wider. */
+  const isBesideOthers = (control: Element) =>
+    [control.previousElementSibling, control.nextElementSibling].some(next => {
+      const distance = next?.matches(controls)
+        ? next.getBoundingClientRect().x - control.getBoundingClientRect().x
+        : Infinity;
+      return distance !== 0 && Math.abs(distance) < 44;
+    });
+  /** The control that a finger presses instead: its touch area reaches over this one. */
+  function coveredBy(control: Element) {
+    const own = control.getBoundingClientRect();
+    for (const share of [0.1, 0.5, 0.9]) {
+      const [x, y] = [own.left + own.width * share, own.top + own.height / 2];
+      const hit = document.elementFromPoint(x, y)?.closest(controls);
+      if (!hit || hit.contains(control) || control.contains(hit)) continue;
+      const { left, right, top, bottom } = hit.getBoundingClientRect();
+      // What itself lies there is drawn over the page, as a bar is.
+      if (x < left || x > right || y < top || y > bottom) return hit;
+    }
+    return undefined;
   }
 
   function wordsIn(box: Element, except?: Element) {
@@ -162,9 +185,7 @@ export function faultsOfControls() {
   /** In the gallery, which only shows components, a control belongs to nothing outside its specimen. */
   const gallery = document.querySelector('[data-testid=gallery]');
   const named = new Map<string, Element>();
-  for (const control of (gallery ?? document).querySelectorAll<HTMLElement>(
-    `:is(${roles}, a, button, input)`,
-  )) {
+  for (const control of (gallery ?? document).querySelectorAll<HTMLElement>(controls)) {
     if (!isThere(control)) continue;
     const name = nameOf(control);
     const report = (fault: string) => faults.push(`"${name || control.outerHTML.slice(0, 200)}" ${fault}`);
@@ -172,7 +193,9 @@ export function faultsOfControls() {
     // A link within a sentence is as high as its line.
     if (getComputedStyle(control).display !== 'inline') {
       const [width, height] = touchArea(control);
-      if (width < 44 || height < 44) report(`is only ${width} by ${height}`);
+      if (width < (isBesideOthers(control) ? 24 : 44) || height < 44) report(`is only ${width} by ${height}`);
+      const other = coveredBy(control);
+      if (other) report(`lies under the touch area of "${nameOf(other)}"`);
     }
     if (gallery || !control.matches('[role=button], [role=link], a, button')) continue;
     if (/^(Change|More|Remove|Select|(View|Show) (all|details|more))$/.test(name)) report('says not of what');

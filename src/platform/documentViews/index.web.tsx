@@ -11,10 +11,10 @@ const small = {
   height: 'calc(100% + 8px)',
 };
 
-/** The pages of a PDF file, as the browser shows them. */
+/** The pages of a PDF file, as the browser shows them: its own bar makes them larger. */
 export const PdfView = ({ address, name, isSmall }: PdfViewProps) => (
   <iframe
-    src={`${address}#toolbar=0&view=FitH${isSmall ? '&navpanes=0&scrollbar=0&page=1' : ''}`}
+    src={`${address}#view=FitH${isSmall ? '&toolbar=0&navpanes=0&scrollbar=0&page=1' : ''}`}
     title={name}
     // Nobody turns the pages of a small picture.
     inert={isSmall}

@@ -27,6 +27,8 @@ export function NumberRating({ label, answer, onClick }: Props) {
           <Press
             key={score}
             accessibilityRole="radio"
+            // Wider areas would lie over the scores beside them.
+            isLarge
             aria-checked={answer === score}
             accessibilityLabel={String(score)}
             onPress={() => onClick(score)}

@@ -6,11 +6,11 @@ import { Press } from '@/components/buttons/Press';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 import type { ChartPoint } from '../logic/chartPoints';
 import { lineColour, reduceZerosBetweenNonZeros } from '../logic/lines';
+import { touchAreas } from '../logic/touchAreas';
 import { hyphenateLongWords } from '../logic/hyphenateLongWords';
 
 const HEIGHT = 180;
-/** The size of the area in which a touch finds a point. */
-const TOUCH = 44;
+const DOT = 14;
 /** The width of the bubble over a touched point, which has to stay inside the chart. */
 const BUBBLE = 140;
 
@@ -43,13 +43,25 @@ export function LineCharts({ points, unit, marks, summary, empty }: Props) {
   const yOf = (value: number) => HEIGHT - ((value - low) / (high - low || 1)) * HEIGHT;
   /** From 0 at the start to 1 at the end. */
   const xOf = (index: number) => (index + 0.5) / points.length;
-  const placeOf = (index: number, value: number) =>
-    ({ left: `${xOf(index) * 100}%`, top: yOf(value) - TOUCH / 2 }) as const;
   /** Where there are many points, every second one is named. */
   const every = points.length > 7 ? 2 : 1;
   const isBlank = drawn.every(({ value }) => value === '');
   const shown = touched === undefined ? undefined : points[touched];
-  const dot = (color?: string) => <View style={[styles.dot, !!color && { backgroundColor: color }]} />;
+  const dotsOf = ({ value, lower: second, color, hideDataPoint }: (typeof points)[number], index: number) =>
+    [second, !hideDataPoint && value].map(
+      (height, which) =>
+        !!height && (
+          <View
+            key={`${index} ${which}`}
+            pointerEvents="none"
+            style={[
+              styles.dot,
+              { left: `${xOf(index) * 100}%`, top: yOf(height) - DOT / 2 },
+              !!color && { backgroundColor: color },
+            ]}
+          />
+        ),
+    );
 
   return (
     <View style={styles.whole} role="group" accessibilityLabel={summary}>
@@ -95,31 +107,19 @@ export function LineCharts({ points, unit, marks, summary, empty }: Props) {
                     />
                   ))}
                 </Svg>
-                {points.map(
-                  (point, index) =>
-                    !!point.lower && (
-                      <View
-                        key={index}
-                        pointerEvents="none"
-                        style={[styles.touch, placeOf(index, point.lower)]}
-                      >
-                        {dot(point.color)}
-                      </View>
-                    ),
-                )}
-                {points.map(
-                  (point, index) =>
-                    !point.hideDataPoint && (
-                      <Press
-                        key={index}
-                        onPress={() => setTouched(touched === index ? undefined : index)}
-                        accessibilityLabel={`${point.when ?? point.label}: ${point.text} ${unit}`}
-                        style={[styles.touch, placeOf(index, Number(point.value))]}
-                      >
-                        {dot(point.color)}
-                      </Press>
-                    ),
-                )}
+                {points.map(dotsOf)}
+                {touchAreas(points).map(({ index, from, to }) => {
+                  const { when, label, text } = points[index]!;
+                  return (
+                    <Press
+                      key={index}
+                      isLarge
+                      onPress={() => setTouched(touched === index ? undefined : index)}
+                      accessibilityLabel={`${when ?? label}: ${text} ${unit}`}
+                      style={[styles.touch, { left: `${from * 100}%`, width: `${(to - from) * 100}%` }]}
+                    />
+                  );
+                })}
                 {shown && !shown.hideDataPoint && (
                   <View
                     pointerEvents="none"
@@ -180,17 +180,12 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme, axis: num
       textAlign: 'center',
       color: text.text_body,
     },
-    touch: {
-      position: 'absolute',
-      marginLeft: -TOUCH / 2,
-      width: TOUCH,
-      height: TOUCH,
-      alignItems: 'center',
-      justifyContent: 'center',
-    },
+    touch: { position: 'absolute', top: 0, height: HEIGHT },
     dot: {
-      width: 14,
-      height: 14,
+      position: 'absolute',
+      marginLeft: -DOT / 2,
+      width: DOT,
+      height: DOT,
       borderWidth: 2,
       borderRadius: 7,
       borderColor: surface.surface_card,

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import {
   analyticsDownloadLabReport,
@@ -132,7 +132,7 @@ export function LinkedReport({ linkKey, title }: { linkKey: string; title: strin
 
   return (
     <Screen
-      scrolls={false}
+      style={styles.content}
       header={
         <ReportHeader
           title={title}
@@ -154,7 +154,7 @@ export function LinkedReport({ linkKey, title }: { linkKey: string; title: strin
         )
       }
     >
-      <View style={styles.whole}>{panels[view]()}</View>
+      {panels[view]()}
       <ConfirmationModal
         isvisible={view === 'signIn' && isAsked}
         title={t('Lab.signInTitle')}
@@ -187,7 +187,7 @@ const patientOf = ({ fullName, userInitials, profileUrl }: GuestReport) => ({
 });
 
 const styles = StyleSheet.create({
-  whole: { flex: 1 },
+  content: { padding: 0 },
   sign: { width: 64, height: 64 },
   text: { textAlign: 'center' },
 });

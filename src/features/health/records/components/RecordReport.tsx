@@ -46,7 +46,7 @@ export function RecordReport({ params }: { params: ReportParams }) {
   const patientId = userProfile?.resource.id ?? patient?.id;
   return (
     <Screen
-      scrolls={false}
+      style={styles.content}
       header={<ReportHeader title={title} address={report?.documents[0]} onBack={goBackOrHome} />}
       footer={
         report && (
@@ -64,7 +64,7 @@ export function RecordReport({ params }: { params: ReportParams }) {
       }
     >
       <ReadBody read={read}>
-        {({ dates, kinds, documents }) => (
+        {({ about, dates, kinds, documents }) => (
           <>
             {hasInvitation && (
               <View style={styles.invitation}>
@@ -81,7 +81,7 @@ export function RecordReport({ params }: { params: ReportParams }) {
               ]}
               patient={patient}
             />
-            <ReportDocuments addresses={documents} title={title} />
+            <ReportDocuments addresses={documents} title={about.report_name || title} />
           </>
         )}
       </ReadBody>
@@ -89,4 +89,7 @@ export function RecordReport({ params }: { params: ReportParams }) {
   );
 }
 
-const styles = StyleSheet.create({ invitation: { paddingTop: 12, paddingHorizontal: 16 } });
+const styles = StyleSheet.create({
+  content: { padding: 0 },
+  invitation: { paddingTop: 12, paddingHorizontal: 16 },
+});

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
-import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { DocumentPage } from '@/features/documents/shared/DocumentPage';
@@ -13,47 +13,52 @@ interface Props {
   title: string;
 }
 
-const asFile = (url: string) => ({ contentType: 'pdf', url });
-
-/** The documents of a report: one has all the room, several stand below each other and open on a page of their own. */
+/** The documents of a report, below each other. Each also opens on a page of its own, where it can be made larger. */
 export function ReportDocuments({ addresses, title }: Props) {
   const t = useText();
-  const theme = useTokenizedTheme();
+  const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const { height } = useWindowDimensions();
   if (!addresses.length) return <PlaceholderView image={nothingFound} title={t('Lab.noDocument')} />;
-  if (addresses.length === 1)
-    return (
-      <SensitiveView style={styles.whole}>
-        <DocumentPage file={asFile(addresses[0]!)} name={title} />
-      </SensitiveView>
-    );
-  const data = addresses.map(url => ({ attachment: asFile(url) }));
+  const data = addresses.map(url => ({ attachment: { contentType: 'pdf', url } }));
   return (
-    <ScrollView contentContainerStyle={styles.several}>
-      {addresses.map((url, index) => (
-        <View key={url}>
-          <Press
-            accessibilityLabel={t('Lab.wholePage', { number: index + 1 })}
-            onPress={() => navigate('DocumentView', { title, data, selectedIndex: index })}
-            heldOpacity={0.6}
-            style={styles.open}
-          >
-            <Text style={[theme.typography.content_bold, { color: theme.text.action }]}>
-              {t('Lab.document', { number: index + 1 })}
-            </Text>
-          </Press>
-          <SensitiveView style={{ height: height * 0.6 }}>
-            <DocumentPage file={asFile(url)} name={t('Lab.document', { number: index + 1 })} />
-          </SensitiveView>
-        </View>
-      ))}
-    </ScrollView>
+    <View style={styles.documents}>
+      {data.map(({ attachment }, index) => {
+        const name = data.length > 1 ? t('Lab.document', { number: index + 1 }) : title;
+        return (
+          <View key={attachment.url}>
+            <View style={styles.head}>
+              <Text style={styles.name}>{name}</Text>
+              <Press
+                about={name}
+                onPress={() => navigate('DocumentView', { title, data, selectedIndex: index })}
+                heldOpacity={0.6}
+                style={styles.open}
+              >
+                <Text style={styles.link}>{t('Lab.enlarge')}</Text>
+              </Press>
+            </View>
+            <SensitiveView style={{ height: height * 0.6 }}>
+              <DocumentPage file={attachment} name={name} />
+            </SensitiveView>
+          </View>
+        );
+      })}
+    </View>
   );
 }
 
-const styles = StyleSheet.create({
-  whole: { flex: 1 },
-  several: { gap: 16, padding: 16 },
-  open: { minHeight: 44, justifyContent: 'center' },
-});
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    documents: { gap: 16, padding: 16 },
+    head: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      columnGap: 12,
+    },
+    name: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
+    open: { minHeight: 44, justifyContent: 'center' },
+    link: { ...typography.content_bold, color: text.action },
+  });

@@ -16,9 +16,9 @@ const openLink = async (key: string) => {
   navigationRef.navigate('ReportsView', { data: 'Lab Results', key });
 };
 
-test('a report that nobody has seen counts until it is opened', async () => {
+test('a report that nobody has seen counts until it is opened, and can be made larger', async () => {
   await startApplication();
-  await drawScreens([home, recordsPage, ...reportScreens]);
+  await drawScreens([home, recordsPage, ...reportScreens, { name: 'DocumentView', component: Home }]);
   await signIn('501000000');
   navigationRef.navigate('MyRecords', { chip: 'Lab Results' });
   const card = await screen.findByRole('button', { name: /Lab report.*New/ });
@@ -26,6 +26,9 @@ test('a report that nobody has seen counts until it is opened', async () => {
   await press(/Lab report.*New/);
   await screen.findByText('Lab reports');
   expect(screen.getByText('Patient')).toBeOnTheScreen();
+  await press(/^Open it larger/);
+  expect(navigationRef.getCurrentRoute()!.name).toBe('DocumentView');
+  navigationRef.goBack();
   await press('Back');
   await screen.findByText('Update');
   expect(screen.queryByRole('button', { name: /Lab report.*New/ })).toBeNull();
