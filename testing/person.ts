@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { fireEvent, screen, userEvent } from '@testing-library/react-native';
+import { AccessibilityInfo } from 'react-native';
 import { pickers } from '@/platform/pickers';
 
 /** How long to wait for a control to appear. */
@@ -16,6 +17,14 @@ export const press = async (name: string | RegExp, role = 'button') =>
 /** Types into the field with this label. */
 export const type = async (label: string, text: string) =>
   fireEvent.changeText(await screen.findByLabelText(label, {}, patience), text);
+
+/** Whether the person has been led to a field since this was last asked, because something is wrong there. */
+export function wasLed() {
+  const lead = jest.mocked(AccessibilityInfo.sendAccessibilityEvent);
+  const { length } = lead.mock.calls;
+  lead.mockClear();
+  return length > 0;
+}
 
 /** Chooses one of the photos in `gateway/seed/documents` for this box. */
 export async function addPhoto(box: string, file: string) {

@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { emiratesIdFormatter } from '@/features/person/data/identityNumbers';
 import { convertArabicToEnglishNumbers } from '@/base/helpers/digits';
 import { useText } from '@/base/texts/text';
@@ -8,6 +8,7 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { SegmentControl } from '@/components/choices/SegmentControl';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
+import { useWayToField } from '@/components/fields/useWayToField';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
 import { goBackOrHome } from '@/base/navigation/home';
@@ -32,13 +33,19 @@ export function InsuranceForm({ form, patient, pellioCategory }: Props) {
   const { text, typography } = useTokenizedTheme();
   const [today] = useState(() => new Date());
   const { fields, errors, change } = form;
+  const { scroll, at, leadTo } = useWayToField<'fields' | 'consent'>();
   const errorOf = (field: keyof typeof errors) => errors[field] && t(errors[field]);
   return (
     <Screen
+      scroller={scroll}
       style={styles.content}
       header={<WithIconsContainer title={t('AddInsurance.title')} handleNavigation={goBackOrHome} />}
       footer={
-        <ThemedSubmitButton title={t('AddInsurance.submit')} disabled={form.isAdding} onPress={form.submit} />
+        <ThemedSubmitButton
+          title={t('AddInsurance.submit')}
+          disabled={form.isAdding}
+          onPress={async () => leadTo(await form.submit())}
+        />
       }
     >
       {patient && <Holder patient={patient} />}
@@ -54,7 +61,7 @@ export function InsuranceForm({ form, patient, pellioCategory }: Props) {
         />
       )}
       {form.way === 'card' ? (
-        <SensitiveView style={styles.fields}>
+        <SensitiveView style={styles.fields} {...at('fields')}>
           <ProviderField
             provider={fields.provider}
             error={errorOf('provider')}
@@ -79,7 +86,7 @@ export function InsuranceForm({ form, patient, pellioCategory }: Props) {
           />
         </SensitiveView>
       ) : (
-        <SensitiveView style={styles.fields}>
+        <SensitiveView style={styles.fields} {...at('fields')}>
           <Text style={{ ...typography.content_regular, color: text.text_body }}>
             {t('AddInsurance.withEmiratesId')}
           </Text>
@@ -103,12 +110,14 @@ export function InsuranceForm({ form, patient, pellioCategory }: Props) {
           />
         </SensitiveView>
       )}
-      <Consent
-        isAgreed={form.isAgreed}
-        isMissing={form.isConsentMissing}
-        onChange={form.setIsAgreed}
-        pellioCategory={pellioCategory}
-      />
+      <View {...at('consent')}>
+        <Consent
+          isAgreed={form.isAgreed}
+          isMissing={form.isConsentMissing}
+          onChange={form.setIsAgreed}
+          pellioCategory={pellioCategory}
+        />
+      </View>
     </Screen>
   );
 }

@@ -11,6 +11,7 @@ import { supportedCountryCodes } from '@/base/constants/app';
 import { errorType } from '@/base/constants/errors';
 import { OCR_DOCUMENT_TYPE } from '@/base/constants/profiles';
 import { dateFormatInParam } from '@/base/helpers/dates';
+import { isEmpty } from '@/base/helpers/json';
 import { useKept } from '@/base/navigation/useKept';
 import { isEmiratesIdValid } from '@/features/person/data/identityNumbers';
 import type { RootState } from '@/base/store/state';
@@ -102,13 +103,15 @@ export function useInsuranceForm({ patientId, at, extension, onAdded }: Wish) {
   const adding = useAct(async () => {
     setTried(before => [...before, way]);
     const wrong = isAgreed ? Object.values(faults).at(-1) : 'MyInsurance.ConcentError';
-    if (wrong)
-      return void analyticsAddNewInsuramceError({
+    if (wrong) {
+      analyticsAddNewInsuramceError({
         ...about,
         error: getLocalizedText(wrong),
         err_type: GA_KEYCLOAK_LOGIN.VALIDATION,
         option: OCR_DOCUMENT_TYPE.EMIRATES_ID,
       });
+      return isEmpty(faults) ? 'consent' : 'fields';
+    }
     try {
       const card = await send();
       const { name: insurance_provider, network: insurance_network } = fields.provider ?? {};
@@ -124,6 +127,7 @@ export function useInsuranceForm({ patientId, at, extension, onAdded }: Wish) {
       });
       errorToast(caught);
     }
+    return undefined;
   });
 
   const isTried = tried.includes(way);
@@ -137,7 +141,8 @@ export function useInsuranceForm({ patientId, at, extension, onAdded }: Wish) {
     isAgreed,
     setIsAgreed,
     isConsentMissing: tried.length > 0 && !isAgreed,
-    submit: () => void adding.run(),
+    /** Says where something is missing. */
+    submit: adding.run,
     isAdding: adding.isActing,
   };
 }

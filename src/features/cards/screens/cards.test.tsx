@@ -4,7 +4,7 @@ import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { loseAnswers } from '../../../../testing/paymentPage';
 import { drawScreens } from '../../../../testing/screens';
-import { press } from '../../../../testing/person';
+import { press, wasLed } from '../../../../testing/person';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -69,6 +69,7 @@ test('an insurance card is added by its number, becomes the one in use, and is r
   await press('Add insurance');
   expect(await screen.findByText('Please choose your insurance company')).toBeOnTheScreen();
   expect(screen.getByText('Please agree to the consent form first')).toBeOnTheScreen();
+  expect(wasLed()).toBe(true);
 
   await press(/^Insurance company/);
   await press('Wafa Medical', 'radio');

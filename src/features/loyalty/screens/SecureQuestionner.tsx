@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
+import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import {
   analyticsPointsAnswers,
@@ -12,6 +13,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { useWayToField } from '@/components/fields/useWayToField';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
@@ -38,6 +40,7 @@ export function SecureQuestionner() {
   /** By question. */
   const [given, setGiven] = useKept<Record<string, string[]>>('answers', {});
   const [missing, setMissing] = useState<string[]>([]);
+  const { scroll, at, leadTo } = useWayToField<string>();
   function choose(question: string, answers: string[]) {
     setGiven({ ...given, [question]: answers });
     if (answers.length) setMissing(missing.filter(one => one !== question));
@@ -46,7 +49,7 @@ export function SecureQuestionner() {
   const submit = useAct(async () => {
     const open = questions.map(({ question }) => question).filter(question => !given[question]?.length);
     setMissing(open);
-    if (open.length) return;
+    if (open.length) return open[0];
     const questionAnswers = Object.entries(given).map(([question, answers]) => ({ question, answers }));
     const params = { questionAnswers, userId: user.userId, mobile: loyaltyMobile(user) };
     try {
@@ -62,10 +65,12 @@ export function SecureQuestionner() {
       errorToast(error);
       analyticsPointsError(error);
     }
+    return undefined;
   });
 
   return (
     <Screen
+      scroller={scroll}
       style={{ gap: 16 }}
       header={
         <HeaderWithIcons
@@ -78,7 +83,7 @@ export function SecureQuestionner() {
         <ThemedSubmitButton
           title={t('CompleteProfile.Submit')}
           disabled={!questions.length || submit.isActing}
-          onPress={() => void submit.run()}
+          onPress={async () => leadTo(await submit.run())}
         />
       }
     >
@@ -91,13 +96,14 @@ export function SecureQuestionner() {
               text={t('SecurePoint.extraPointDesc')}
             />
             {questions.map((content, index) => (
-              <QNAComponent
-                key={index}
-                content={content}
-                chosen={given[content.question] ?? []}
-                isMissing={missing.includes(content.question)}
-                onChange={answers => choose(content.question, answers)}
-              />
+              <View key={index} {...at(content.question)}>
+                <QNAComponent
+                  content={content}
+                  chosen={given[content.question] ?? []}
+                  isMissing={missing.includes(content.question)}
+                  onChange={answers => choose(content.question, answers)}
+                />
+              </View>
             ))}
           </>
         )}

@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import { Share } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
-import { press, type } from '../../../../testing/person';
+import { press, type, wasLed } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
@@ -56,6 +56,7 @@ test('every question needs an answer before the points are secured', async () =>
   await press('Sports', 'checkbox');
   await press('Submit');
   expect(screen.getAllByText('Please choose an answer')).toHaveLength(1);
+  expect(wasLed()).toBe(true);
   await press('Children', 'checkbox');
   expect(screen.queryByText('Please choose an answer')).toBeNull();
   await press('Submit');

@@ -69,13 +69,16 @@ export function useContactForm() {
   const send = useAct(async () => {
     const found = contactFaults(fields, isGuest);
     setFaults(found);
-    if (Object.keys(found).length) return;
+    // A guest's own fields stand above the question.
+    if (found.name ?? found.email ?? found.mobile) return 'person';
+    if (Object.keys(found).length) return 'question';
     try {
       await ask(postMyPrescriptionDetails, { params: contactRequest(fields, person) });
       setIsSent(true);
     } catch (error) {
       errorToast(error);
     }
+    return undefined;
   });
 
   return {

@@ -1,9 +1,11 @@
+import { StyleSheet, View } from 'react-native';
 import { goBackOrHome, openHome } from '@/base/navigation/home';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 import { extractFirstName } from '@/base/helpers/fhirPatient';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { useWayToField } from '@/components/fields/useWayToField';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
@@ -16,12 +18,18 @@ import { useContactForm } from '../logic/useContactForm';
 export function ContactUs() {
   const t = useText();
   const form = useContactForm();
+  const { scroll, at, leadTo } = useWayToField<'person' | 'question'>();
   const button = form.isSent
     ? { title: t('ContactUs.gotoHome'), onPress: openHome }
-    : { title: t('ContactUs.send'), onPress: () => void form.send.run(), disabled: form.send.isActing };
+    : {
+        title: t('ContactUs.send'),
+        onPress: async () => leadTo(await form.send.run()),
+        disabled: form.send.isActing,
+      };
   return (
     <Screen
-      style={{ gap: 16 }}
+      scroller={scroll}
+      style={styles.page}
       header={<WithIconsContainer title={t('ContactUs.ContactUsHeader')} handleNavigation={goBackOrHome} />}
       footer={<ThemedSubmitButton {...button} />}
     >
@@ -33,10 +41,16 @@ export function ContactUs() {
         />
       ) : (
         <>
-          {form.isGuest ? <GuestFields form={form} /> : <ContactPerson form={form} />}
-          <QuestionFields form={form} />
+          <View {...at('person')}>
+            {form.isGuest ? <GuestFields form={form} /> : <ContactPerson form={form} />}
+          </View>
+          <View style={styles.page} {...at('question')}>
+            <QuestionFields form={form} />
+          </View>
         </>
       )}
     </Screen>
   );
 }
+
+const styles = StyleSheet.create({ page: { gap: 16 } });

@@ -2,6 +2,7 @@ import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-na
 import { openBrowserAsync } from 'expo-web-browser';
 import { pass } from '../../../../../testing/clock';
 import { signIn, startApplication } from '../../../../../testing/application';
+import { wasLed } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
@@ -61,6 +62,7 @@ test('a guest’s message arrives once; a failure leaves it in the form', async 
   expect(screen.getByText('Please enter your name in English letters')).toBeOnTheScreen();
   await press('Send');
   expect(await screen.findByText('Please choose a service')).toBeOnTheScreen();
+  expect(wasLed()).toBe(true);
   await type('Name', 'sara Ali');
   await type('E-mail address', 'sara@example.com');
   await type('Mobile number', '0501234567');

@@ -1,10 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { Keyboard } from 'react-native';
+import { Keyboard, View } from 'react-native';
 import { analyticsPasswordError } from '@/base/analytics/events/password';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useAct } from '@/server/network/useAct';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { useWayToField } from '@/components/fields/useWayToField';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { Screen } from '@/components/screen/Screen';
 import { useText, type TextKey } from '@/base/texts/text';
@@ -37,39 +38,48 @@ export function ChangePassword({ route }: ScreenProps<'ChangePassword'>) {
   const text = texts[isChange ? 'change' : 'create'];
   const [values, setValues] = useState<Passwords>({ current: '', next: '', repeated: '' });
   const [errors, setErrors] = useState<ReturnType<typeof passwordErrors>>({});
+  const { scroll, at, leadTo } = useWayToField<keyof Passwords>();
   const [isHelpOpen, setIsHelpOpen] = useState(false);
 
-  const { run: handleSubmit, isActing } = useAct(async () => {
+  const { run, isActing } = useAct(async () => {
     const found = passwordErrors(values, isChange);
     setErrors(found);
     Keyboard.dismiss();
-    const faults = Object.values(found);
-    if (faults.length) return faults.forEach(fault => analyticsPasswordError(t(fault)));
-    if (isChange) return changePasswordAPICall(values);
-    const isDone = await createPasswordAPICall(values);
-    if (isDone && navigation.isFocused()) navigation.goBack();
+    const faults = Object.entries(found);
+    for (const [, fault] of faults) analyticsPasswordError(t(fault));
+    if (faults.length) return faults[0]![0] as keyof Passwords;
+    if (isChange) await changePasswordAPICall(values);
+    else if ((await createPasswordAPICall(values)) && navigation.isFocused()) navigation.goBack();
+    return undefined;
   });
+  const submit = async () => leadTo(await run());
 
-  const field = (name: keyof Passwords) => ({
-    value: values[name],
-    errorMessage: errors[name] && t(errors[name]),
-    onChange(value: string) {
-      setValues(before => ({ ...before, [name]: value }));
-      if (value) setErrors(before => ({ ...before, [name]: undefined }));
-    },
-  });
+  const field = (name: keyof Passwords, title: TextKey, isLast = false) => (
+    <View {...at(name)}>
+      <PasswordField
+        title={t(title)}
+        isNew={name !== 'current'}
+        value={values[name]}
+        errorMessage={errors[name] && t(errors[name])}
+        onChange={value => {
+          setValues(before => ({ ...before, [name]: value }));
+          if (value) setErrors(before => ({ ...before, [name]: undefined }));
+        }}
+        onSubmit={isLast ? () => void submit() : undefined}
+      />
+    </View>
+  );
 
   return (
     <Screen
+      scroller={scroll}
       header={<SettingsHeader title={t(text.title)} onHelp={() => setIsHelpOpen(true)} />}
-      footer={
-        <ThemedSubmitButton title={t(text.submit)} disabled={isActing} onPress={() => void handleSubmit()} />
-      }
+      footer={<ThemedSubmitButton title={t(text.submit)} disabled={isActing} onPress={() => void submit()} />}
     >
-      {isChange && <PasswordField title={t('ChangePassword.oldPassword')} {...field('current')} />}
-      <PasswordField title={t(text.next)} isNew {...field('next')} />
+      {isChange && field('current', 'ChangePassword.oldPassword')}
+      {field('next', text.next)}
       <PasswordRules password={values.next} />
-      <PasswordField title={t(text.repeated)} isNew onSubmit={handleSubmit} {...field('repeated')} />
+      {field('repeated', text.repeated, true)}
       <HelpPopup visible={isHelpOpen} onClose={() => setIsHelpOpen(false)} />
     </Screen>
   );

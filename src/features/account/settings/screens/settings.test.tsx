@@ -4,7 +4,7 @@ import { hashPassword, isPassword } from '../../../../../gateway/passwords';
 import { pass } from '../../../../../testing/clock';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
-import { press, type } from '../../../../../testing/person';
+import { press, type, wasLed } from '../../../../../testing/person';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { handleAppEnvConfiguration } from '@/server/network/environment';
@@ -93,6 +93,7 @@ describe('the password', () => {
     await press('Create a password');
     await submit('Create password');
     expect(screen.getByText('Please enter a new password')).toBeOnTheScreen();
+    expect(wasLed()).toBe(true);
     await fill(['New password', PASSWORD], ['Enter the password again', PASSWORD]);
     await submit('Create password');
     expect(await screen.findByRole('button', { name: 'Change password' })).toBeOnTheScreen();

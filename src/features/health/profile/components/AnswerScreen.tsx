@@ -5,6 +5,7 @@ import { ProfileImages } from '@/base/pictures/profileImages';
 import { patientInUse } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { useWayToField } from '@/components/fields/useWayToField';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -40,6 +41,7 @@ function Answer<Value>({ kind, summary, choice }: Props<Value>) {
   const navigation = useNavigation();
   const questions = useRead('questions', readQuestions);
   const edit = useAnswerEdit(kind);
+  const { scroll, at, leadTo } = useWayToField<'answer'>();
   const { value, isEditing, isChanged } = edit;
   const isReady = !!questions.data && value !== undefined;
 
@@ -51,6 +53,7 @@ function Answer<Value>({ kind, summary, choice }: Props<Value>) {
 
   return (
     <Screen
+      scroller={scroll}
       header={
         <HealthHeader
           headerTitle={t(kind.name)}
@@ -64,7 +67,7 @@ function Answer<Value>({ kind, summary, choice }: Props<Value>) {
         isEditing && (
           <ThemedSubmitButton
             title={t('HealthProfile.save')}
-            onPress={() => void edit.save.run()}
+            onPress={async () => leadTo((await edit.save.run()) ?? undefined)}
             isBusy={edit.save.isActing}
           />
         )
@@ -75,7 +78,7 @@ function Answer<Value>({ kind, summary, choice }: Props<Value>) {
           <ReadBody read={edit.read}>
             {() =>
               value !== undefined && (
-                <SensitiveView>
+                <SensitiveView {...at('answer')}>
                   {isEditing
                     ? choice({
                         questions: all,

@@ -5,6 +5,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { useWayToField } from '@/components/fields/useWayToField';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -29,6 +30,7 @@ export function Wizard({ wizard, top }: Props) {
   const styles = Styles(useTokenizedTheme());
   const questions = useRead('questions', readQuestions);
   const { step, at, count, next, skip } = wizard;
+  const { scroll, at: way, leadTo } = useWayToField<'answer'>();
 
   // The phone's own back button leads to the question before, too.
   const isFocused = useIsFocused();
@@ -40,6 +42,7 @@ export function Wizard({ wizard, top }: Props) {
 
   return (
     <Screen
+      scroller={scroll}
       header={
         <>
           <HealthHeader
@@ -54,7 +57,7 @@ export function Wizard({ wizard, top }: Props) {
         <>
           <ThemedSubmitButton
             title={t(wizard.nextLabel)}
-            onPress={() => void next.run(false)}
+            onPress={async () => leadTo((await next.run(false)) ?? undefined)}
             isBusy={next.isActing}
             disabled={!questions.data}
           />
@@ -75,15 +78,17 @@ export function Wizard({ wizard, top }: Props) {
                   </Text>
                   <Text style={styles.description}>{description}</Text>
                 </View>
-                <StepBody
-                  step={step}
-                  questions={all}
-                  answers={wizard.answers}
-                  onAnswer={wizard.answer}
-                  fault={wizard.fault}
-                  doubt={wizard.doubt}
-                  onSure={() => void next.run(true)}
-                />
+                <View {...way('answer')}>
+                  <StepBody
+                    step={step}
+                    questions={all}
+                    answers={wizard.answers}
+                    onAnswer={wizard.answer}
+                    fault={wizard.fault}
+                    doubt={wizard.doubt}
+                    onSure={() => void next.run(true)}
+                  />
+                </View>
               </>
             );
           }}

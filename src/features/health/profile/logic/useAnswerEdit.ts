@@ -59,7 +59,8 @@ export function useAnswerEdit<Value>(kind: AnswerKind<Value>) {
     const missing = kind.missing(value);
     if (missing) {
       setIsChecked(true);
-      return entryRefused(getLocalizedText(missing), place);
+      entryRefused(getLocalizedText(missing), place);
+      return 'answer' as const;
     }
     if (!isChanged) return setDraft(undefined);
 

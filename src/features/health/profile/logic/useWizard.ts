@@ -17,6 +17,10 @@ import { isBloodComplete, variants, type Step, type Variant } from './steps';
 import { useMeasurements, type MeasureKind } from './useMeasurements';
 import { useWizardEntries } from './useWizardEntries';
 
+/** The answer isn't taken as it is. */
+const REFUSED = 'answer' as const;
+type Refused = typeof REFUSED | void;
+
 interface Given {
   variant: Variant;
   summary: HealthProfileSummary;
@@ -63,6 +67,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   const missing = (key: TextKey) => {
     setFault(key);
     entryRefused(getLocalizedText(key), place);
+    return REFUSED;
   };
 
   async function saveMeasurement(kind: MeasureKind, isSure: boolean) {
@@ -72,7 +77,8 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
     const asked = doubtAbout(kind, value, isGrown(accountHolder(state)?.birthDate));
     if (holdsBack(asked, isSure)) {
       setDoubt(asked);
-      return entryRefused(getLocalizedText('HealthProfile.errorBP'), place);
+      entryRefused(getLocalizedText('HealthProfile.errorBP'), place);
+      return REFUSED;
     }
     const other = kind === 'height' ? 'weight' : 'height';
     // The other number is sent along only if it was entered here too. Otherwise it has a reading of its own.
@@ -105,7 +111,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
     return turnPage(at);
   }
 
-  const checks: Record<Step, (isSure: boolean) => Promise<void> | void> = {
+  const checks: Record<Step, (isSure: boolean) => Promise<Refused> | Refused> = {
     height: isSure => saveMeasurement('height', isSure),
     weight: isSure => saveMeasurement('weight', isSure),
     blood: saveBlood,
@@ -115,9 +121,9 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   /** `isSure` says that the person has confirmed a doubtful number. */
   const next = useAct(async (isSure: boolean) => {
     try {
-      await checks[step](isSure);
+      return await checks[step](isSure);
     } catch (error) {
-      entryFailed(error, place);
+      return entryFailed(error, place);
     }
   });
 

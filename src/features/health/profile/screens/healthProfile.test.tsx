@@ -2,7 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { loseAnswers } from '../../../../../testing/paymentPage';
-import { press, type } from '../../../../../testing/person';
+import { press, type, wasLed } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { ALERT_TOAST_ERROR } from '@/base/constants/app';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
@@ -37,6 +37,7 @@ test('the first questions are answered one a page, and a typed answer counts wit
   await type('Height', '1.7');
   await press('Next');
   await see('Please check this number. Did you mean 170?');
+  expect(wasLed()).toBe(true);
   await type('Height', '١٧٠');
   await press('Next');
   await see('How much do you weigh?');
@@ -308,6 +309,7 @@ test('whoever answers for the first time is done at once, and hears when it coul
   await beginFor(2, 'RiskFactorDetails');
   await press('Save');
   expect(await see('Please choose at least one')).toBeOnTheScreen();
+  expect(wasLed()).toBe(true);
   await press('Asthma', 'checkbox');
   application.gateway.troubles.push({ path: 'entries', mode: 'fail', status: 500, times: 1, ms: 0 });
   await press('Save');
