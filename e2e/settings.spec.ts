@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { enter, enterCode, openSettings, test } from './application';
 import { completion } from './completion';
+import { open } from './everyScreen';
 
 const MARIAM = '501000000';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -39,6 +40,15 @@ test('the settings open without a network, and a change that can’t be saved go
   await sms.click();
   await expect(page.getByText('You’re offline')).toBeVisible();
   await expect(sms).toBeChecked();
+});
+
+test('the list of notifications leads to their settings and back', async ({ page, gateway }) => {
+  await enter(page, gateway, MARIAM);
+  await open(page, ['Notifications']);
+  await button(page, 'Notification settings').click();
+  await expect(page.getByRole('switch', { name: 'SMS' })).toBeVisible();
+  await button(page, 'Back').last().click();
+  await expect(button(page, 'Notification settings')).toBeVisible();
 });
 
 test('another country needs the network: without it everything stays', async ({ page, context, gateway }) => {

@@ -35,6 +35,7 @@ import { productScreens } from '@/features/pharmacy/routes';
 import { placesRoutes } from '@/features/places/routes';
 import { programmeScreens, weightScreens } from '@/features/programmes/routes';
 import { helpScreens } from '@/features/account/help/routes';
+import { notificationSetting } from '@/features/account/settings/routes';
 import { profileScreens } from '@/features/person/profile/routes';
 import { doctorScreens } from './doctorScreens';
 import { withTexts } from './texts/features';
@@ -75,6 +76,7 @@ export const screens = withTexts([
   ...weightScreens,
   ...helpScreens,
   ...notificationScreens,
+  notificationSetting,
   ...healthScreens,
   ...readingScreens,
   ...reportScreens,

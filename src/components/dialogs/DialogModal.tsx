@@ -93,8 +93,15 @@ const DialogModalStyles = ({ colors, fonts, fontSize }: LegacyTheme) =>
       justifyContent: 'center',
       backgroundColor: colors.backgroundOpacityColor,
     },
-    card: { maxHeight: '90%', borderRadius: 12, overflow: 'hidden', backgroundColor: colors.modalBackground },
-    column: { width: 300, flexShrink: 1 },
+    card: {
+      width: 300,
+      maxWidth: '92%',
+      maxHeight: '90%',
+      borderRadius: 12,
+      overflow: 'hidden',
+      backgroundColor: colors.modalBackground,
+    },
+    column: { flexShrink: 1 },
     // The title stands in the middle of the card, whether or not there is a close button.
     header: { justifyContent: 'center', paddingVertical: 16, paddingHorizontal: 48 },
     title: {

@@ -21,6 +21,9 @@ interface Props extends Pick<BottomModalProps, 'isDimmed'> {
 export const DateTimePicker = ({ isVisible, ...given }: Props) =>
   isVisible ? <OpenPicker {...given} /> : null;
 
+/** How wide each wheel is beside the others: by its longest entry. */
+const shares = { day: 2, month: 5, year: 3 };
+
 const partsOf = (date: Props['selectedDate']): TurnedTo => {
   const day = dayjs(date || undefined);
   return { year: day.year(), month: day.month(), day: day.date() };
@@ -42,7 +45,7 @@ function OpenPicker({ selectedDate, onDaySelected, ...given }: Omit<Props, 'isVi
       <Wheel
         // Another month can have other days.
         key={`${part} ${values[0]} ${values.at(-1)}`}
-        share={part === 'month' ? 2 : 1}
+        share={shares[part]}
         label={t(`DatePicker.${part}`)}
         entries={values.map(write)}
         start={values.indexOf(standsAt[part])}

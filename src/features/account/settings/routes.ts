@@ -20,21 +20,24 @@ const reported = {
   pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
 };
 
+/** Also over the tabs: the list of notifications leads there. */
+export const notificationSetting: ScreenEntry = {
+  name: 'NotificationSetting',
+  screen: async () => (await import('./screens/NotificationSettings')).NotificationSettings,
+  initialParams: {
+    ...reported,
+    screen_name: GA_SCREEN_VIEW.NOTIFICATION_SETTINGS_PAGE,
+    should_use_dynamicProps: true,
+  },
+};
+
 export const settingsScreens: readonly ScreenEntry[] = [
   {
     name: 'MySettings',
     screen: async () => (await import('./screens/MySettings')).MySettings,
     initialParams: reported,
   },
-  {
-    name: 'NotificationSetting',
-    screen: async () => (await import('./screens/NotificationSettings')).NotificationSettings,
-    initialParams: {
-      ...reported,
-      screen_name: GA_SCREEN_VIEW.NOTIFICATION_SETTINGS_PAGE,
-      should_use_dynamicProps: true,
-    },
-  },
+  notificationSetting,
   {
     name: 'ChangePassword',
     screen: async () => (await import('./screens/ChangePassword')).ChangePassword,

@@ -1,18 +1,31 @@
 import { Children } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { roomForWords } from '@/base/helpers/fittingLetters';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import type { RowProps } from './rowProps';
 
-/** Tiles side by side, four in a line. */
-export const GridView = ({ children }: RowProps) => (
-  <View style={styles.grid}>
-    {Children.map(children, tile => (
-      <View style={styles.cell}>{tile}</View>
-    ))}
-  </View>
-);
+const EDGE = 12;
+/** What lies around a tile's text, up to the next tile. */
+const AROUND_TEXT = 18;
+
+/** Tiles side by side: four in a line, or fewer where their words need more room. */
+export function GridView({ data, children }: RowProps) {
+  const { width, fontScale } = useWindowDimensions();
+  const { typography } = useTokenizedTheme();
+  const names = data.components?.map(({ text }) => text) ?? [];
+  const room = AROUND_TEXT + roomForWords(names, typography.footer_medium.fontSize * fontScale);
+  const columns = Math.min(Math.max(Math.floor((width - 2 * EDGE) / room), 2), 4);
+  return (
+    <View style={styles.grid}>
+      {Children.map(children, tile => (
+        // A last line that isn't full keeps the width of the others.
+        <View style={[styles.cell, { width: `${100 / columns}%` }]}>{tile}</View>
+      ))}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 12 },
-  // A last line that isn't full keeps the width of the others.
-  cell: { width: '25%', padding: 4 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: EDGE },
+  cell: { padding: 4 },
 });

@@ -24,7 +24,6 @@ export function VerticalImageText({ data, onPress }: RowProps) {
         <Text
           numberOfLines={2}
           adjustsFontSizeToFit
-          maxFontSizeMultiplier={1.2}
           style={[styles.text, !!textColor && { color: textColor }]}
           {...marked(data.textAutomationID)}
         >

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { Keyboard, View } from 'react-native';
+import { Keyboard, Text, View } from 'react-native';
 import { analyticsPasswordError } from '@/base/analytics/events/password';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useAct } from '@/server/network/useAct';
@@ -9,6 +9,7 @@ import { useWayToField } from '@/components/fields/useWayToField';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { Screen } from '@/components/screen/Screen';
 import { useText, type TextKey } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { PasswordField } from '../components/PasswordField';
 import { PasswordRules } from '../components/PasswordRules';
 import { SettingsHeader } from '../components/SettingsHeader';
@@ -33,6 +34,7 @@ const texts = {
 /** Changes the password of the account, or creates its first one. */
 export function ChangePassword({ route }: ScreenProps<'ChangePassword'>) {
   const t = useText();
+  const theme = useTokenizedTheme();
   const navigation = useNavigation();
   const isChange = route.params.passwordCreated === true;
   const text = texts[isChange ? 'change' : 'create'];
@@ -74,7 +76,16 @@ export function ChangePassword({ route }: ScreenProps<'ChangePassword'>) {
     <Screen
       scroller={scroll}
       header={<SettingsHeader title={t(text.title)} onHelp={() => setIsHelpOpen(true)} />}
-      footer={<ThemedSubmitButton title={t(text.submit)} disabled={isActing} onPress={() => void submit()} />}
+      footer={
+        <>
+          {isChange && (
+            <Text style={[theme.typography.content_regular, { color: theme.text.text_body }]}>
+              {t('ChangePassword.signInAgain')}
+            </Text>
+          )}
+          <ThemedSubmitButton title={t(text.submit)} disabled={isActing} onPress={() => void submit()} />
+        </>
+      }
     >
       {isChange && field('current', 'ChangePassword.oldPassword')}
       {field('next', text.next)}

@@ -148,6 +148,7 @@ describe('the password', () => {
     account().passwordHash = hashPassword(PASSWORD);
     rememberPassword(true);
     await press('Change password');
+    expect(screen.getByText(/^Afterwards you log in again/)).toBeOnTheScreen();
     const next = 'Mariam#2027';
     await fill(['Current password', 'guess'], ['New password', next], ['Enter the new password again', next]);
     await submit('Change password');

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Svg, { Polyline } from 'react-native-svg';
+import { everyFitting } from '@/base/helpers/fittingLetters';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { LeftToRight } from '@/components/fields/LeftToRight';
@@ -29,8 +30,9 @@ interface Props {
 export function LineCharts({ points, unit, marks, summary, empty }: Props) {
   /** The width of the axis, which is that of its longest name. */
   const [axis, setAxis] = useState(32);
-  // With few points there is more room for their names.
-  const styles = Styles(useTokenizedTheme(), axis, points.length > 4 ? 48 : 68);
+  const [width, setWidth] = useState(0);
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme, axis);
   const [touched, setTouched] = useState<number>();
   const drawn = reduceZerosBetweenNonZeros(points);
   // The second line, for readings with two values such as a blood pressure.
@@ -43,8 +45,9 @@ export function LineCharts({ points, unit, marks, summary, empty }: Props) {
   const yOf = (value: number) => HEIGHT - ((value - low) / (high - low || 1)) * HEIGHT;
   /** From 0 at the start to 1 at the end. */
   const xOf = (index: number) => (index + 0.5) / points.length;
-  /** Where there are many points, every second one is named. */
-  const every = points.length > 7 ? 2 : 1;
+  const { fontScale } = useWindowDimensions();
+  const names = points.map(({ label }) => label);
+  const every = width ? everyFitting(names, width, theme.typography.caption_medium.fontSize * fontScale) : 1;
   const isBlank = drawn.every(({ value }) => value === '');
   const shown = touched === undefined ? undefined : points[touched];
   const dotsOf = ({ value, lower: second, color, hideDataPoint }: (typeof points)[number], index: number) =>
@@ -146,11 +149,24 @@ export function LineCharts({ points, unit, marks, summary, empty }: Props) {
         </View>
       </LeftToRight>
       <LeftToRight fills>
-        <View style={styles.labels} aria-hidden>
+        <View
+          style={styles.labels}
+          aria-hidden
+          onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+        >
           {points.map(
             ({ label }, index) =>
               (points.length - 1 - index) % every === 0 && (
-                <View key={index} style={[styles.label, { left: `${xOf(index) * 100}%` }]}>
+                <View
+                  key={index}
+                  style={[
+                    styles.label,
+                    {
+                      left: `${(xOf(index) - every / 2 / points.length) * 100}%`,
+                      width: `${(every / points.length) * 100}%`,
+                    },
+                  ]}
+                >
                   <Text numberOfLines={1} style={styles.when}>
                     {label}
                   </Text>
@@ -163,7 +179,7 @@ export function LineCharts({ points, unit, marks, summary, empty }: Props) {
   );
 }
 
-const Styles = ({ border, surface, text, typography }: TokenizedTheme, axis: number, label: number) =>
+const Styles = ({ border, surface, text, typography }: TokenizedTheme, axis: number) =>
   StyleSheet.create({
     whole: { gap: 16, paddingTop: 12 },
     row: { flexDirection: 'row' },
@@ -202,7 +218,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme, axis: num
       borderColor: border.border_default,
       backgroundColor: surface.surface_card,
     },
-    labels: { height: 16, marginLeft: axis },
-    label: { position: 'absolute', width: label, marginLeft: -label / 2, alignItems: 'center' },
+    labels: { minHeight: 16, marginLeft: axis },
+    label: { position: 'absolute', alignItems: 'center' },
     when: { ...typography.caption_medium, color: text.text_body },
   });
