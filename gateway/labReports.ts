@@ -1,14 +1,27 @@
 import { randomUUID } from 'node:crypto';
+import { getExtension } from '../src/base/helpers/fhir.ts';
+import { bookingsOf, isCancelled, isPast, patientOf } from './bookings/bookings.ts';
 import type { PatientCall } from './doors.ts';
+import type { CareBooking } from './homecare/records.ts';
 import { innerServices, serviceOf } from './homecare/catalogue.ts';
 import { spanOf } from './homecare/slots.ts';
 import { doctors } from './seed/doctors/doctors.ts';
 import { examinations } from './seed/visitRecords.ts';
 
 const BLOOD = 'Blood test';
+const DAY = 24 * 60 * 60_000;
+
+interface Sample {
+  id: string;
+  country: CareBooking['country'];
+  patientId: string;
+  taken: number;
+  /** The consultation for which it was taken. */
+  visitId?: string;
+}
 
 /** Visits at home that have taken blood and are over. */
-const samplesOf = ({ state, account, now }: PatientCall) =>
+const samplesOf = ({ state, account }: PatientCall): Sample[] =>
   Object.values(state.careBookings)
     .filter(booking => booking.accountId === account.id && booking.isConfirmed && !booking.isCancelled)
     .flatMap(({ id, country, patientId, visits }) =>
@@ -22,14 +35,28 @@ const samplesOf = ({ state, account, now }: PatientCall) =>
           const taken = spanOf(country, date, period).end;
           return { id: `L${id}-${index}`, country, patientId, taken };
         }),
-    )
-    .filter(({ taken }) => taken <= now);
+    );
+
+/** The programme for chronic illness takes blood before each of its consultations. */
+const programmeSamplesOf = (call: PatientCall) =>
+  bookingsOf(call)
+    .filter(visit => getExtension(visit.extension, 'isCDP') && !isCancelled(visit) && isPast(visit, call.now))
+    .map(visit => ({
+      id: `L${visit.id}`,
+      country: call.country,
+      patientId: patientOf(visit),
+      taken: Date.parse(visit.start!) - 2 * DAY,
+      visitId: visit.id!,
+    }));
 
 /** The laboratory writes its reports of them, each once. */
 export function writeLabReports(call: PatientCall) {
   const { visitRecords } = call.state;
-  for (const { id, country, patientId, taken } of samplesOf(call)) {
-    if (visitRecords.some(record => record.id === id)) continue;
+  for (const { id, country, patientId, taken, visitId } of [
+    ...samplesOf(call),
+    ...programmeSamplesOf(call),
+  ]) {
+    if (taken > call.now || visitRecords.some(record => record.id === id)) continue;
     const doctor = doctors.find(known => known.country === country)!;
     visitRecords.push({
       id,
@@ -39,7 +66,8 @@ export function writeLabReports(call: PatientCall) {
       start: new Date(taken).toISOString(),
       ready: examinations[BLOOD]!.results.length,
       key: randomUUID(),
-      appointmentIds: [],
+      appointmentIds: visitId ? [visitId] : [],
+      isOfProgramme: !!visitId,
     });
   }
 }

@@ -31,12 +31,13 @@ export interface MedicalRecord {
   isOfProgramme: boolean;
 }
 
-export function ofReport({ id, patientId, service, doctor: name, start, ready }: VisitRecord): MedicalRecord {
+export function ofReport(report: VisitRecord): MedicalRecord {
+  const { id, patientId, service, doctor: name, start, ready, isOfProgramme = false } = report;
   const doctor = doctors.find(known => name === `Dr. ${known.name.en}`)!;
   const clinic = clinics.find(known => known.id === doctor.clinicIds[0])!;
   const { kind, results } = examinations[service]!;
   const where = { start, doctor, clinic, mode: 'offline' as const };
-  return { id, patientId, kind, ...where, names: results, ready, isOfProgramme: false };
+  return { id, patientId, kind, ...where, names: results, ready, isOfProgramme };
 }
 
 const prescriptionsOf = (call: PatientCall): MedicalRecord[] =>

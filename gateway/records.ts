@@ -182,6 +182,8 @@ export interface VisitRecord {
   link?: string;
   /** The appointments to which it was added. */
   appointmentIds: string[];
+  /** The programme for chronic illness has asked for it. */
+  isOfProgramme?: boolean;
 }
 
 /** What somebody wants to buy at the pharmacy: how many, by sku. */

@@ -10,7 +10,7 @@ import {
   recordsOf,
   type MedicalRecord,
 } from '../../medicalRecords.ts';
-import type { Account } from '../../records.ts';
+import type { Account, VisitRecord } from '../../records.ts';
 import { initialsOf } from '../../patientRecord.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { examinations } from '../../seed/visitRecords.ts';
@@ -130,6 +130,11 @@ function detailsOf(call: PatientCall, record: MedicalRecord) {
     extension: toExtensions({ nameInitials: initialsOf(patient) }),
   };
   const visit = encounterOf(call, record);
+  const documentOf = (report: VisitRecord) => ({
+    resourceType: 'DocumentReference',
+    id: report.id,
+    extension: [{ url: 'report', valueAttachment: { url: addressOf(call, report) } }],
+  });
   if (record.kind === 'Prescription') {
     const written = summaryOf(call, record.id).map(({ resource }) => resource!);
     return [
@@ -137,15 +142,14 @@ function detailsOf(call: PatientCall, record: MedicalRecord) {
       ...written
         .filter(({ resourceType }) => resourceType !== 'Patient')
         .map(resource => (resource.resourceType === 'Encounter' ? { ...resource, ...visit } : resource)),
+      // What the doctor had before them.
+      ...call.state.visitRecords
+        .filter(({ appointmentIds }) => appointmentIds.includes(record.appointmentId!))
+        .map(documentOf),
     ];
   }
   const report = call.state.visitRecords.find(({ id }) => id === record.id)!;
-  const attachment = { url: 'report', valueAttachment: { url: addressOf(call, report) } };
-  return [
-    shown,
-    { resourceType: 'Encounter', status: 'finished', ...visit },
-    { resourceType: 'DocumentReference', id: record.id, extension: [attachment] },
-  ];
+  return [shown, { resourceType: 'Encounter', status: 'finished', ...visit }, documentOf(report)];
 }
 
 function recordCalled(call: PatientCall, id?: string) {

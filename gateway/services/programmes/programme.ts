@@ -4,6 +4,7 @@ import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { answered, bookingsOf, isCancelled, patientOf } from '../../bookings/bookings.ts';
 import { dayIn } from '../../doctors/slots.ts';
 import type { PatientCall, Service } from '../../doors.ts';
+import { written } from '../../moments.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { supportNumbers } from '../../seed/configuration.ts';
 import { tilePicture, type Tile } from '../../seed/pages/pictures.ts';
@@ -53,13 +54,20 @@ export const programme: Service = ({ anyone, patients }, at) => {
     const member = memberOf(call);
     if (!member) return { bookAppointmentEligibility: false, newCdmPatient: false, diagnoses: '' };
     const visits = visitsOf(call);
+    const { from, isNow } = nextVisit(call, visits);
+    const { formattedDate: day } = written(call, from);
     const cdmHomeScreenText = call.say(
-      visits.length
-        ? { en: 'It’s time for your next consultation.', ar: 'حان موعد استشارتك التالية.' }
-        : { en: 'Begin with a video consultation.', ar: 'ابدأ باستشارة بالفيديو.' },
+      !visits.length
+        ? { en: 'Begin with a video consultation.', ar: 'ابدأ باستشارة بالفيديو.' }
+        : isNow
+          ? { en: 'It’s time for your next consultation.', ar: 'حان موعد استشارتك التالية.' }
+          : {
+              en: `Your next consultation is possible from ${day}.`,
+              ar: `يمكنك حجز استشارتك التالية ابتداءً من ${day}.`,
+            },
     );
     return {
-      bookAppointmentEligibility: nextVisit(call, visits).isNow,
+      bookAppointmentEligibility: isNow,
       newCdmPatient: !visits.length,
       diagnoses: member.diagnoses,
       cdmHomeScreenText,
@@ -71,7 +79,8 @@ export const programme: Service = ({ anyone, patients }, at) => {
     if (!memberOf(call))
       throw refuse(404, { en: 'You’re not in this programme.', ar: 'لست مشتركًا في هذا البرنامج.' });
     const { from, isNow } = nextVisit(call, visitsOf(call));
-    const year = Number(dayIn(country, now).slice(0, 4));
+    // A place is renewed in time for the next consultation.
+    const year = dayIn(country, from).slice(0, 4);
     return {
       services: careServices.map(({ title, description, icon }) => ({
         title: say(title),

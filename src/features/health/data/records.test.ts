@@ -42,7 +42,8 @@ test('a record says when it belongs to the programme for chronic illness', async
   await openSession('501000010');
   const reqParams = { offset: 0, count: 10 };
   const params = { patientId: '9715010000100', recordType: 'All' as const, reqParams };
-  expect((await ask(getAllRecordsInList, { params })).map(({ isCDP }) => isCDP)).toEqual([true, true]);
+  const records = await ask(getAllRecordsInList, { params });
+  expect(records.map(({ isCDP }) => isCDP)).toEqual([true, true, true, true]);
 });
 
 test('what was looked at is no longer new', async () => {

@@ -2,6 +2,7 @@ import { nextSlot } from '../../../../gateway/doctors/slots';
 import { doctors } from '../../../../gateway/seed/doctors/doctors';
 import { openSession, startApplication } from '../../../../testing/application';
 import { createAppointment } from '@/features/appointments/data/appointments';
+import { getMyPrescriptionDetails } from '@/features/health/data/records';
 import { ask } from '@/server/network/wrapper';
 import { checkCDMAppointmentEligibility, cdmServices, getCDMAppointmentDetails } from './programme';
 
@@ -51,11 +52,18 @@ test('a consultation of the programme costs its member nothing, and brings them 
   expect(progressPercentage).toBe(75);
   expect(appointments).toEqual([expect.objectContaining({ appointmentQmxId: id }), ...before.appointments!]);
 
-  // The next one has to wait.
+  // The next one has to wait, and nobody is told otherwise.
   expect(await ask(cdmServices, { params })).toMatchObject({
     bookAppointmentEligibility: false,
     nextPossibleAppointmentDays: expect.any(Number),
   });
+  const { cdmHomeScreenText } = await ask(checkCDMAppointmentEligibility, { params });
+  expect(cdmHomeScreenText).toMatch(/^Your next consultation is possible from /);
+
+  // Where the roadmap says "lab results" of a past one, there are some.
+  const encounterId = before.appointments![0]!.prescriptionId!;
+  const record = await ask(getMyPrescriptionDetails, { params: { _query: 'userRecord', encounterId } });
+  expect(record.map(({ resource }) => resource!.resourceType)).toContain('DocumentReference');
 });
 
 test('nobody sees another member’s care, and who isn’t in the programme can’t book in it', async () => {

@@ -71,6 +71,8 @@ test('a member comes from the home to how far they are, to their visits and to t
   expect(screen.queryByRole('button', { name: /^Book a/ })).toBeNull();
   await press(/^Your care plan/);
   expect(await screen.findAllByText(/possible from 22 Jan 2027/, {}, patience)).toHaveLength(2);
+  // By then the place still has to be valid.
+  await says(/valid until 31 December 2027/);
 });
 
 test('who has just joined reads what the programme does, and begins it', async () => {
