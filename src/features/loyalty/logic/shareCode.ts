@@ -1,12 +1,12 @@
-import { Share } from 'react-native';
 import { analyticsCopyReferralCode, analyticsInviteForReferrals } from '@/base/analytics/events/referrals';
 import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
 import { marketCurrency } from '@/base/helpers/marketCurrency';
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { focusedScreen } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
+import { shareText } from '@/components/status/shareText';
 import { copyText } from '@/platform/clipboard';
-import { errorMessageToast, successToast } from '@/server/network/toasts';
+import { successToast } from '@/server/network/toasts';
 
 const told = (referral_code: string) => ({
   referrer_page: '',
@@ -29,12 +29,7 @@ export async function shareCode(code: string, amount?: number) {
           ...invitation,
           referrerAmount: getPriceWithCurrency(amount, marketCurrency()),
         });
-  try {
-    await Share.share({ message });
-  } catch (error) {
-    // Browsers report an error when somebody closes the share sheet.
-    if ((error as Error).name !== 'AbortError') errorMessageToast((error as Error).message);
-  }
+  await shareText(message);
 }
 
 /** Keeps a code to be entered elsewhere. */

@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { Share, StyleSheet, Text, View } from 'react-native';
-import { errorMessageToast } from '@/server/network/toasts';
+import { StyleSheet, Text, View } from 'react-native';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { removeSpace } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { shareText } from '@/components/status/shareText';
 import { Screen } from '@/components/screen/Screen';
 import { analyticsSpecialityClick } from '@/base/analytics/events/doctors';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
@@ -85,11 +85,6 @@ export function ClinicPage({ clinic, qmxId, params }: Props) {
       viaBookAppointment: true,
     });
 
-  const share = () =>
-    void Share.share({ message: clinicMessage(clinic, qmxId) }).catch(() =>
-      errorMessageToast(t('Button.alertMsg')),
-    );
-
   return (
     <Screen
       style={styles.page}
@@ -103,7 +98,7 @@ export function ClinicPage({ clinic, qmxId, params }: Props) {
           leftImageAutomation={ZekoAutomationIds.ZEKO_HOME_AUTOMATION.BACK_ARROW}
           rightImage1={CommonImages.ICON_SHARE}
           rightImage1Label={t('ShareIcon.share')}
-          rightImage1OnClick={share}
+          rightImage1OnClick={() => void shareText(clinicMessage(clinic, qmxId))}
         />
       }
       footer={

@@ -1,14 +1,13 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { Share } from 'react-native';
 import { analyticsClickShareHCEvent, analyticsViewItemHCEvent } from '@/base/analytics/events/homecare';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { useText } from '@/base/texts/text';
 import { ReadBody } from '@/components/screen/ReadBody';
+import { shareText } from '@/components/status/shareText';
 import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
-import { errorMessageToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { useVisitPlace } from '../../logic/useVisitPlace';
 import { readCareCart } from '../../shared/careCart';
@@ -41,12 +40,7 @@ export function ServiceDetails({ route: { params } }: ScreenProps<'ServiceDetail
       serviceName: service!.name ?? '',
       link: serviceLink(service!),
     });
-    try {
-      await Share.share({ message });
-    } catch {
-      return errorMessageToast(t('Button.alertMsg'));
-    }
-    void analyticsClickShareHCEvent(service, pageType);
+    if (await shareText(message)) void analyticsClickShareHCEvent(service, pageType);
   }
 
   const search = () => navigation.navigate('HomecareSearch', { search: params.search }, { pop: true });

@@ -1,9 +1,8 @@
-import { Share } from 'react-native';
 import { analyticsSharePackageDetailsEvent } from '@/base/analytics/events/packages';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
 import { getLocalizedText } from '@/base/texts/text';
-import { errorMessageToast } from '@/server/network/toasts';
+import { shareText } from '@/components/status/shareText';
 import type { ClinicPackage } from '../../data/types';
 
 interface From {
@@ -21,16 +20,6 @@ export async function sharePackage(offer: ClinicPackage, { referrerPage, screenN
     pageType: INITIATION_SOURCES.PACKAGE_DETAILS_PAGE,
   });
   const link = `${DYNAMIC_WEBSITE_URL()}doctor-consultation/packages/details/${encodeURIComponent(packageId)}`;
-  try {
-    const answer = await Share.share({ message: getLocalizedText('PackageDetails.share', { name, link }) });
-    if (answer.action !== Share.sharedAction || !answer.activityType) return;
-    analyticsSharePackageDetailsEvent({
-      shareBy: answer.activityType,
-      packageData: offer,
-      referrerPage,
-      screenName,
-    });
-  } catch {
-    errorMessageToast(getLocalizedText('Button.alertMsg'));
-  }
+  const shareBy = (await shareText(getLocalizedText('PackageDetails.share', { name, link })))?.activityType;
+  if (shareBy) analyticsSharePackageDetailsEvent({ shareBy, packageData: offer, referrerPage, screenName });
 }

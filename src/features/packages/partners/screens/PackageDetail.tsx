@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { Share } from 'react-native';
 import { useSelector } from 'react-redux';
 import {
   analyticsPartnerBookClick,
@@ -13,10 +12,10 @@ import { useKept } from '@/base/navigation/useKept';
 import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { ReadBody } from '@/components/screen/ReadBody';
+import { shareText } from '@/components/status/shareText';
 import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
 import { parseLatLong } from '@/features/places/shared/latLong';
-import { errorMessageToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { BuyBar } from '../../components/BuyBar';
@@ -48,13 +47,7 @@ export function PackageDetail({ route: { params } }: ScreenProps<'PackageDetail'
 
   async function share() {
     analyticsPartnerPackageShare(offer!);
-    try {
-      await Share.share({
-        message: t('Services.shareText', { serviceName: offer!.name ?? '', link: partnerLink(offer!) }),
-      });
-    } catch {
-      errorMessageToast(t('Button.alertMsg'));
-    }
+    await shareText(t('Services.shareText', { serviceName: offer!.name ?? '', link: partnerLink(offer!) }));
   }
   function book() {
     analyticsPartnerBookClick(offer!, clinic, { ...params, screen_name: offer!.name });

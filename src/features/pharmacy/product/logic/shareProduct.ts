@@ -1,21 +1,15 @@
-import { Share } from 'react-native';
 import { createEvent } from '@/base/analytics/events';
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
 import { getLocalizedText } from '@/base/texts/text';
-import { errorMessageToast } from '@/server/network/toasts';
+import { shareText } from '@/components/status/shareText';
 import type { PharmacyProduct } from '../../data/types';
 import type { Surroundings } from '../../shared/surroundings';
 
 /** Sends the address of a product's page to somebody else. */
 export async function shareProduct({ sku, name, price, currency }: PharmacyProduct, { page }: Surroundings) {
   const address = `${DYNAMIC_WEBSITE_URL()}online-pharmacy/p/${encodeURIComponent(sku)}`;
-  try {
-    await Share.share({ message: `${getLocalizedText('ProductPage.share', { name })}\n${address}` });
-  } catch (error) {
-    // A browser calls it a failure too when somebody has thought better of it.
-    if ((error as Error).name !== 'AbortError') return errorMessageToast(getLocalizedText('Button.alertMsg'));
-  }
+  if (!(await shareText(`${getLocalizedText('ProductPage.share', { name })}\n${address}`))) return;
   createEvent(GA_LOG_EVENT_PRODUCT.SHARE_PRODUCT_DETAILS, {
     page_type: page.page_type,
     page_id: sku,
