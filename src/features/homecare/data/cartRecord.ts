@@ -1,3 +1,4 @@
+import { shapedLike } from '@/base/helpers/json';
 import { emptiedFor, type StatePart } from '@/base/store/parts';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
@@ -39,6 +40,8 @@ export const careCartPart: StatePart<CartRecord> = {
   initial,
   on: { [SET_HC_CART_INFO]: (record, { data }: { data: Partial<CartRecord> }) => ({ ...record, ...data }) },
   leave: emptiedFor('account', initial),
+  // Pages go through the services as soon as they open.
+  restore: stored => shapedLike<CartRecord>({ cartInfo: { items: [] } }, stored),
 };
 
 export const keepCareCart = (cartInfo: CareCart): void => {
