@@ -3,10 +3,11 @@ import { join } from 'node:path';
 import { startApplication, signIn } from '../../../testing/application';
 import { inTime } from '../../../testing/clock';
 import { drawScreens } from '../../../testing/screens';
+import { care } from '../../../testing/outsideRequests/care';
 import { visits } from '../../../testing/outsideRequests/visits';
 
 const Nothing = () => null;
-const examples = [...visits];
+const examples = [...care, ...visits];
 
 beforeAll(async () => {
   await startApplication();

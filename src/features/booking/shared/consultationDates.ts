@@ -12,3 +12,25 @@ export const slotTimeOf = (time: DateInput) => convertToGST({ timeString: time, 
 /** A day of the market with its name: "Tomorrow, 24 December 2026". */
 export const renderdate = (dayKey: string) =>
   `${renderDay(dayKey)}${isRTL() ? '،' : ','} ${inUserLanguage(dayjs.utc(dayKey), DATE_FORMATTER.ddmmmmyyyy2)}`;
+
+const GAP_MINUTES = 30;
+const minutesOf = (time: string) => dayjs(time, TIME_FORMAT).diff(dayjs('12:00 AM', TIME_FORMAT), 'minute');
+
+/**
+ * When a doctor is there, from the times of a day: in one go, or with a break. Written as "9:00 AM".
+ * @public
+ */
+export function getDoctorWorkingHours(slots: readonly { time: string }[]) {
+  const times = slots.map(({ time }) => time);
+  if (times.length < 2) return {};
+  const isAfterGap = (time: string, index: number) =>
+    index > 0 && minutesOf(time) - minutesOf(times[index - 1]!) > GAP_MINUTES;
+  const second = times.findIndex(isAfterGap);
+  const written = (time?: string) => time?.replace(/^0/, '');
+  return {
+    firstShiftStartTime: written(times[0]),
+    firstShiftEndTime: written(times.at(second < 0 ? -1 : second - 1)),
+    secondShiftStartTime: second < 0 ? undefined : written(times[second]),
+    secondShiftEndTime: second < 0 ? undefined : written(times.at(-1)),
+  };
+}
