@@ -1,5 +1,5 @@
 import { holdState } from '../../../../testing/held';
-import { getDoctorWorkingHours, renderdate, slotTimeOf } from './consultationDates';
+import { getDoctorWorkingHours, renderArabicSelectedDate, renderdate, slotTimeOf } from './consultationDates';
 import { speak } from '../../../../testing/speak';
 
 const liveIn = (storedCountryCode: string) => holdState({ userReducer: { storedCountryCode } });
@@ -17,6 +17,7 @@ test('a chosen day and its time', async () => {
   ]);
   await speak('ar');
   expect(renderdate('2024-05-03')).toBe('غدًا، 3 مايو 2024');
+  expect(renderArabicSelectedDate({ date: '2024-05-03', time: '02:30 PM' })).toMatch(/^2:30.مساءً، 3 مايو$/);
   // Always in English, since it is compared and sent.
   expect(slotTimeOf('2024-05-03T12:05:00+04:00')).toBe('12:05 PM');
 });

@@ -1,5 +1,6 @@
 import { DATE_FORMATTER, TIME_FORMAT } from '@/base/constants/app';
 import { isRTL } from '@/base/texts/language';
+import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
 import { dayjs, inUserLanguage, type DateInput } from '@/base/helpers/datesLibrary';
 import { convertToGST, renderDay } from '@/base/helpers/marketTime';
 
@@ -34,3 +35,10 @@ export function getDoctorWorkingHours(slots: readonly { time: string }[]) {
     secondShiftEndTime: second < 0 ? undefined : written(times.at(-1)),
   };
 }
+
+/**
+ * A day and its time, as Arabic puts them: "2:30 مساءً، 5 مايو".
+ * @public
+ */
+export const renderArabicSelectedDate = ({ date, time }: { date: string; time: string }) =>
+  `${getLocalizedTimeWithMeridiem(time, false)}، ${inUserLanguage(dayjs.utc(date), 'D MMMM')}`;
