@@ -105,7 +105,7 @@ export function PresSubmitted({ booking }: About) {
       {address && (
         <SelectedAddress
           title={t('EPharmacyCheckout.deliveryAdd')}
-          fullName={address.userName}
+          fullName={address.userName || booking.patient.name}
           address={addressLine(address)}
           typeOfAddress={address.addressType ?? ''}
         />

@@ -33,8 +33,10 @@ export function VisitCard({ visit, number, hasProviders, hasStatus, isOpen, chil
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { serviceDateTime, schedule, slotTimings, serviceDuration, bookedservices, serviceProviders } = visit;
+  const period = capitalizeFirstLetter(periodName(schedule));
   const hours = [
-    capitalizeFirstLetter(periodName(schedule)),
+    // In a folded visit it stands beside the day.
+    isOpen === undefined && period,
     getLocalizedTimeWithMeridiem(slotTimings ?? ''),
     // A single service says itself how long it takes.
     !!serviceDuration && bookedservices.length > 1 && timeConvert(serviceDuration),
@@ -62,11 +64,12 @@ export function VisitCard({ visit, number, hasProviders, hasStatus, isOpen, chil
     return (
       <ExpandableCard
         title={inOneBreath(...items.map(({ name }) => name))}
-        text={inOneBreath(date, hours)}
+        text={inOneBreath(date, period)}
         mark={status}
         markText={statusText ? t(statusText) : undefined}
         shouldExpandCard={isOpen}
       >
+        {!!hours && <Text style={styles.hours}>{hours}</Text>}
         {body}
       </ExpandableCard>
     );
