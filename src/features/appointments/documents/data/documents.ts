@@ -57,6 +57,7 @@ export const documents = requests('teleconsultant', {
     gives: ({ entry = [] }: Bundle<DocumentReference>) =>
       entry.flatMap(({ resource }) => (resource ? [resource] : [])),
   },
+  uploadDocument: { command: 'UPLOAD_DOCUMENT', showsLoader: true, send: upload },
   uploadMultipleDocument: {
     command: 'UPLOAD_MULTIPLE_DOCUMENT',
     showsLoader: true,
