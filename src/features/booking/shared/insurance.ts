@@ -36,6 +36,7 @@ export function cardAt(
       ({ covered, insuranceId, ...cover }) =>
         covered &&
         cover.facilityId === facilityId &&
+        !!insuranceId &&
         insuranceId === getExtension(resource.extension, 'qmxInsuranceId'),
     );
   const main = defaultCard(cards);
