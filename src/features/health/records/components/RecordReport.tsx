@@ -64,7 +64,7 @@ export function RecordReport({ params }: { params: ReportParams }) {
       }
     >
       <ReadBody read={read}>
-        {({ about, dates, kinds, documents }) => (
+        {({ dates, kinds, documents }) => (
           <>
             {hasInvitation && (
               <View style={styles.invitation}>
@@ -81,7 +81,7 @@ export function RecordReport({ params }: { params: ReportParams }) {
               ]}
               patient={patient}
             />
-            <ReportDocuments addresses={documents} title={about.report_name || title} />
+            <ReportDocuments addresses={documents} title={title} />
           </>
         )}
       </ReadBody>

@@ -26,7 +26,7 @@ test('a report that nobody has seen counts until it is opened, and can be made l
   await press(/Lab report.*New/);
   await screen.findByText('Lab reports');
   expect(screen.getByText('Patient')).toBeOnTheScreen();
-  await press(/^Open it larger/);
+  await press('Open the whole document');
   expect(navigationRef.getCurrentRoute()!.name).toBe('DocumentView');
   navigationRef.goBack();
   await press('Back');
