@@ -1,5 +1,7 @@
 import { expect } from '@playwright/test';
 import { test } from './application';
+import { completion } from './completion';
+import { faultsOnPage } from './faultsOnPage';
 
 test.use({ build: '.build/gallery' });
 
@@ -42,3 +44,24 @@ test('what scrolls sideways follows in Arabic too', async ({ page }) => {
   await expect(third).toBeInViewport({ ratio: 1 });
   await expect(third.getByText('أدويتك خلال ساعة')).toBeVisible();
 });
+
+// As wide as a phone is for somebody who enlarges the page by half.
+for (const language of ['en', 'ar'])
+  test(`what covers the page fits into a narrow window: ${language}`, async ({ page }) => {
+    const complete = completion(page);
+    await page.setViewportSize({ width: 260, height: 563 });
+    for (const [section, opener] of [
+      ['Sheets', 'DateTimePicker'],
+      ['Dialogs', 'DialogModal'],
+    ]) {
+      await page.goto(`/?page=${section}&language=${language}`);
+      await page.getByTestId(`open ${opener}`, { exact: true }).click();
+      await complete();
+      const faults = await page.evaluate(faultsOnPage);
+      expect(faults.filter(fault => fault.startsWith('page:'))).toEqual([]);
+      const edges = await page
+        .locator('[role=dialog] *')
+        .evaluateAll(parts => parts.map(part => part.getBoundingClientRect().right));
+      expect(Math.max(...edges)).toBeLessThanOrEqual(260);
+    }
+  });
