@@ -55,7 +55,7 @@ for (const language of ['en', 'ar'])
       ['Dialogs', 'DialogModal'],
     ]) {
       await page.goto(`/?page=${section}&language=${language}`);
-      await page.getByTestId(`open ${opener}`, { exact: true }).click();
+      await page.getByTestId(`open ${opener}`).click();
       await complete();
       const faults = await page.evaluate(faultsOnPage);
       expect(faults.filter(fault => fault.startsWith('page:'))).toEqual([]);

@@ -150,6 +150,8 @@ export function faultsOfControls() {
       const [x, y] = [own.left + own.width * share, own.top + own.height / 2];
       const hit = document.elementFromPoint(x, y)?.closest(controls);
       if (!hit || hit.contains(control) || control.contains(hit)) continue;
+      // Nobody presses what lies behind a dialog.
+      if (hit.closest('[role=dialog]') !== control.closest('[role=dialog]')) continue;
       const { left, right, top, bottom } = hit.getBoundingClientRect();
       // What itself lies there is drawn over the page, as a bar is.
       if (x < left || x > right || y < top || y > bottom) return hit;

@@ -83,7 +83,7 @@ export function CartButton({
           disabled={isFetching}
           accessibilityLabel={t('Quantity.choose', { quantity })}
           about={given.name}
-          style={styles.figure}
+          style={[styles.figure, styles.choice]}
         >
           {figure}
           <Graphic source={down} style={styles.arrow} {...renderAutomationIDs('Quantity_Arrow')} />
@@ -128,6 +128,8 @@ const Styles = remembered(({ border, colors, surface, text, typography }: Tokeni
     icon: { width: 20, height: 20, tintColor: text.action },
     off: { tintColor: colors.neutral_300 },
     figure: { minWidth: 32, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4 },
+    // As large as a finger: a wider touch area would lie over the buttons beside it.
+    choice: { minWidth: 44, minHeight: 44 },
     quantity: { ...typography.subhead_bold, color: text.text_heading, textAlign: 'center' },
     arrow: { width: 16, height: 16, tintColor: text.text_body },
   }),
