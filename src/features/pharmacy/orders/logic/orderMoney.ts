@@ -23,8 +23,9 @@ export const paymentsOf = ({ payments }: Order, isPaid: boolean, asked: Payments
 type Standing = Pick<Order, 'order_status'>;
 
 export const isCancelled = ({ order_status }: Standing) => statusKey(order_status) === CANCELLED;
+export const isUnpaid = ({ order_status }: Standing) => statusKey(order_status) === PENDING;
 /** A cancelled order doesn't count as paid, since its money is refunded. */
-export const isPaid = (order: Standing) => !isCancelled(order) && statusKey(order.order_status) !== PENDING;
+export const isPaid = (order: Standing) => !isCancelled(order) && !isUnpaid(order);
 
 const chargeOf = ({ deliveryMethod = '' }: OrderPackage) => `${deliveryMethod.toLowerCase()}DeliveryCharge`;
 

@@ -200,6 +200,18 @@ test('an order comes into the cart again, in place of what was there', async () 
   expect(route()).toMatchObject({ name: 'TabBar', params: { screen: 'Cart' } });
 });
 
+test('an order that waits for its money is paid from the cart, which still has it', async () => {
+  await open('MyOrders');
+  const { body } = await ask(createOrder, { params: orderOf(await addToCart('21331')) });
+  navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, { name: 'MyOrders' }] });
+  await pass(1000);
+  await press(new RegExp(`^Order ${body!.order_id}`));
+  expect(screen.queryByRole('button', { name: 'Order again' })).toBeNull();
+  await press('Pay now');
+  expect(route()).toMatchObject({ name: 'TabBar', params: { screen: 'Cart' } });
+  expect(quantityInCart('21331')(store.getState())).toBe(1);
+});
+
 test.each([
   ['some of it', ['21121'], /Everything else/],
   ['all of it', ['21121', '71211'], 'Nothing from this order is available at the moment.'],
