@@ -2,7 +2,9 @@ import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { Order, OrderLine, OrderPackage, OrderSummary } from '../../data/order';
 import { isCash, isCharged } from './getPaymentMethodAttributes';
 import { ORDER_STATUS_TYPE, statusKey } from './orderStatus';
-import { isCancelled as isCalledOff, isDelivered } from './packages';
+import { hasArrived, isCancelled as isCalledOff } from './packages';
+import type { returnGroups } from './returnGroups';
+import { stateText } from './stateText';
 
 const { CANCELLED, PENDING } = ORDER_STATUS_TYPE;
 const sumOf = (payments: readonly { amount: number }[] = []) =>
@@ -29,16 +31,17 @@ export const isPaid = (order: Standing) => !isCancelled(order) && !isUnpaid(orde
 
 const chargeOf = ({ deliveryMethod = '' }: OrderPackage) => `${deliveryMethod.toLowerCase()}DeliveryCharge`;
 
+type Sold = Pick<OrderLine, 'sku_id' | 'qty' | 'list_price'>;
+
 /**
  * The price of some products of an order. With the last ones of a delivery its charge is included, with the last of all
  * everything.
  */
-function worthOf({ package_details: packages, order_summary }: Order, items: readonly OrderLine[]) {
+function worthOf({ package_details: packages, order_summary }: Order, items: readonly Sold[]) {
   const goods = items.reduce((sum, { list_price, qty }) => sum + Number(list_price) * qty, 0);
   // After a delivery its charge isn't refunded.
-  if (packages.some(isDelivered)) return goods;
-  const isChosen = (line: OrderLine) =>
-    items.some(({ sku_id, qty }) => sku_id === line.sku_id && qty >= line.qty);
+  if (packages.some(hasArrived)) return goods;
+  const isChosen = (line: Sold) => items.some(({ sku_id, qty }) => sku_id === line.sku_id && qty >= line.qty);
   const coming = packages.filter(sent => !isCalledOff(sent));
   const left = coming.filter(sent => !sent.items.length || !sent.items.every(isChosen));
   if (coming.length && !left.length) return Infinity;
@@ -65,13 +68,24 @@ export function givenBack(order: Order) {
 /**
  * The highest possible refund for some products of an order, or for all: never more than was paid and not refunded yet.
  */
-export function comesBack(order: Order, items?: readonly OrderLine[]) {
+export function comesBack(order: Order, items?: readonly Sold[]) {
   if (!isPaid(order)) return 0;
-  const hasArrived = order.package_details.some(isDelivered);
-  const paid = sumOf(order.payments.filter(payment => hasArrived || !isCash(payment)));
+  const isThere = order.package_details.some(hasArrived);
+  const paid = sumOf(order.payments.filter(payment => isThere || !isCash(payment)));
   const { money = 0, points = 0 } = order.given_back ?? {};
   // Before the delivery a cancellation lowers the payments themselves, unless they were charged.
-  const back = hasArrived || order.payments.some(isCharged) ? money + points : 0;
+  const back = isThere || order.payments.some(isCharged) ? money + points : 0;
   const worth = items ? worthOf(order, items) : paid;
   return Math.max(Math.min(worth, paid - back), 0);
+}
+
+/** The refund for returned products: what was refunded, or until then the most that will be. */
+export function backForReturns(order: Order, returns: ReturnType<typeof returnGroups>) {
+  const back = givenBack(order);
+  if (back.amount || back.points) return back;
+  const items = returns
+    .filter(({ returnStatus }) => stateText(returnStatus) !== 'OrderState.notReturned')
+    .flatMap(group => group.items)
+    .map(({ sku, quantity, sellingPrice }) => ({ sku_id: sku, qty: quantity, list_price: sellingPrice }));
+  return { money: 'paid' as const, amount: toMinorUnits(comesBack(order, items)), isMost: true };
 }

@@ -158,16 +158,18 @@ test('what was delivered goes back with a reason, and is followed', async () => 
   await pass(1000);
   await press('See return status');
   expect(screen.getAllByText('Requested').length).toBeGreaterThan(0);
+  says(/^You’ll get up to AED\s\d/);
   await press(/./, 'link');
   expect(route()?.name).toBe('ProductDetails');
   // The price of that time isn't passed to the product's page.
   expect(route()?.params).toHaveProperty('item', { sku: '33211' });
-  navigationRef.goBack();
   jest.setSystemTime(Date.now() + 21 * 60_000);
   navigationRef.goBack();
   await pass(1000);
+  says('Refunded');
   says(/^Your money is on its way back/);
-  await press('See return status');
+  navigationRef.goBack();
+  await pass(1000);
   says(/^Your money is on its way back/);
 });
 
