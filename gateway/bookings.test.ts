@@ -190,7 +190,7 @@ test('what somebody is told of a visit follows it: paid, held before its time, o
   await ask('POST', `http://gateway/website/ae/doctor-consultation/appointments/${body.id}/visit`);
   expect(await told()).toEqual(['After the visit', booked]);
   const { body: unpaid } = await ask('POST', address, wanted());
-  expect(await told(unpaid)).toEqual([booked]);
+  expect(await told(unpaid)).toEqual([]);
   for (const { id } of [body, unpaid]) await callOff(id);
   // Only a cancellation that gives money back is told.
   expect(await told()).toEqual(['Appointment cancelled']);
