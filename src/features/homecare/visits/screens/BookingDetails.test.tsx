@@ -52,15 +52,30 @@ test('a visit is moved to another time, and then cancelled: its money goes back,
   await says('Physiotherapy for children');
 });
 
+const atBank = {
+  kind: 'care',
+  thing: {},
+  order: { reference: 'R1' },
+  method: '',
+  begunAt: 0,
+  isUnderway: false,
+  isUndecided: true,
+  isDone: true,
+};
+
+test('what is cancelled while a bank looks at its payment says what becomes of the money', async () => {
+  Object.assign(booking(), { reference: undefined, isCancelled: true });
+  await act(() => rememberPayment('HC700005', atBank));
+  await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
+  await says(/If your bank takes the money, we’ll ask for it back/);
+});
+
 test('while a bank looks at a payment nobody is asked for another, and its end is followed', async () => {
   const { reference } = booking();
   booking().reference = undefined;
   await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
   await says('Pay now');
-  const payment = { kind: 'care', thing: {}, order: { reference: 'R1' }, method: '', begunAt: 0 };
-  await act(() =>
-    rememberPayment('HC700005', { ...payment, isUnderway: false, isUndecided: true, isDone: true }),
-  );
+  await act(() => rememberPayment('HC700005', atBank));
   await says(/^We’re checking your payment/);
   expect(screen.queryByText(/^Pay now$|^You can pay here|^To pay$/)).toBeNull();
 

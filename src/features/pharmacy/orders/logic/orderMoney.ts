@@ -1,3 +1,4 @@
+import type { Money } from '@/features/payment/shared/moneyOf';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { Order, OrderLine, OrderPackage, OrderSummary } from '../../data/order';
 import { isCash, isCharged } from './getPaymentMethodAttributes';
@@ -55,11 +56,11 @@ function worthOf({ package_details: packages, order_summary }: Order, items: rea
 }
 
 /** The refunds of an order. The amount is undefined if the service doesn't say it. */
-export function givenBack(order: Order) {
+export function givenBack(order: Order, money: Money = 'cancelled') {
   const { given_back: back } = order;
   const isOpen = isCancelled(order) && !order.payments.every(isCash);
   return {
-    money: 'cancelled' as const,
+    money: money === 'mayGoBack' ? money : ('cancelled' as const),
     amount: back || isOpen ? toMinorUnits(back?.money) : 0,
     points: toMinorUnits(back?.points),
   };

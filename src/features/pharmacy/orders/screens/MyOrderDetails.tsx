@@ -104,7 +104,7 @@ function Content({ order, isInstore, readAgain }: ContentProps) {
               <MoneyNote money={money} />
               {isPaid(order) && isPriced && <Invoice orderId={order.order_id} />}
             </Section>
-            <MoneyBack {...givenBack(order)} />
+            <MoneyBack {...givenBack(order, money)} />
             <Delivery order={order} />
           </>
         )}
