@@ -67,7 +67,7 @@ test('what is cancelled while a bank looks at its payment says what becomes of t
   Object.assign(booking(), { reference: undefined, isCancelled: true });
   await act(() => rememberPayment('HC700005', atBank));
   await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
-  await says(/If your bank takes the money, we’ll ask for it back/);
+  expect(await says(/If your bank takes the money, we’ll ask for it back/)).toBeOnTheScreen();
 });
 
 test('while a bank looks at a payment nobody is asked for another, and its end is followed', async () => {
