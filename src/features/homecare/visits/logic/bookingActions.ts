@@ -3,9 +3,7 @@ import type { HomecareBooking } from '../../data/bookingRecord';
 import { isOver as isVisitOver, isPast } from '../../logic/homecareVisits';
 import { sessionsLeft } from '../../logic/nextVisit';
 
-/**
- * What can still be done with a booking. Once a part of it is over, only a call can cancel the rest.
- */
+/** What can still be done with a booking. Once a part of it is over, only a call can cancel the rest. */
 export function bookingActions(booking: HomecareBooking | undefined, money: Money) {
   const states = (booking?.consignments ?? []).map(({ status }) => status?.toUpperCase());
   const isBooked = booking?.status?.toUpperCase() === 'BOOKED';

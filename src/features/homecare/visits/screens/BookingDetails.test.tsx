@@ -57,11 +57,10 @@ const atBank = {
   thing: {},
   order: { reference: 'R1' },
   method: '',
+  since: 0,
   begunAt: 0,
-  isUnderway: false,
-  isUndecided: true,
-  isDone: true,
-};
+  state: 'atBank',
+} as const;
 
 test('what is cancelled while a bank looks at its payment says what becomes of the money', async () => {
   Object.assign(booking(), { reference: undefined, isCancelled: true });

@@ -13,7 +13,8 @@ export function begunOf(params: PartnerCheckoutParams): PartnerPackage | undefin
   const named = booked && { ...toPartnerPackage(booked), about: { patient_id: patientId } };
   const begun = openPayments()
     .filter(isPartners)
-    .filter(({ isPaid }) => !isPaid)
+    // What is paid stands, and what was called off is over.
+    .filter(({ state }) => !['paid', 'owed', 'dropped'].includes(state))
     .map(({ thing }) => thing)
     .find(thing => (named ? thing.bookingId === named.bookingId : thing.packageId === offer.id));
   return begun ?? named;
