@@ -1,0 +1,116 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '../automation/automationIds';
+import { renderAutomationIDs } from '../automation/ids';
+import { Graphic } from '../images/Graphic';
+import { SelectionSheet } from './SelectionSheet';
+import { Wheel } from './Wheel';
+import { WheelSheet } from './WheelSheet';
+
+interface Props {
+  data: readonly { name: string }[];
+  /** The name that is marked at first. Without it that is the first one. */
+  selectedFilter?: string;
+  /** On a wheel, whose name counts once it is confirmed. Otherwise a tap in a list chooses. */
+  isOrders?: boolean;
+  /** Gets the name on the wheel. */
+  onDone?: (name: string) => void;
+  /** Gets the name in the list. */
+  onClick?: (name: string) => void;
+  /** Both hear of somebody who leaves without a choice. */
+  onCancel?: () => void;
+  onClose?: (isVisible: false) => void;
+  /** These change nothing: the picker is always a sheet with one way out. */
+  isDialogModal?: boolean;
+  isEpharmacy?: boolean;
+  displayCloseButton?: boolean;
+}
+
+/** One name of several. After an answer it stays away until its owner removes it. */
+export function ListViewPicker({ data, selectedFilter, isOrders, ...given }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const [isVisible, setIsVisible] = useState(true);
+  const names = data.map(({ name }) => name);
+  const start = Math.max(0, names.indexOf(selectedFilter ?? ''));
+
+  const leave = () => {
+    setIsVisible(false);
+    given.onCancel?.();
+    given.onClose?.(false);
+  };
+  const answer = (tell?: (name: string) => void) => (name: string) => {
+    setIsVisible(false);
+    tell?.(name);
+  };
+
+  if (isOrders)
+    return (
+      isVisible && (
+        // Other names begin anew.
+        <NameWheel
+          key={names.join('\n')}
+          names={names}
+          start={start}
+          onDone={answer(given.onDone)}
+          onCancel={leave}
+        />
+      )
+    );
+  return (
+    <SelectionSheet
+      visible={isVisible}
+      onClose={leave}
+      styles={styles}
+      title={t('MyAppointments.filterBy')}
+      items={names}
+      isSelected={name => name === names[start]}
+      onSelect={answer(given.onClick)}
+      separatorStyle={styles.separator}
+      renderRow={({ item, isSelected }) => (
+        <View style={styles.row}>
+          <Graphic
+            source={isSelected ? CommonImages.RADIO_SELECT : CommonImages.RADIO_UNSELECT}
+            {...renderAutomationIDs(AutomationIds.CANCEL.RADIO_SELECT_UNSELECT)}
+          />
+          <Text
+            style={[styles.name, isSelected && styles.chosen]}
+            {...renderAutomationIDs(AutomationIds.MY_APPOINTMENT_LISTING.DOCTOR_NAME_1)}
+          >
+            {item}
+          </Text>
+        </View>
+      )}
+    />
+  );
+}
+
+interface WheelProps {
+  names: readonly string[];
+  start: number;
+  onDone: (name: string) => void;
+  onCancel: () => void;
+}
+
+function NameWheel({ names, start, onDone, onCancel }: WheelProps) {
+  const [middle, setMiddle] = useState(start);
+  return (
+    <WheelSheet isDoneDisabled={!names[middle]} onDone={() => onDone(names[middle]!)} onCancel={onCancel}>
+      <Wheel entries={names} start={start} onTurn={setMiddle} />
+    </WheelSheet>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    title: { ...typography.headline_bold, color: text.text_heading },
+    searchIcon: { tintColor: surface.surface_primary },
+    nothingFound: { ...typography.content_regular, color: text.text_body },
+    separator: { height: 1, backgroundColor: border.border_default },
+    row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8 },
+    name: { ...typography.subhead_regular, color: text.text_heading, flex: 1 },
+    chosen: typography.subhead_bold,
+  });
