@@ -96,10 +96,11 @@ interface WheelProps {
 }
 
 function NameWheel({ names, start, onDone, onCancel }: WheelProps) {
+  const t = useText();
   const [middle, setMiddle] = useState(start);
   return (
     <WheelSheet isDoneDisabled={!names[middle]} onDone={() => onDone(names[middle]!)} onCancel={onCancel}>
-      <Wheel entries={names} start={start} onTurn={setMiddle} />
+      <Wheel label={t('Wheels.choose')} entries={names} start={start} onTurn={setMiddle} />
     </WheelSheet>
   );
 }
