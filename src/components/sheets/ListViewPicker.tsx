@@ -6,7 +6,8 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '../automation/automationIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { Graphic } from '../images/Graphic';
-import { SelectionSheet } from './SelectionSheet';
+import { ItemSelectionBottomSheet } from './ItemSelectionBottomSheet';
+import type { Row } from './SelectionRow';
 import { Wheel } from './Wheel';
 import { WheelSheet } from './WheelSheet';
 
@@ -32,7 +33,6 @@ interface Props {
 /** One name of several. After an answer it stays away until its owner removes it. */
 export function ListViewPicker({ data, selectedFilter, isOrders, ...given }: Props) {
   const t = useText();
-  const styles = Styles(useTokenizedTheme());
   const [isVisible, setIsVisible] = useState(true);
   const names = data.map(({ name }) => name);
   const start = Math.max(0, names.indexOf(selectedFilter ?? ''));
@@ -61,30 +61,34 @@ export function ListViewPicker({ data, selectedFilter, isOrders, ...given }: Pro
       )
     );
   return (
-    <SelectionSheet
+    <ItemSelectionBottomSheet
       visible={isVisible}
       onClose={leave}
-      styles={styles}
       title={t('MyAppointments.filterBy')}
-      items={names}
-      isSelected={name => name === names[start]}
-      onSelect={answer(given.onClick)}
-      separatorStyle={styles.separator}
-      renderRow={({ item, isSelected }) => (
-        <View style={styles.row}>
-          <Graphic
-            source={isSelected ? CommonImages.RADIO_SELECT : CommonImages.RADIO_UNSELECT}
-            {...renderAutomationIDs(AutomationIds.CANCEL.RADIO_SELECT_UNSELECT)}
-          />
-          <Text
-            style={[styles.name, isSelected && styles.chosen]}
-            {...renderAutomationIDs(AutomationIds.MY_APPOINTMENT_LISTING.DOCTOR_NAME_1)}
-          >
-            {item}
-          </Text>
-        </View>
-      )}
+      items={names.map(name => ({ value: name, label: name }))}
+      selectedItemData={{ value: names[start] }}
+      searchEnabled={false}
+      RenderItem={MarkedName}
+      onSelect={({ value }) => answer(given.onClick)(value)}
     />
+  );
+}
+
+function MarkedName({ item, isSelected }: Row<{ label: string }>) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View style={styles.row}>
+      <Graphic
+        source={isSelected ? CommonImages.RADIO_SELECT : CommonImages.RADIO_UNSELECT}
+        {...renderAutomationIDs(AutomationIds.CANCEL.RADIO_SELECT_UNSELECT)}
+      />
+      <Text
+        style={[styles.name, isSelected && styles.chosen]}
+        {...renderAutomationIDs(AutomationIds.MY_APPOINTMENT_LISTING.DOCTOR_NAME_1)}
+      >
+        {item.label}
+      </Text>
+    </View>
   );
 }
 
@@ -105,12 +109,8 @@ function NameWheel({ names, start, onDone, onCancel }: WheelProps) {
   );
 }
 
-const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    title: { ...typography.headline_bold, color: text.text_heading },
-    searchIcon: { tintColor: surface.surface_primary },
-    nothingFound: { ...typography.content_regular, color: text.text_body },
-    separator: { height: 1, backgroundColor: border.border_default },
     row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8 },
     name: { ...typography.subhead_regular, color: text.text_heading, flex: 1 },
     chosen: typography.subhead_bold,
