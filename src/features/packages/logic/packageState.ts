@@ -30,6 +30,6 @@ export function usePackageState(bookingId: string, booked?: BookedPackage, end?:
  * the booking.
  */
 export const amountIn = (state: RootState, { bookingId, netPrice }: BookedPackage) =>
-  chargeOf(state, OWN_PACKAGE, bookingId) ??
+  (chargeOf(state, OWN_PACKAGE, bookingId) || undefined) ??
   agreedFor(state, OWN_PACKAGE, bookingId) ??
   toMinorUnits(netPrice);

@@ -20,6 +20,7 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { partnerStatus } from '@/features/appointments/shared/partnerBooking';
+import { rememberCharge } from '@/features/payment/data/charges';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { MoneyNote } from '@/features/payment/shared/MoneyNote';
 import { isCalledOff, useCharge } from '@/features/payment/shared/moneyOf';
@@ -56,12 +57,14 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
 
   const cancelling = useCancelPackage({
     readReasons: () => ask(getAppointmentCancellationReasons, { showLoader: true }),
-    cancel(reason) {
+    async cancel(reason) {
       analyticsPartnerCancel(booking!, params, reason);
-      return ask(cancelPackageAppointment, {
+      const message = await ask(cancelPackageAppointment, {
         params: { bookingId: id, cancellation_reason: reason },
         showLoader: true,
       });
+      if (isDue(state)) rememberCharge(PARTNER_PACKAGE, id, 0);
+      return message;
     },
     onAsked: read.readAgain,
   });
