@@ -275,6 +275,14 @@ export const cart = requests('epharmacy', {
     slot: 'cancelMergeCart',
     ...choice('CANCEL_MERGE_CART'),
   },
+  /** Shows a cart that somebody has got otherwise. It stands in the command itself. */
+  updateUserCartData: {
+    command: 'UPDATE_USER_CART_DATA',
+    serve: 'every',
+    work(answer: Partial<CartAnswer>) {
+      if (answer.body) store.dispatch(cart.signals.getCartDetails.success(answer));
+    },
+  },
 });
 
 export const {

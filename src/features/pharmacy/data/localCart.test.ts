@@ -38,6 +38,21 @@ test.each([
   expect([cartQuantitySelector(state), quantityInCart('b')(state)]).toEqual([0, 0]);
 });
 
+test('an older cart follows its own changes, line by line', () => {
+  const [a, b] = [
+    { sku: 'a', qty: 1 },
+    { sku: 'b', qty: 1, item_id: 7 },
+  ];
+  const { cartReducer } = after(
+    localCart.setLocalCartData([a, b]),
+    localCart.localUpdateId({ sku: 'a', item_id: 6 }),
+    localCart.localUpdate({ sku: 'a', item_id: 6, qty: 3 }),
+    localCart.localAddToCart({ sku: 'c' }),
+    localCart.localRemove({ sku: 'b' }),
+  ).epharmacyReducer;
+  expect(cartReducer.arr).toEqual([{ sku: 'a', qty: 3, item_id: 6 }, { sku: 'c' }]);
+});
+
 test('fillers are always a list', () => {
   const state = after(localCart.setCartFillersData({ message: 'none' }));
   expect(cartFillersSelector(state)).toEqual([]);

@@ -25,4 +25,5 @@ export const account = ({ API_END_POINT, CMS_ONBOARDING_API }: Bases) => ({
   GET_NATIONALITY_LIST: 'v2/nationalities',
 
   GET_DYNAMIC_SPLASH: `${CMS_ONBOARDING_API}splash`,
+  HOME_BANNER_TOP: 'cms/v1/banners/home-top',
 });
