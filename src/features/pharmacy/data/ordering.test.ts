@@ -83,6 +83,13 @@ test('an invoice is a file, and purchases over the counter are found by their da
   });
 });
 
+test('whoever has ordered before is no newcomer', async () => {
+  const isFirst = () => store.getState().userReducer.isFirstOrder;
+  expect(isFirst()).toBe(true);
+  await ask(order.getMyOrderJson, { params: { showLoader: false } });
+  expect(isFirst()).toBe(false);
+});
+
 test('the pages of a prescription come and go until it is sent, and only their patient sees them', async () => {
   jest.spyOn(fileContent, 'forForm').mockImplementation(async ({ type }) => new Blob(['picture'], { type }));
   const page = (erxId?: string) => {

@@ -1,3 +1,5 @@
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
@@ -34,6 +36,12 @@ export interface ReturnRequest {
   originalPrice: number;
 }
 
+/** How many of a product are ordered again. */
+export interface ReorderedItem {
+  sku: string;
+  quantity: number;
+}
+
 interface Reorder extends Customer {
   page: 'ORDER_LISTING' | 'ORDER_DETAILS';
   cart_type: string;
@@ -42,7 +50,7 @@ interface Reorder extends Customer {
   merge_cart: boolean;
   cart_id: string;
   /** Left out, it is all that was ordered. */
-  reorder_items?: { sku: string; quantity: number }[];
+  reorder_items?: readonly ReorderedItem[];
   zones?: unknown;
 }
 
@@ -79,6 +87,9 @@ export const orders = requests('epharmacy', {
         undefined,
         customer(userId),
       ),
+    after({ body }: Answer<{ orders: OrderSummary[] }>) {
+      if (body?.orders?.length) store.dispatch(userPreferencesCreators.setIsFirstOrder(false));
+    },
   },
   getOrderDetails: {
     command: 'GET_ORDER_DETAILS',
