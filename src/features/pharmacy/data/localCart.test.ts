@@ -3,14 +3,8 @@ import { createPartsInUse } from '@/base/store/partsInUse';
 import { createRootReducer } from '@/base/store/reducer';
 import type { RootState } from '@/base/store/state';
 import { setCartId, setCartQuantity } from '@/server/network/featureCommands';
-import {
-  cartFillersPart,
-  cartFillersSelector,
-  cartQuantitySelector,
-  quantityInCart,
-  localCart,
-  localCartPart,
-} from './localCart';
+import { cartFillersPart, cartQuantitySelector, quantityInCart, localCart, localCartPart } from './localCart';
+import { cartFillersSelector } from './selectors';
 
 const parts = createPartsInUse([localCartPart, cartFillersPart]);
 const reducer = createRootReducer<RootState>(parts, () => '');

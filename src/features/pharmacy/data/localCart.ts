@@ -1,7 +1,6 @@
 import { createFieldSlice } from '@/base/store/fields';
 import { emptiedFor, type StatePart } from '@/base/store/parts';
 import type { RootState } from '@/base/store/state';
-import type { PharmacyProduct } from './types';
 
 /** How many of a product are in the cart. */
 export interface CartLine {
@@ -178,7 +177,6 @@ export const localCart = {
 };
 
 const cartOf = (state: RootState) => state.epharmacyReducer.cartReducer;
-const none: readonly PharmacyProduct[] = [];
 
 export const cartQuantitySelector = (state: RootState) => cartOf(state).cartQuantity;
 /** How many of each product are in the cart. */
@@ -188,7 +186,3 @@ export const isCartJoined = (state: RootState) => cartOf(state).isJoined;
 /** How many of a product are in the cart. */
 export const quantityInCart = (sku: string) => (state: RootState) =>
   cartOf(state).cartArr.find(line => line.sku === sku)?.quantity ?? 0;
-export const cartFillersSelector = (state: RootState): readonly PharmacyProduct[] => {
-  const { data } = state.epharmacyReducer.cartFillersReducer;
-  return Array.isArray(data) ? data : none;
-};
