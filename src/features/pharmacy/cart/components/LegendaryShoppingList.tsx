@@ -40,6 +40,7 @@ export function LegendaryShoppingList({ page }: { page: Surroundings['page'] }) 
           data: list.items,
         }}
         page={page}
+        isBesideCart
         onViewAll={row.showViewAll ? openAll : undefined}
         style={edgeToEdge}
       />
