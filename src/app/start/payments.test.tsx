@@ -20,6 +20,7 @@ import { endWith } from '@/base/helpers/sessionBound';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { openPayments } from '@/features/payment/data/openPayments';
 import type { Payment } from '@/features/payment/shared/purchase';
+import { closeHostedPage, showHostedPage } from '@/platform/payments/hostedPage';
 import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
 import { logoutProcess } from '@/server/session/logout';
 import { selectedUserOf } from '@/server/session/userRecord';
@@ -151,7 +152,7 @@ describe.each(allBought)('money for a $kind', bought => {
     await fillIn(gateway(), (await openedPage()).address);
     application.setOnline(false);
     await close();
-    await waitFor(() => expect(openPayments()).toMatchObject([{ isUnderway: true }]));
+    await waitFor(() => expect(openPayments()).toMatchObject([{ state: 'opened' }]));
     await pass(3000);
     expect(screen.queryByRole('button', { name: bought.buy })).toBeNull();
     application.setOnline(true);
@@ -183,7 +184,7 @@ describe.each(allBought)('money for a $kind', bought => {
       loss.lose(gateway());
       await payOnPage(gateway(), '4000000000000003');
       await pass(35_000);
-      await waitFor(() => expect(openPayments()).toMatchObject([{ isUndecided: true }]));
+      await waitFor(() => expect(openPayments()).toMatchObject([{ state: 'atBank' }]));
       await fillIn(gateway(), address);
       await pass(60_000);
       await says(loss.gone);
@@ -250,6 +251,31 @@ describe.each(allBought)('money for a $kind', bought => {
     expect(await outcome()).toEqual(once);
   });
 
+  test('the page is closed seconds before the card is charged: its buyer, who believes that nothing is paid, is told', async () => {
+    await buy();
+    const { address } = await openedPage();
+    await close();
+    await waitFor(() => expect(openPayments()).toMatchObject([{ state: 'left' }]));
+    await fillIn(gateway(), address);
+    await pass(30_000);
+    expect(await outcome()).toEqual(once);
+  });
+
+  test('the bank refuses it while its buyer types a card number for something else: they read that afterwards', async () => {
+    await buy();
+    const { address } = await openedPage();
+    await payOnPage(gateway(), '4000000000000003');
+    await pass(35_000);
+    await act(() => resetToHome());
+    void showHostedPage({ _links: { payment: { href: address } } });
+    gateway().state.orders[address.split('/').at(-1)!]!.state = 'FAILED';
+    await pass(60_000);
+    expect(navigationRef.getCurrentRoute()?.name).toBe('home');
+    closeHostedPage();
+    await says(/didn’t go through|has been cancelled/);
+    expect([books().charged, openPayments()]).toEqual([[], []]);
+  });
+
   // The shop opens its payment with the order itself: its cart is ordered anew for another card, or after a cancellation.
   if (bought.kind !== 'order') {
     test('a page that another phone has opened for a saved card never takes the money of a new one', async () => {
@@ -272,7 +298,8 @@ describe.each(allBought)('money for a $kind', bought => {
       bought.cancel(gateway());
       clearPage();
       await buy();
-      await waitFor(() => expect(openPayments()).toEqual([]));
+      // Money that still comes from its page would go back.
+      await waitFor(() => expect(openPayments()).toMatchObject([{ state: 'dropped' }]));
       await expect(openedPage()).rejects.toThrow(/toBeDefined/);
     });
 
@@ -347,7 +374,7 @@ describe.each(allBought)('money for a $kind', bought => {
     const { address } = await openedPage();
     gateway().state.orders[address.split('/').at(-1)!]!.state = 'AWAIT_3DS';
     await close();
-    await waitFor(() => expect(openPayments()).toMatchObject([{ isAsking: true }]));
+    await waitFor(() => expect(openPayments()).toMatchObject([{ state: 'asking' }]));
     await fillIn(gateway(), address);
     await pass(60_000);
     await waitFor(() => expect(openPayments()).toEqual([]));
@@ -373,7 +400,7 @@ describe.each(allBought)('money for a $kind', bought => {
     test('while the bank looks at its payment its page says so, and asks for no other', async () => {
       await buy();
       await payOnPage(gateway(), '4000000000000003');
-      await waitFor(() => expect(openPayments()).toMatchObject([{ isDone: true, isUndecided: true }]), {
+      await waitFor(() => expect(openPayments()).toMatchObject([{ state: 'atBank' }]), {
         timeout: 60_000,
       });
       const { idOf } = await purchases[bought.kind]!.row();
@@ -421,7 +448,7 @@ describe.each(allBought)('money for a $kind', bought => {
     const { address } = await openedPage();
     await payOnPage(gateway(), '4000000000000003');
     await pass(35_000);
-    await waitFor(() => expect(openPayments()).toMatchObject([{ isUndecided: true }]));
+    await waitFor(() => expect(openPayments()).toMatchObject([{ state: 'atBank' }]));
     await fillIn(gateway(), address);
     await pass(60_000);
     expect(await outcome()).toEqual(once);
@@ -432,7 +459,7 @@ describe.each(allBought)('money for a $kind', bought => {
     const { address } = await openedPage();
     await payOnPage(gateway(), '4000000000000003');
     await pass(35_000);
-    await waitFor(() => expect(openPayments()).toMatchObject([{ isUnderway: false }]));
+    await waitFor(() => expect(openPayments()).toMatchObject([{ state: 'atBank' }]));
     gateway().state.orders[address.split('/').at(-1)!]!.state = 'FAILED';
     await restart();
     // What can’t stand without its money is called off by then.

@@ -147,8 +147,8 @@ export const cartOperationsPart: StatePart<typeof operations> = {
     }),
   },
   leave: emptiedFor('account', operations),
-  // What was under way when the application was closed isn't any more.
-  restore: () => operations,
+  // The next run has nothing underway.
+  isOfRun: true,
 };
 
 declare module '@/base/store/state' {
