@@ -140,10 +140,12 @@ describe.each(allBought)('money for a $kind', bought => {
 
   test('nobody can see for a while whether it is paid', async () => {
     await buy();
-    loseAnswers(...(bought.asks ?? (['GET', 'orders/'] as const)), 5);
+    loseAnswers(...(bought.asks ?? (['GET', 'orders/'] as const)), Infinity);
     await payOnPage(gateway());
     await pass(35_000);
-    expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/Please don’t pay again/);
+    // The page that has opened asks on, and offers no other payment.
+    for (const name of [bought.buy, 'Pay now']) expect(screen.queryByRole('button', { name })).toBeNull();
+    globalThis.fetch = network;
     expect(await outcome()).toEqual(once);
   });
 

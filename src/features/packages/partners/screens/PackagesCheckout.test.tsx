@@ -162,7 +162,7 @@ describe('a booking whose answer has nothing but the address of the payment page
   test('says so when the card is refused', async () => {
     // The page leads to the address for failures, and the partner only knows that nothing is paid.
     await payOnPage(application.gateway, undefined, 'cancel');
-    await screen.findByText(/The payment didn’t go through/, {}, { timeout: 5000 });
+    expect(await screen.findByText(/The payment didn’t go through/, {}, { timeout: 5000 })).toBeVisible();
   });
 
   test('is called off for nobody who has just paid, as long as the partner hasn’t heard of it', async () => {
