@@ -15,11 +15,10 @@ export interface Example {
 }
 
 type Command<R extends Rows, Name extends keyof R> = Parameters<Requests<R>['commands'][Name]>[0];
-type Sent<R extends Rows> = {
-  [Name in keyof R]?: Command<R, Name> | (() => Promise<Command<R, Name>>);
-};
+/** A function first makes what the command is about. */
+type Sent<R extends Rows> = { [Name in keyof R]?: Command<R, Name> | (() => Promise<Command<R, Name>>) };
 
-/** Examples for the requests of a table. A function prepares what a request is about. */
+/** Examples for the requests of a table. */
 export const examplesOf = <R extends Rows>(table: Requests<R>, sent: Sent<R>): Example[] =>
   Object.entries(sent).map(([name, command]) => ({
     name,

@@ -3,13 +3,14 @@ import { join } from 'node:path';
 import { startApplication, signIn } from '../../../testing/application';
 import { inTime } from '../../../testing/clock';
 import { drawScreens } from '../../../testing/screens';
+import { care } from '../../../testing/outsideRequests/care';
 import { people } from '../../../testing/outsideRequests/people';
 import { pharmacy } from '../../../testing/outsideRequests/pharmacy';
 import { visits } from '../../../testing/outsideRequests/visits';
 
 const Nothing = () => null;
 /** By the phone number of the patient who sends them. */
-const examples = { '501000000': [...people, ...visits], '501000007': pharmacy };
+const examples = { '501000000': [...care, ...people, ...visits], '501000007': pharmacy };
 
 describe.each(Object.entries(examples))('sent by %s', (number, theirs) => {
   beforeAll(async () => {

@@ -28,12 +28,12 @@ const PATIENCE_MS = 10_000;
 /** Whoever has no health profile yet begins one instead. */
 const toProfile =
   (screen: RouteName): Redirection =>
-  async () => {
+  async link => {
     const { userId } = store.getState().userReducer.loggedInUser;
     try {
       const { body } = await meanwhile(ask(getFirstTimeAcess, { params: { userId }, patience: PATIENCE_MS }));
       const wanted = isRoute(screen) ? screen : DASHBOARD;
-      deeplinkNavigationTypeFunction(body ? wanted : LANDING_PAGE);
+      onTop(body ? wanted : LANDING_PAGE)(link);
     } catch {
       deeplinkNavigationTypeFunction('TabBar');
     }
