@@ -70,6 +70,7 @@ export function useReorderProcess() {
   });
 
   return {
+    openCart,
     isActing: sending.isActing,
     handleReorder(orderId: string, items?: readonly ReorderedItem[]) {
       const again = { order_id: orderId, reorder_items: items };
