@@ -6,9 +6,10 @@ import { inFront, startRun } from '../../../testing/run';
 import { openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { persistor, store } from '@/base/store/handle';
-import { patientInUse } from '@/base/store/patient';
+import { nextBookingFor, patientInUse } from '@/base/store/patient';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
 import { actFor } from '@/features/person/data/family';
+import { patientAtHome } from '@/features/homecare/data/cartRecord';
 import { addToCart } from '@/features/pharmacy/shared/cart';
 import { fileContent } from '@/platform/fileContent';
 import { permissions } from '@/platform/permissions';
@@ -136,6 +137,7 @@ const cases: Record<string, Case> = {
     async see() {
       await holds('114');
       expect(patientInUse(store.getState())).toBe(LATIFA);
+      expect(nextBookingFor(store.getState())).toBe(LATIFA);
     },
   },
   feedback: {
@@ -146,6 +148,14 @@ const cases: Record<string, Case> = {
       await fireEvent.press(stars[0]!);
     },
     see: () => isChosen('4 stars'),
+  },
+  'whom a nurse is to visit': {
+    async work() {
+      await open('HCCart');
+      await userEvent.press((await screen.findAllByRole('button', { name: /^Change/ }, patience))[0]!);
+      await press(/Latifa/, 'radio');
+    },
+    see: () => waitFor(() => expect(patientAtHome(store.getState())).toBe(LATIFA), patience),
   },
   'for whom a package is, where, and when': {
     async work() {

@@ -7,7 +7,7 @@ import type { PackageAppointment } from '../../data/types';
 import { comesHome } from '../../logic/comesHome';
 
 /** Leads to the checkout of a booking at the partner's, to pay it. */
-export function usePayPartner() {
+export function usePayPartner(profileId?: string) {
   const navigation = useNavigation();
   return useAct(async (booked: PackageAppointment) => {
     try {
@@ -19,6 +19,7 @@ export function usePayPartner() {
         selectedClinic: isAtHome ? undefined : booked.facility,
         payloadWithFilledValues: { selectedOption: isAtHome ? 'home' : 'clinic' },
         booked,
+        profileId,
       });
     } catch (error) {
       errorToast(error);
