@@ -149,6 +149,14 @@ const cases: Record<string, Case> = {
     },
     see: () => isChosen('4 stars'),
   },
+  'the time that is left until the doctor calls': {
+    async work() {
+      await open('OnboardingWizardAT', { timerInput: '20m 00s' });
+      await says('20:00');
+      await pass(60_000);
+    },
+    see: () => says(/^1[78]:/),
+  },
   'whom a nurse is to visit': {
     async work() {
       await open('HCCart');
