@@ -1,5 +1,5 @@
 import { page } from './forms.ts';
-import type { Promises } from './keep.ts';
+import { lacking, type Promises } from './keep.ts';
 import type { Asked } from './lacks.ts';
 
 const booking = 'packageId facilityId patientId';
@@ -63,8 +63,11 @@ export const answers = {
   'GET /packages/:language/packages': `data[]{ ${partnerPackage} }`,
   'GET /packages/:language/packages/:id': `data{ ${partnerPackage} }`,
   'GET /packages/:language/categories/:id/packages': `data[]{ ${partnerPackage} }`,
-  'POST /packages/:language/packages/:packageId/facilities/:facilityId/book':
-    'data{ booking_id payment_url payment_processing_url payment_meta }',
+  'POST /packages/:language/packages/:packageId/facilities/:facilityId/book': lacking(
+    'data{ booking_id payment_meta }',
+    'data{ payment_url payment_processing_url }',
+    'No card can pay: there is no page to pay on.',
+  ),
   'GET /packages/:language/appointments/cancellation_reasons': 'data{ cancellation_reasons }',
   'GET /packages/:language/appointments': `data{ package_bookings[]{ ${partnerBooking} } }`,
   'GET /packages/:language/appointments/:id': `data{ ${partnerBooking} }`,
