@@ -57,7 +57,7 @@ function Banner({ data, member }: Pick<BlockProps<Own>, 'data'> & { member: Elig
       <Press onPress={open} heldOpacity={0.8} style={styles.banner}>
         <Graphic
           source={mobile?.url || configValue(configuration, 'cdmHomeScreenStaticImageLink')}
-          resizeMode="cover"
+          resizeMode="stretch"
           style={StyleSheet.absoluteFill}
           {...renderAutomationIDs(ids.IMAGE)}
         />

@@ -22,7 +22,7 @@ export const TwoInOne = createGrid({
   columns: 2,
   gap: 12,
   picture: [185, 169],
-  isBanner: true,
+  banner: 'stretch',
   reports: asBanners(count => (count > 2 ? 'Four in One Banner' : 'Two in One Banner')),
 });
 
@@ -30,7 +30,7 @@ export const OneBanner = createGrid({
   columns: 1,
   gap: 0,
   picture: [382, 148],
-  isBanner: true,
+  banner: 'stretch',
   ids: ContentAutomationIds.EXPRESS_BANNER,
   reports: asBanners(() => 'Express Banner', componentType, componentType),
 });
@@ -39,7 +39,7 @@ export const FourInOneBanner = createGrid({
   gap: 12,
   most: 4,
   picture: [1, 1],
-  isBanner: true,
+  banner: 'contain',
   reports: asBanners(() => 'four-in-one Banner', 'four-in-one Banner'),
 });
 export const FiveInOneBanner = createGrid({
@@ -48,6 +48,6 @@ export const FiveInOneBanner = createGrid({
   most: 5,
   hasLead: true,
   picture: [1, 1],
-  isBanner: true,
+  banner: 'contain',
   reports: asBanners(() => 'five-in-one Banner', 'five-in-one Banner'),
 });
