@@ -86,6 +86,10 @@ const reasons = {
     'Choose photos of prescriptions, reports and identity cards.',
     'لاختيار صور الوصفات والتقارير وبطاقات الهوية.',
   ],
+  NSPhotoLibraryAddUsageDescription: [
+    'Save pictures that you share, such as a skin report, among your photos.',
+    'لحفظ ما تشاركه من صور، مثل تقرير البشرة، بين صورك.',
+  ],
   NSFaceIDUsageDescription: [
     'Sign in with Face ID instead of a code.',
     'لتسجيل الدخول ببصمة الوجه بدلًا من الرمز.',
@@ -119,6 +123,8 @@ const config: ExpoConfig = {
       // The buttons of its camera and of its choice of photos are in one of these.
       CFBundleLocalizations: ['en', 'ar'],
       CFBundleAllowMixedLocalizations: true,
+      // For "Save Image", which the system offers wherever a picture is shared.
+      NSPhotoLibraryAddUsageDescription: reasons.NSPhotoLibraryAddUsageDescription[0],
     },
     associatedDomains: linkedHosts.map(host => `applinks:${host}`),
     entitlements: merchants.length ? { 'com.apple.developer.in-app-payments': merchants } : undefined,

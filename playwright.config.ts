@@ -17,8 +17,9 @@ export default defineConfig({
     viewport: { width: 390, height: 844 },
     launchOptions: {
       executablePath: process.env.CHROMIUM_PATH,
-      // Otherwise Chromium drops presses on a frame that has appeared or moved within the last half second.
-      args: ['--disable-features=DiscardInputEventsToRecentlyMovedFrames'],
+      // The payment page stands in a frame without an origin. Chromium gives such a frame a process of its own, and for a
+      // moment sends the presses on it to the page around it.
+      args: ['--disable-site-isolation-trials'],
     },
     contextOptions: { reducedMotion: 'reduce' },
   },

@@ -37,8 +37,12 @@ export function accountByMobile(state: State, mobile: string) {
 
 export const patientIdsOf = (account: Account) => [account.patientId, ...account.familyIds];
 
-/** Ends every session of an account but the given one. */
-export function endSessions({ sessions }: State, accountId: string, keptId?: string) {
+/**
+ * Ends every session of an account but the given one. The signatures for a finger go too: they are always the same, and
+ * would sign in for ever.
+ */
+export function endSessions({ sessions, devices }: State, accountId: string, keptId?: string) {
+  for (const [id, device] of Object.entries(devices)) if (device.accountId === accountId) delete devices[id];
   for (const [id, session] of Object.entries(sessions)) {
     if (session.accountId === accountId && id !== keptId) delete sessions[id];
   }
@@ -58,9 +62,6 @@ export function removeAccount(state: State, account: Account) {
   endSessions(state, account.id);
   for (const id of patientIdsOf(account)) removePatient(state, id);
   delete state.addresses[account.patientId];
-  for (const [id, device] of Object.entries(state.devices)) {
-    if (device.accountId === account.id) delete state.devices[id];
-  }
   delete state.accounts[account.id];
   if (!state.deletedNumbers.includes(account.mobile)) state.deletedNumbers.push(account.mobile);
 }

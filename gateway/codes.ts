@@ -34,7 +34,14 @@ export function sendCode(
   if (sendings.length >= SENDINGS) return { locked: lockTime(sendings[0]! + PERIOD - now) };
 
   const code = String(randomInt(10 ** CODE_LENGTH)).padStart(CODE_LENGTH, '0');
-  state.codes[key] = { code, sentAt: now, wrongTries: 0, sendings: [...sendings, now], lockedUntil: 0 };
+  state.codes[key] = {
+    code,
+    to: message.to,
+    sentAt: now,
+    wrongTries: 0,
+    sendings: [...sendings, now],
+    lockedUntil: 0,
+  };
   send({ ...message, text: message.text(code), code });
   return { wait: lockTime(RESEND_WAIT) };
 }

@@ -195,8 +195,17 @@ test('biometric sign-in needs the key that the phone has registered', async () =
   expect((await enter(foreign)).status).toBe(400);
   expect(claims((await enter(mine)).body.token.accessToken).sub).toBe(userId);
 
+  const isIn = async () => (await enter(mine)).status === 200;
   await post(at.AUTH_DISABLE_BIOMETRIC, { deviceID: 'phone-1' }, token.accessToken);
-  expect((await enter(mine)).status).toBe(400);
+  expect(await isIn()).toBe(false);
+
+  // A new password ends it as well.
+  await post(at.AUTH_ENABLE_BIOMETRIC, { userId, deviceId: 'phone-1', publicKey }, token.accessToken);
+  expect(await isIn()).toBe(true);
+  const { email } = gateway.state.accounts[userId]!;
+  const chosen = { email, password: 'Sun-flower7', confirmPassword: 'Sun-flower7' };
+  expect((await post(at.AUTH_CREATE_EMAIL_PASSWORD, chosen, token.accessToken)).status).toBe(200);
+  expect(await isIn()).toBe(false);
 });
 
 /** Somebody new in the family, as the application registers them. */

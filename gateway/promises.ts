@@ -5,6 +5,7 @@ import * as doctors from './promises/doctors.ts';
 import * as health from './promises/health.ts';
 import * as homecare from './promises/homecare.ts';
 import * as loyalty from './promises/loyalty.ts';
+import * as outside from './promises/outside.ts';
 import * as packages from './promises/packages.ts';
 import * as payment from './promises/payment.ts';
 import * as person from './promises/person.ts';
@@ -23,6 +24,7 @@ const features = [
   health,
   homecare,
   loyalty,
+  outside,
   packages,
   payment,
   person,

@@ -67,6 +67,7 @@ export interface Tries {
 
 export interface SentCode extends Tries {
   code: string;
+  to: string;
   sentAt: number;
   /** When the codes of the last quarter of an hour went out. */
   sendings: number[];

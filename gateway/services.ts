@@ -30,6 +30,7 @@ import { insurance } from './services/payment/insurance.ts';
 import { lists } from './services/appointments/lists.ts';
 import { loyalty } from './services/loyalty/loyalty.ts';
 import { maps } from './services/places/maps.ts';
+import { outsidePages } from './services/application/outsidePages.ts';
 import { packages } from './services/packages/packages.ts';
 import { partnerFilms } from './services/packages/partnerFilms.ts';
 import { partnerService } from './services/packages/partnerPackages.ts';
@@ -131,4 +132,5 @@ export const services: Service[] = [
   website,
   shopPages,
   weightProgramme,
+  outsidePages,
 ];

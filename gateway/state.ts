@@ -47,6 +47,8 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
 
   /** Numbers of documents with a birth date that differs from the hospital's and has been sent once. */
   confirmedBirthDates: [] as string[],
+  /** Patients, each with another number at which they have received a code. */
+  confirmedNumbers: [] as string[],
 
   sessions: {} as Record<string, Session>,
   signIns: {} as Record<string, SignIn>,

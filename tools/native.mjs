@@ -40,6 +40,7 @@ const expected = {
     'NSFaceIDUsageDescription',
     'NSLocationWhenInUseUsageDescription',
     'NSMicrophoneUsageDescription',
+    'NSPhotoLibraryAddUsageDescription',
     'NSPhotoLibraryUsageDescription',
   ],
   // Links the library for maps.
@@ -48,8 +49,14 @@ const expected = {
 
 /** The files that make each platform's build include our own native code. */
 const modules = {
-  apple: ['ApplePayModule', 'DeviceSignatureModule', 'LaunchModule', 'LaunchAppDelegate'],
-  android: ['DeviceSignatureModule'],
+  apple: [
+    'ApplePayModule',
+    'DeviceSignatureModule',
+    'LaunchModule',
+    'LaunchAppDelegate',
+    'WebsiteDataModule',
+  ],
+  android: ['DeviceSignatureModule', 'WebsiteDataModule'],
 };
 
 /** All permissions that the application may ask for. Packages would add others. */
@@ -73,7 +80,7 @@ const permissions = {
   },
   [plist]: {
     asked: /<key>NS(\w+)UsageDescription/g,
-    known: ['Camera', 'FaceID', 'LocationWhenInUse', 'Microphone', 'PhotoLibrary'],
+    known: ['Camera', 'FaceID', 'LocationWhenInUse', 'Microphone', 'PhotoLibrary', 'PhotoLibraryAdd'],
   },
 };
 

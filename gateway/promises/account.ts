@@ -25,5 +25,6 @@ export const answers = {
   'POST /api/notification-service/v1/user-data': 'status',
   'PUT /api/identity-service/v1/locale/:id': 'status',
   'POST /api/user-common-service/v1/login-timestamp': 'status',
+  'POST /api/user-common-service/v1/support-tickets/delete-account': '',
   'POST /api/record-service/v1/prescription-orders': 'status',
 } satisfies Promises;

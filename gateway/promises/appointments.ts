@@ -1,5 +1,5 @@
 import { feedback, file } from './forms.ts';
-import { clinical, type Promises } from './keep.ts';
+import { bound, clinical, openAddress, type Promises } from './keep.ts';
 import type { Asked } from './lacks.ts';
 
 const visit =
@@ -17,13 +17,15 @@ export const asks: Asked<typeof answers> = {
     ${visit} serviceCategory[]{ text } extension{ getPreBookingAppointmentCharges insuranceCovered ${facts} } |
     ${visit} serviceCategory[]{ text } extension{ visitParticulars paymentChoice appointmentCategory ${facts} }`,
   'GET /api/appointment-service/Appointment': 'flag appointmentType _offset | _query appointmentId',
-  // Moving it, booking again what is paid, calling it off, and having its medicines brought.
+  // Moving it, booking again what is paid, calling it off, having its medicines brought, and how long the call has
+  // lasted. That last field is our own choice.
   'PUT /api/appointment-service/Appointment/:id': `
     id ${visit} extension{ appointmentCategory insuranceCovered ${facts} } |
     id ${visit} extension{ checkAndUpdateAppointment appointmentCategory visitParticulars } |
     ${change} cancelationReason{ text } extension{ cancelAppointmentType } |
     ${change} cancelationReason{ text } extension{ initiateRefund } |
-    ${change} extension{ rxDeliveryAddressId rxPreOrderEnabled showRxAnimation isPatientVisitedAppointment }`,
+    ${change} extension{ rxDeliveryAddressId rxPreOrderEnabled showRxAnimation isPatientVisitedAppointment } |
+    ${change} extension{ callDuration }`,
   'PUT /api/consultation-service/Encounter/:id':
     'resourceType id subject{ reference type } extension{ appointmentId Location hisSystem } type[]{ coding[]{ code } } participant[]{ individual{ reference type } }',
   'POST /api/record-service/v1/prescription-orders/rx':
@@ -84,9 +86,9 @@ export const answers = {
   'POST /api/record-service/v1/prescription-orders/rx': '*',
   'POST /api/notification-service/v1/produce/lab-test': '',
   'POST /api/user-common-service/v1/feedback': '',
-  'GET /api/document-service/v1/documents': clinical(
-    `resourceType entry[]{ resource{ ${document} } }`,
-    'fileType recordType documentTitle noOfDocs',
+  'GET /api/document-service/v1/documents': bound(
+    clinical(`resourceType entry[]{ resource{ ${document} } }`, 'fileType recordType documentTitle noOfDocs'),
+    openAddress,
   ),
   'POST /api/document-service/v1/documents': clinical(document, 'fileType appointmentId documentUrl'),
   'PUT /api/document-service/v1/documents/:id': '',

@@ -21,5 +21,6 @@ export const answers = {
     'data{ title sections[]{ components } template } meta{ hasMore totalPages }',
   'GET /api/cms-v2/api/landing-pages/:slug':
     'data{ title sections[]{ components } template } meta{ hasMore totalPages }',
+  'GET /api/cms/v1/banners/home-screen': 'data{ template }',
   'GET /content/onboarding/splash': 'data[]{ id url duration }',
 } satisfies Promises;

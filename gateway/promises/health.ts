@@ -1,4 +1,4 @@
-import type { Promises } from './keep.ts';
+import { bound, openAddress, type Promises } from './keep.ts';
 import type { Asked } from './lacks.ts';
 
 const whose = 'userId userType';
@@ -52,7 +52,7 @@ export const answers = {
   'POST /api/notification-service/v1/produce': '',
   'GET /health-profile/v2/profile/sync/timestamp': 'body',
   'PUT /health-profile/v2/profile/sync/reset': '',
-  'GET /api/record-service/v1/record-details': 'entry',
+  'GET /api/record-service/v1/record-details': bound('entry', openAddress),
   'GET /api/record-service/v1/records': 'resourceType entry[]{ resource }',
   'GET /api/appointment-service-rest/records/:patientId/count':
     'newRecordAvailable count[]{ patientId lab prescription radiology }',
@@ -65,6 +65,8 @@ export const answers = {
   'PUT /api/appointment-service-rest/:patientId/lab-reports/:id': '',
   'GET /api/record-service/v1/patients/:patientId/sync-status': 'body{ status }',
   'POST /api/record-service/v1/patients/:patientId/sync': 'status',
-  'POST /api/record-service/v1/guest-lab-results':
+  'POST /api/record-service/v1/guest-lab-results': bound(
     'body{ labUrl reportName existingUser labOrderDate userInitials profileUrl fullName }',
+    openAddress,
+  ),
 } satisfies Promises;

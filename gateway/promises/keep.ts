@@ -7,7 +7,7 @@
  */
 export type Promises = Readonly<Record<string, Row>>;
 
-type Row = string | Clinical | Lacking;
+type Row = string | Clinical | Lacking | Bound;
 
 interface Clinical {
   answer: string;
@@ -18,6 +18,11 @@ interface Lacking {
   answer: string;
   added: string;
   without: string;
+}
+
+interface Bound {
+  row: string | Clinical;
+  duty: string;
 }
 
 /**
@@ -32,6 +37,15 @@ export const lacking = (answer: string, added: string, without: string): Lacking
 
 /** A clinical record keeps the extensions with these addresses, wherever they stand. */
 export const clinical = (answer: string, extensions: string): Clinical => ({ answer, extensions });
+
+/**
+ * What no answer shows: whoever connects the real service makes sure of the `duty` too. Otherwise somebody gets at what
+ * isn't theirs.
+ */
+export const bound = (row: Bound['row'], duty: string): Bound => ({ row, duty });
+
+/** The duty of whoever answers with the address of a report or a document. */
+export const openAddress = 'Its addresses open without a credential, so they run out after a few minutes.';
 
 export type Keep = (value: unknown) => unknown;
 
@@ -101,6 +115,7 @@ export const wordsOf = (text: string) => text.match(/[{}]|[^\s{}]+/g) ?? [];
 /** What a row leaves of an answer. */
 export function keepBy(row: Row): Keep {
   if (typeof row === 'string') return recordOf(wordsOf(row));
+  if ('duty' in row) return keepBy(row.row);
   if ('added' in row) return recordOf(wordsOf(`${row.answer} ${row.added}`));
   const fields = recordOf(wordsOf(row.answer));
   const extensions = withExtensions(wordsOf(row.extensions));

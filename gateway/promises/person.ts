@@ -1,5 +1,5 @@
 import { mobile } from './forms.ts';
-import type { Promises } from './keep.ts';
+import { bound, type Promises } from './keep.ts';
 import type { Asked } from './lacks.ts';
 
 const inLogin = `authSessionId ${mobile}`;
@@ -45,10 +45,16 @@ export const asks: Asked<typeof answers> = {
 const patient =
   'resourceType id gender birthDate extension name[]{ text given family prefix } telecom[]{ system value } photo[]{ url } address[]{ text city country }';
 
+const confirmedNumber =
+  'Whether somebody has confirmed another mobile number is known by the code that was sent there. What the application tells of it can be forged.';
+
 export const answers = {
   'POST /api/auth/realms/:realm/v1/enable-biometric': 'status',
   'POST /api/auth/realms/:realm/v1/disable-biometric': 'status',
-  'POST /api/auth/realms/:realm/v1/verifyBiometric': 'body{ token }',
+  'POST /api/auth/realms/:realm/v1/verifyBiometric': bound(
+    'body{ token }',
+    'The signature of a phone is always the same. It ends with a new password.',
+  ),
   'GET /api/user-common-service/User/checkEmail': 'data{ isEmailExist } message',
   'POST /api/user-common-service/User/sendOTP': 'status',
   'GET /api/user-common-service/User/verifyOTP': 'verified emailAlreadyVerified',
@@ -69,8 +75,8 @@ export const answers = {
   'POST /api/auth/realms/:realm/v1/updateEmailPassword': 'body{ message }',
   'GET /api/patient-service/Patient': `entry[]{ resource{ ${patient} } }`,
   'GET /api/patient-service/Patient/:id': patient,
-  'POST /api/patient-service/Patient': patient,
-  'PUT /api/patient-service/Patient/:id': patient,
+  'POST /api/patient-service/Patient': bound(patient, confirmedNumber),
+  'PUT /api/patient-service/Patient/:id': bound(patient, confirmedNumber),
   'DELETE /api/patient-service/Patient/:id': '',
   'GET /api/patient-service/his/Patient/:id': 'entry[]{ resource{ extension } }',
   'GET /api/patient-service/tavrin-his/Patient': 'userExistInTavrin message',

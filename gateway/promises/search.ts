@@ -3,6 +3,7 @@ import type { Asked } from './lacks.ts';
 
 export const asks: Asked<typeof answers> = {
   'GET /consultation-suggestions/doctors': 'q',
+  'GET /api/doctor-service/v1/suggestions': 'query',
   'GET /search/uae/suggestions/api/global': 'q',
   'POST /search/search-term-service/api/terms': 'searchKeyword categoryName? type? id?',
 };
@@ -11,6 +12,7 @@ const suggestions = 'suggestions[]{ categoryName name id specialization hospital
 
 export const answers = {
   'GET /consultation-suggestions/doctors': suggestions,
+  'GET /api/doctor-service/v1/suggestions': suggestions,
   'GET /search/uae/suggestions/api/global':
     '*{ moduleType displayText requestFrom suggestions[]{ url type title subTitle image } }',
   'GET /search/uae/suggestions/api/trending':

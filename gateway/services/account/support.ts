@@ -2,7 +2,16 @@ import { sentIn, type Service } from '../../doors.ts';
 import { notYours, refuse } from '../../refusals.ts';
 
 /** What somebody asks the staff for. */
-export const support: Service = ({ visitors }, at) => {
+export const support: Service = ({ patients, visitors }, at) => {
+  patients.post(at.BASE_URL + at.DELETE_ACCOUNT_SUPPORT_TICKET_API, ({ account, send, say }) => {
+    const text = say({
+      en: 'We have received your request to delete your account.',
+      ar: 'استلمنا طلبك لحذف حسابك.',
+    });
+    send({ to: account.email, channel: 'email', text, code: '' });
+    return {};
+  });
+
   visitors.post(at.BASE_URL + at.POST_MY_PRESCRIPTION_ORDERDETAILS, ({ account, body, state }) => {
     const { subject, description, userId = '' } = sentIn<Partial<Record<string, string>>>({ body });
     if (!subject || !description)

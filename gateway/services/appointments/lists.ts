@@ -52,6 +52,8 @@ export const lists: Service = (doors, at) => {
     return { data: found.map(city => ({ cityId: city.cityId, cityName: say(city), active: true })) };
   });
 
+  anyone.get(at.BLOB_DATA_BASE_URL + at.CITY_PICKER_MENU_DATA, ({ country }) => citiesOf(country));
+
   serveDrawings(doors, 'flags', async name => {
     const flags: Record<string, string> = await import('country-flag-icons/string/3x2');
     return flags[name];

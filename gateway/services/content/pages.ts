@@ -6,13 +6,21 @@ import { olderPages } from '../../seed/pages/older.ts';
 import { pharmacyPart } from '../../seed/pages/pharmacy.ts';
 import { pages as seed } from '../../seed/pages/pages.ts';
 import { afterPackage } from '../../seed/pages/tiles.ts';
+import { slidesOf } from '../../seed/pages/blocks.ts';
 import { bannerPicture, posterPicture, signPicture, tilePicture } from '../../seed/pages/pictures.ts';
 
 /** Blocks in one answer; a page comes in parts. */
 const PART = 4;
 
-function compose(slug: string, { say, url, query, country }: Call) {
-  const reader = { origin: url.origin, language: say({ en: 'en', ar: 'ar' }) as 'en' | 'ar', country };
+const readerOf = ({ say, url, country }: Call) => ({
+  origin: url.origin,
+  language: say({ en: 'en', ar: 'ar' }) as 'en' | 'ar',
+  country,
+});
+
+function compose(slug: string, call: Call) {
+  const { say, query } = call;
+  const reader = readerOf(call);
   const older = olderPages[slug];
   if (older) return { data: { title: say(older.title), template: older.template(reader) } };
   const page = seed[slug] ?? pharmacyPart(slug);
@@ -32,6 +40,9 @@ export const pages: Service = (doors, at) => {
   doors.visitors.get(`${at.BASE_URL}${at.GET_LANDING_PAGE_END_POINT}:slug`, call =>
     compose(call.path.slug!, call),
   );
+  doors.visitors.get(at.BASE_URL + at.HOME_SCREEN_BANNER, call => ({
+    data: { template: slidesOf(['heart', 'video'], readerOf(call)) },
+  }));
   serveDrawings(doors, 'tiles', tilePicture);
   serveDrawings(doors, 'signs', signPicture);
   serveDrawings(doors, 'posters', async name => {

@@ -62,7 +62,11 @@ export const contacts: Service = ({ visitors, patients }, at) => {
     const { code, patientId = '' } = codeInAddress(call);
     const patient = call.state.patients[patientId];
     if (!patient) return { verified: false };
-    if (checkCode(call, phoneKey(patientId), code).right) return { verified: true };
+    const phone = call.state.codes[phoneKey(patientId)]?.to;
+    if (checkCode(call, phoneKey(patientId), code).right) {
+      call.state.confirmedNumbers.push(`${patientId} ${phone}`);
+      return { verified: true };
+    }
     if (getExtension(patient.extension, 'emailVerification'))
       return { verified: false, emailAlreadyVerified: true };
     const verified = checkCode(call, emailKey(patientId), code).right;

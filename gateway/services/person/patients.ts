@@ -64,7 +64,7 @@ function ownPatient({ state, account }: PatientCall, id: string | undefined) {
 
 /** Compares what is sent with everybody the hospitals know. `id` is absent for a new family member. */
 function checkIdentity({ state, account }: PatientCall, sent: Patient, id?: string) {
-  const { accounts, patients, confirmedBirthDates } = state;
+  const { accounts, patients, confirmedBirthDates, confirmedNumbers } = state;
   const document = documentOf(sent);
   const number = numberOf(document);
   if (!number) return;
@@ -123,10 +123,13 @@ function checkIdentity({ state, account }: PatientCall, sent: Patient, id?: stri
       text: { en: 'It belongs to another mobile number.', ar: 'وهي مرتبطة برقم جوال آخر.' },
     });
   }
-  const isConfirmed =
+  // For somebody new the code was asked for by the account holder.
+  const asking = [id, account.patientId];
+  if (
     telecomOf(sent, 'other') === otherNumber &&
-    getExtension(sent.extension, 'alternateMobileVerficationStatus') === 'true';
-  if (isConfirmed) return;
+    asking.some(patient => confirmedNumbers.includes(`${patient} ${otherNumber}`))
+  )
+    return;
   throw refusePatient(CODE_MAPPING.PATIENT_WITH_DIFFERENT_MOBILE_NUMBER, otherNumber, {
     title: { en: 'Another mobile number', ar: 'رقم جوال آخر' },
     text: {

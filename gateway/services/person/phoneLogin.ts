@@ -29,6 +29,7 @@ async function actByDigit({ state, now, pause }: Call, mobile: string) {
     // As if too many codes had just been asked for.
     state.codes[mobile] = {
       code: '',
+      to: mobile,
       sentAt: 0,
       wrongTries: 0,
       lockedUntil: 0,

@@ -142,6 +142,7 @@ export const suggestions: Service = ({ visitors, patients }, at) => {
   visitors.get(at.TELE_SEARCH_AUTO_SUGGESTION + at.GET_AUTO_SUGGESTION_SEARCHES, call =>
     suggest(call, call.query.q),
   );
+  visitors.get(at.BASE_URL + at.GET_SEARCH_AUTOSUGGESTIONS, call => suggest(call, call.query.query));
 
   visitors.get(at.GET_GLOBAL_BY_AUTOSUGGEST, suggestAnywhere);
 

@@ -47,7 +47,8 @@ beforeAll(async () => {
     },
     order: { reference: 'order-1' },
     method: 'card',
-    isUnderway: true,
+    state: 'opened',
+    since: Date.now(),
     begunAt: Date.now(),
   });
   store.dispatch(contentCacheCreators.setHomeCMSData({ pageId: 'zeko', xInOne: [{}] }));

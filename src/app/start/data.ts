@@ -2,7 +2,9 @@
 // declared from the start.
 import '@/server/network/account';
 import '@/server/network/authService';
+import '@/server/network/nationalId';
 import '@/server/configuration/appConfig';
+import { commonServiceDataPart } from '@/server/network/commonService';
 import { parkedJourneysPart } from '@/server/session/parkedJourneys';
 import { pushRegistrationPart } from '@/server/session/pushList';
 import { commonUIPart } from '@/base/store/slices/commonUI';
@@ -24,6 +26,7 @@ export const slices = [
   sessionPart,
   userPreferencesPart,
   contentCachePart,
+  commonServiceDataPart,
   parkedJourneysPart,
   referralEligibilityPart,
   pushRegistrationPart,

@@ -22,8 +22,15 @@ const stored = {
 test('a payment of a former version goes on as one for a visit', () => {
   const read = (entry: object) =>
     readEntry({ get: () => JSON.stringify(entry) } as never, 'unsettledPayments', migrations)!.value;
-  const { appointment, booking, ...payment } = stored.value[500001];
-  const now = { ...payment, kind: 'visit', thing: { appointment, booking }, begunAt: 0 };
+  const { appointment, booking, isUnderway: _, ...payment } = stored.value[500001];
+  const now = {
+    ...payment,
+    kind: 'visit',
+    thing: { appointment, booking },
+    state: 'opened',
+    since: 0,
+    begunAt: 0,
+  };
   expect(read(stored)).toEqual({ 'visit 500001': now });
   // Today's shape stays, and what is damaged in it goes.
   const today = {
@@ -31,4 +38,20 @@ test('a payment of a former version goes on as one for a visit', () => {
     version: migrations.length,
   };
   expect(openPaymentsPart.restore!(read(today) as OpenPayments)).toEqual({ 'visit 500001': now });
+});
+
+test.each([
+  ['new', { isUnderway: false, isNew: true }],
+  ['paid', { isUnderway: false, isUndecided: true, isPaid: true }],
+  ['atBank', { isUnderway: false, isUndecided: true }],
+  ['atBank', { isUnderway: false, isDone: true }],
+  ['reported', { isUnderway: true, isDone: true }],
+  ['opened', { isUnderway: true, isUndecided: true }],
+  ['asking', { isUnderway: false, isAsking: true }],
+  ['left', { isUnderway: false, isUndecided: false, isAsking: false }],
+])('a payment that was told by flags is "%s" now', (state, flags) => {
+  const former = { kind: 'visit', thing: {}, order: { reference: 'r-1' }, method: '', begunAt: 5 };
+  const entry = { value: { 'visit 1': { ...former, ...flags } }, version: 1 };
+  const read = readEntry({ get: () => JSON.stringify(entry) } as never, 'unsettledPayments', migrations)!;
+  expect(read.value).toEqual({ 'visit 1': { ...former, state, since: 5 } });
 });

@@ -1,4 +1,5 @@
 import type { Migration } from '@/base/store/storedEntries';
+import type { Payment, PaymentState } from '@/features/payment/shared/purchase';
 
 interface FormerPayment {
   order: object;
@@ -7,6 +8,24 @@ interface FormerPayment {
   method: string;
   card?: string;
   isUnderway: boolean;
+}
+
+interface FlaggedPayment extends Omit<Payment, 'state' | 'since'> {
+  isNew?: boolean;
+  isPaid?: boolean;
+  isUndecided?: boolean;
+  isUnderway?: boolean;
+  isDone?: boolean;
+  isAsking?: boolean;
+}
+
+function stateOf({ isNew, isPaid, isUndecided, isUnderway, isDone, isAsking }: FlaggedPayment): PaymentState {
+  if (isNew) return 'new';
+  if (isPaid) return 'paid';
+  if (isUndecided && !isUnderway) return 'atBank';
+  if (isDone) return isUnderway ? 'reported' : 'atBank';
+  if (isUnderway) return 'opened';
+  return isAsking ? 'asking' : 'left';
 }
 
 /** What has changed in what devices keep, the oldest first. */
@@ -19,6 +38,17 @@ export const migrations: readonly Migration[] = [
           if (!payment?.appointment) return [];
           const { appointment, booking, ...kept } = payment;
           return [[`visit ${id}`, { ...kept, kind: 'visit', thing: { appointment, booking }, begunAt: 0 }]];
+        }),
+      ),
+  },
+  {
+    // Six flags said how a payment stood.
+    unsettledPayments: (payments: Record<string, FlaggedPayment>) =>
+      Object.fromEntries(
+        Object.entries(payments).map(([name, payment]) => {
+          const { kind, thing, order, card, method, begunAt } = payment;
+          const state = stateOf(payment);
+          return [name, { kind, thing, order, card, method, begunAt, state, since: begunAt }];
         }),
       ),
   },

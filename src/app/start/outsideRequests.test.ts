@@ -3,10 +3,11 @@ import { join } from 'node:path';
 import { startApplication, signIn } from '../../../testing/application';
 import { inTime } from '../../../testing/clock';
 import { drawScreens } from '../../../testing/screens';
+import { people } from '../../../testing/outsideRequests/people';
 import { visits } from '../../../testing/outsideRequests/visits';
 
 const Nothing = () => null;
-const examples = [...visits];
+const examples = [...people, ...visits];
 
 beforeAll(async () => {
   await startApplication();

@@ -151,7 +151,7 @@ describe.each(allBought)('money for a $kind', bought => {
     await fillIn(gateway(), (await openedPage()).address);
     application.setOnline(false);
     await close();
-    await waitFor(() => expect(openPayments()).toMatchObject([{ isUnderway: true }]));
+    await waitFor(() => expect(openPayments()).toMatchObject([{ state: 'opened' }]));
     await pass(3000);
     expect(screen.queryByRole('button', { name: bought.buy })).toBeNull();
     application.setOnline(true);
@@ -183,7 +183,7 @@ describe.each(allBought)('money for a $kind', bought => {
       loss.lose(gateway());
       await payOnPage(gateway(), '4000000000000003');
       await pass(35_000);
-      await waitFor(() => expect(openPayments()).toMatchObject([{ isUndecided: true }]));
+      await waitFor(() => expect(openPayments()).toMatchObject([{ state: 'atBank' }]));
       await fillIn(gateway(), address);
       await pass(60_000);
       await says(loss.gone);
@@ -272,7 +272,8 @@ describe.each(allBought)('money for a $kind', bought => {
       bought.cancel(gateway());
       clearPage();
       await buy();
-      await waitFor(() => expect(openPayments()).toEqual([]));
+      // Money that still comes from its page would go back.
+      await waitFor(() => expect(openPayments()).toMatchObject([{ state: 'dropped' }]));
       await expect(openedPage()).rejects.toThrow(/toBeDefined/);
     });
 
@@ -347,7 +348,7 @@ describe.each(allBought)('money for a $kind', bought => {
     const { address } = await openedPage();
     gateway().state.orders[address.split('/').at(-1)!]!.state = 'AWAIT_3DS';
     await close();
-    await waitFor(() => expect(openPayments()).toMatchObject([{ isAsking: true }]));
+    await waitFor(() => expect(openPayments()).toMatchObject([{ state: 'asking' }]));
     await fillIn(gateway(), address);
     await pass(60_000);
     await waitFor(() => expect(openPayments()).toEqual([]));
@@ -373,7 +374,7 @@ describe.each(allBought)('money for a $kind', bought => {
     test('while the bank looks at its payment its page says so, and asks for no other', async () => {
       await buy();
       await payOnPage(gateway(), '4000000000000003');
-      await waitFor(() => expect(openPayments()).toMatchObject([{ isDone: true, isUndecided: true }]), {
+      await waitFor(() => expect(openPayments()).toMatchObject([{ state: 'atBank' }]), {
         timeout: 60_000,
       });
       const { idOf } = await purchases[bought.kind]!.row();
@@ -421,7 +422,7 @@ describe.each(allBought)('money for a $kind', bought => {
     const { address } = await openedPage();
     await payOnPage(gateway(), '4000000000000003');
     await pass(35_000);
-    await waitFor(() => expect(openPayments()).toMatchObject([{ isUndecided: true }]));
+    await waitFor(() => expect(openPayments()).toMatchObject([{ state: 'atBank' }]));
     await fillIn(gateway(), address);
     await pass(60_000);
     expect(await outcome()).toEqual(once);
@@ -432,7 +433,7 @@ describe.each(allBought)('money for a $kind', bought => {
     const { address } = await openedPage();
     await payOnPage(gateway(), '4000000000000003');
     await pass(35_000);
-    await waitFor(() => expect(openPayments()).toMatchObject([{ isUnderway: false }]));
+    await waitFor(() => expect(openPayments()).toMatchObject([{ state: 'atBank' }]));
     gateway().state.orders[address.split('/').at(-1)!]!.state = 'FAILED';
     await restart();
     // What can’t stand without its money is called off by then.

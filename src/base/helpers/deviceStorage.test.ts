@@ -23,7 +23,8 @@ function startWith(texts: { plain?: Record<string, string>; hidden?: Record<stri
   const hidden = slowStorage({ ...texts.hidden });
   jest.doMock('@/platform/storage', () => ({ plainStorage: plain, protectedStorage: hidden }));
   const device = require('./deviceStorage') as typeof import('./deviceStorage');
-  return { plain, hidden, device };
+  const tokens = require('./sessionTokens') as typeof import('./sessionTokens');
+  return { plain, hidden, device, tokens };
 }
 
 test('credentials are kept in the protected storage, everything else in the plain one', async () => {
@@ -61,6 +62,18 @@ test('a storage that fails reads as empty, and works again once it is unlocked',
   expect(await device.removeItemForKey('idToken')).toBeNull();
   hidden.isLocked = false;
   expect(await device.getValueFromAsyncStorage('idToken')).toBe('old');
+});
+
+test('a new session leaves no token of the former one behind', async () => {
+  const { device, tokens } = startWith({ hidden: { refreshToken: 'former', idToken: 'former' } });
+  const none = { tokenType: null, accessToken: null, refreshToken: 'former', idToken: 'former' };
+  expect(await device.getTokensAsync()).toEqual({ ...none, expiresOn: 0 });
+  expect(await tokens.getTokensAsync()).toEqual({ ...none, expiresOn: NaN });
+
+  const session = { token_type: 'Bearer', access_token: 'a', refresh_token: 'r', expires_in: 900 };
+  await tokens.setTokensDataAsync(session);
+  const stored = { tokenType: 'Bearer', accessToken: 'a', refreshToken: 'r', idToken: null };
+  expect(await device.getTokensAsync()).toEqual({ ...stored, expiresOn: 900 });
 });
 
 test.each([

@@ -30,6 +30,13 @@ export const AsyncStorageKey = {
   dismissBanner: 'dismissBanner',
 } as const;
 
+/** @public */
+export const HomeCareAsyncStorageKey = {
+  isRefreshSlots: 'isRefreshSlots',
+  isAddressChange: 'isAddressChange',
+  isAddressChangeFromExplore: 'isAddressChangeFromExplore',
+} as const;
+
 const credentials: readonly string[] = [
   AsyncStorageKey.accessToken,
   AsyncStorageKey.refreshToken,
@@ -92,4 +99,13 @@ export async function removeItemForKey(key: string): Promise<void | null> {
 export async function getListFromAsyncStorage(key: string): Promise<string[]> {
   const list = parseJSON(await getValueFromAsyncStorage(key));
   return Array.isArray(list) ? list : [];
+}
+
+const tokenKeys = ['tokenType', 'accessToken', 'idToken', 'refreshToken', 'expiresOn'] as const;
+
+/** The stored tokens, null where there is none. A missing life counts as 0. */
+export async function getTokensAsync(toNumber: (text: string | null) => number = Number) {
+  const texts = await Promise.all(tokenKeys.map(name => getValueFromAsyncStorage(AsyncStorageKey[name])));
+  const [tokenType, accessToken, idToken, refreshToken, expiresOn = null] = texts;
+  return { tokenType, accessToken, idToken, refreshToken, expiresOn: toNumber(expiresOn) };
 }

@@ -24,6 +24,8 @@ export interface StatePart<Value = unknown> {
    * fields.
    */
   isSealed?: true | readonly string[];
+  /** Never stored: others could read on the device what it holds. */
+  isOfRun?: true;
   /** Windows of a browser share it. Other parts are kept by each window for itself. */
   isShared?: boolean;
   /** Whose data a slot holds. It is stored with the slot, since a later run may not have loaded its request. */

@@ -3,7 +3,7 @@ import { createAppStore } from './create';
 import { declarations, declare } from './declarations';
 import { emptiedFor, endSession, type Owner, type StatePart } from './parts';
 import { createSignalAction, emptySlot } from './signals';
-import { commonUIPart } from './slices/commonUI';
+import { commonUIPart, showLoader } from './slices/commonUI';
 import { emptyLoggedInUser } from './slices/user';
 import { userPreferencesCreators, userPreferencesPart } from './slices/userPreferences';
 import type { Migration } from './storedEntries';
@@ -122,6 +122,16 @@ test('an answer that no later run reads is not on the device, whichever version 
   await persistor.flush();
   expect(store.getState().velmocore.visit!.data).toEqual({ seen });
   expect(file.keys()).toEqual(['velmocore.vitals']);
+});
+
+test('a slice of the run alone is not on the device', async () => {
+  const file = device();
+  const slices = [userPreferencesPart, { ...commonUIPart, isOfRun: true as const }];
+  const { store, persistor } = await start(file, [], slices);
+  store.dispatch(showLoader());
+  store.dispatch(userPreferencesCreators.setReduxCountryCode('SA'));
+  await persistor.flush();
+  expect(file.keys()).toEqual(['userReducer']);
 });
 
 test('an answer is read when somebody looks at it, whether its module is loaded or not', async () => {

@@ -47,6 +47,7 @@ export function persistStore(
   /** Answers that no later run reads aren't stored: others could read them on the device. */
   const hasPlace = (name: string) => {
     const part = parts.byName.get(name);
+    if (part?.isOfRun) return false;
     return answers.includes(name) || (part ? part.initial !== emptySlot : !isSlot(name.split('.')));
   };
 

@@ -1,9 +1,9 @@
-import { createSignalAction, emptySlot, slotChanges, type ActionEnvelope } from './signals';
+import { createReducer, createSignalAction, type ActionEnvelope, type RequestState } from './signals';
 
 const signals = createSignalAction('GET_THINGS_API');
-const changes = slotChanges(signals);
+const reduce = createReducer(signals);
 const after = (...actions: ActionEnvelope[]) =>
-  actions.reduce((slot, action) => changes[action.type]!(slot, action), emptySlot);
+  actions.reduce<RequestState | undefined>((slot, action) => reduce(slot, action), undefined);
 
 test.each<[string, ActionEnvelope[], object]>([
   [
@@ -43,4 +43,9 @@ test.each<[string, ActionEnvelope[], object]>([
   ],
 ])('%s', (_, actions, slot) => {
   expect(after(...actions)).toEqual(slot);
+});
+
+test('actions of other requests leave the very same slot', () => {
+  const slot = after(signals.success({ a: 1 }));
+  expect(reduce(slot, createSignalAction('OTHER_API').success({ b: 2 }))).toBe(slot);
 });

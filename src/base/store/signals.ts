@@ -27,6 +27,9 @@ type Creator = (data?: unknown, additionalData?: unknown) => ActionEnvelope;
 export type SignalActionSet = Record<Step, string> &
   Record<Lowercase<Step>, Creator> & { DELTA: string; delta: Creator };
 
+/** @public */
+export const createBaseActionCreator = (type: string) => () => ({ type });
+
 export const createActionCreator =
   <Data = unknown>(type: string) =>
   (data?: Data, additionalData?: unknown): ActionEnvelope<Data> => ({ type, data, additionalData });
@@ -76,3 +79,10 @@ export const slotChanges = (signals: SignalActionSet) =>
       (slot: RequestState, action: ActionEnvelope) => change(slot, action.data),
     ]),
   );
+
+/** @public The slot of a request as a reducer of its own. */
+export function createReducer(signals: SignalActionSet) {
+  const byType = slotChanges(signals);
+  return (slot: RequestState = emptySlot, action: ActionEnvelope) =>
+    byType[action.type]?.(slot, action) ?? slot;
+}

@@ -38,6 +38,21 @@ test.each([
   expect(scrollTo.mock.calls).toEqual(expected ? [[{ y: expected }]] : []);
 });
 
+test('a message that grows stays above the keyboard', async () => {
+  await render(
+    <FieldScroll testID="page">
+      <FieldInput accessibilityLabel="Message" multiline />
+    </FieldScroll>,
+  );
+  const place = { top: 300, bottom: 350 };
+  await focus('Message', { getBoundingClientRect: () => place });
+  await showKeyboard(500);
+  expect(scrollTo).not.toHaveBeenCalled();
+  place.bottom = 480;
+  await fireEvent(screen.getByTestId('page'), 'contentSizeChange', 390, 1000);
+  expect(scrollTo.mock.calls).toEqual([[{ y: 128 }]]);
+});
+
 test('with the keyboard up the next field is shown too, and no screen below moves for it', async () => {
   await render(
     <>

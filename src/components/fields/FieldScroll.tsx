@@ -38,6 +38,11 @@ export function FieldScroll({ ref, ...given }: ScrollViewProps & { ref?: Ref<Scr
     <ScrollView
       {...given}
       ref={scroll}
+      onContentSizeChange={(width, height) => {
+        given.onContentSizeChange?.(width, height);
+        // A message may grow while it is written.
+        show();
+      }}
       onFocus={event => {
         // A sheet stands inside the screen that has opened it, which must not scroll for it.
         event.stopPropagation();

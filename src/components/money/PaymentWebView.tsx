@@ -10,6 +10,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Overlay } from '../dialogs/Overlay';
 import { WithIconsContainer } from '../headers/WithIconsContainer';
 import { LoadingBody } from '../screen/ReadBody';
+import { KeyboardLiftView } from '../sheets/KeyboardLiftView';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useHostedPage } from '@/platform/payments/hostedPage';
 import { PageView } from '@/platform/payments/PageView';
@@ -47,29 +48,33 @@ export function PaymentWebView() {
       animationType="slide"
       onRequestClose={() => page.end('left')}
     >
-      <View style={[styles.whole, { paddingTop: top, paddingBottom: bottom }]}>
-        <WithIconsContainer
-          title={t('Payment.title')}
-          hideBackIcon
-          rightIcon={CommonImages.CLOSE}
-          rightIconLabel={t('Payment.close')}
-          onPressRightIcon={() => page.end('left')}
-        />
-        <SensitiveView style={styles.whole}>
-          <PageView
-            address={page.address}
-            onVisit={visit}
-            onLoad={() => setLoaded(page.address)}
-            // The page for afterwards may be missing: then the payment is over all the same.
-            onError={address => page.end(endingAt(address) ?? 'broken')}
-          />
-          {loaded !== page.address && (
-            <View style={styles.loader}>
-              <LoadingBody />
-            </View>
-          )}
-        </SensitiveView>
-      </View>
+      <KeyboardLiftView>
+        {() => (
+          <View style={[styles.whole, { paddingTop: top, paddingBottom: bottom }]}>
+            <WithIconsContainer
+              title={t('Payment.title')}
+              hideBackIcon
+              rightIcon={CommonImages.CLOSE}
+              rightIconLabel={t('Payment.close')}
+              onPressRightIcon={() => page.end('left')}
+            />
+            <SensitiveView style={styles.whole}>
+              <PageView
+                address={page.address}
+                onVisit={visit}
+                onLoad={() => setLoaded(page.address)}
+                // The page for afterwards may be missing: then the payment is over all the same.
+                onError={address => page.end(endingAt(address) ?? 'broken')}
+              />
+              {loaded !== page.address && (
+                <View style={styles.loader}>
+                  <LoadingBody />
+                </View>
+              )}
+            </SensitiveView>
+          </View>
+        )}
+      </KeyboardLiftView>
     </Overlay>
   );
 }

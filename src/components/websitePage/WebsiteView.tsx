@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { isWebsitePage } from '@/server/links/address';
+import { isFromWebsite, isWebsitePage } from '@/server/links/address';
 import { LoadingBody } from '@/components/screen/ReadBody';
 import { cookies } from '@/platform/cookies';
 import { useLanguageInUse } from '@/base/texts/text';
@@ -10,11 +10,17 @@ import type { WebsiteViewProps } from './types';
 /** A page of the website in the room that is given to it. No other page takes its place. */
 export function WebsiteView({ url, session, onMessage }: WebsiteViewProps) {
   const address = inLanguage(url, useLanguageInUse());
-  const [isReady, setIsReady] = useState(!session);
+  const [isReady, setIsReady] = useState(false);
   useEffect(() => {
     // Without the session's cookies the page asks to sign in. Renewed ones reach it while it is open.
-    if (session) void cookies.set(url, session).finally(() => setIsReady(true));
+    const ready = () => setIsReady(true);
+    cookies.set(url, session ?? []).then(ready, ready);
   }, [session?.[0]?.value]);
+  const hasSession = !!session;
+  useEffect(() => {
+    // Otherwise every page of the website would get it, and scripts there can read it.
+    if (hasSession) return () => void cookies.clear().catch(() => {});
+  }, [hasSession]);
   if (!isReady) return <LoadingBody />;
   return (
     <PageBody
@@ -23,7 +29,7 @@ export function WebsiteView({ url, session, onMessage }: WebsiteViewProps) {
       allowsInlineMediaPlayback
       mediaPlaybackRequiresUserAction={false}
       mediaCapturePermissionGrantType="grantIfSameHostElsePrompt"
-      onMessage={({ nativeEvent }) => isWebsitePage(nativeEvent.url) && onMessage(nativeEvent.data)}
+      onMessage={({ nativeEvent }) => isFromWebsite(nativeEvent.url) && onMessage(nativeEvent.data)}
       // What the page itself loads into frames is judged by the page.
       mayLoad={({ url: next, mainDocumentURL }) => {
         const page = mainDocumentURL ?? next;

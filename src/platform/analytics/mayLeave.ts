@@ -1,4 +1,5 @@
 import { isFixedName } from './fixedNames';
+import { serviceOf } from './serviceOf';
 
 /** Gives what may leave of a value, or undefined. */
 type Form = (value: unknown) => unknown;
@@ -20,12 +21,7 @@ const record =
     return left;
   };
 
-/** The beginning of a path names a service. What follows can be somebody's id, or the name of a medicine. */
-const service: Form = address => {
-  const path = String(address).replace(/^\w+:\/\/[^/?#]*/, '');
-  const names = path.split(/[?#]/, 1)[0]!.split('/').slice(1, 4);
-  return names.filter(name => !/\d{2}|%/.test(name)).join('/');
-};
+const service: Form = address => serviceOf(String(address));
 
 /** Lets only those parameters of a link leave that the campaign has written for this service. */
 const campaign: Form = link => {

@@ -1,7 +1,11 @@
+import { protectedStorage } from '../storage';
 import { CANCELLED, type Biometrics } from './types';
 
 /** A browser has no sensor. With this entry in its local storage a question stands in for the finger. */
 export const SENSOR_SWITCH = 'biometricSensor';
+
+/** The key of the text that only the finger reads. */
+const KEPT = 'fingerSignature';
 
 const isOn = () => localStorage.getItem(SENSOR_SWITCH) === 'on';
 const toBase64 = (bytes: ArrayBuffer) => btoa(String.fromCharCode(...new Uint8Array(bytes)));
@@ -11,6 +15,19 @@ export const biometrics: Biometrics = {
 
   confirm: async ({ message }) =>
     window.confirm(message) ? { success: true } : { success: false, errorCode: CANCELLED },
+
+  async keep(text, texts) {
+    const { success } = await biometrics.confirm(texts);
+    if (success) await protectedStorage.set(KEPT, text);
+    return success;
+  },
+
+  async read(texts) {
+    const outcome = await biometrics.confirm(texts);
+    return outcome.success ? { ...outcome, text: await protectedStorage.get(KEPT) } : outcome;
+  },
+
+  forget: () => protectedStorage.remove(KEPT),
 
   async sign(text) {
     const { subtle } = globalThis.crypto;

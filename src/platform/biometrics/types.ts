@@ -10,10 +10,23 @@ export interface Outcome {
   errorCode?: string;
 }
 
+interface Texts {
+  message: string;
+  cancel: string;
+}
+
 export interface Biometrics {
   sensor: () => Promise<Sensor>;
   /** Shows the system's prompt. */
-  confirm: (texts: { message: string; cancel: string }) => Promise<Outcome>;
+  confirm: (texts: Texts) => Promise<Outcome>;
+  /**
+   * Keeps one text, which is read only with a finger or face that the phone knows already. An iPhone keeps it without a
+   * question. False when the person thinks better of it.
+   */
+  keep: (text: string, texts: Texts) => Promise<boolean>;
+  /** Asks for the finger or face. There is no text any more when another one has been added since. */
+  read: (texts: Texts) => Promise<Outcome & { text?: string | null }>;
+  forget: () => Promise<void>;
   /**
    * Signs the text with a new RSA key pair of 2048 bits (SHA256withRSA). The private half is forgotten; the public half
    * and the signature come as Base64.

@@ -1,7 +1,6 @@
 import type { Cookies } from './types';
 
-/** A browser lets the application set no cookies for pages in frames. */
-export const cookies: Cookies = {
-  set: async () => {},
-  clear: async () => {},
-};
+const nothing = async () => {};
+
+/** A browser lets the application reach nothing of the pages in its frames. */
+export const cookies: Cookies = { set: nothing, clear: nothing, clearPages: nothing };

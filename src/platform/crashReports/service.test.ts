@@ -15,20 +15,30 @@ test('a report names the request that failed, and nobody’s number, address or 
   settings.crashReportsAddress = 'https://key@reports.example/1';
   service.start('1.0.0+1');
   const address = 'https://server.example';
-  const url = `${address}/Patient?mobile=%2B971-501234567`;
+  const url = `${address}/ae/api/patient-service/Patient/p-mona-1?mobile=%2B971-501234567`;
   Sentry.addBreadcrumb({ category: 'xhr', data: { url } });
   Sentry.addBreadcrumb({ category: 'navigation', data: { from: '/?mobile=501234567', to: '/search' } });
   Sentry.addBreadcrumb({ category: 'console', message: 'Mona has diabetes' });
   Sentry.addBreadcrumb({ category: 'ui.click', message: 'div[aria-label="mona"]' });
   Sentry.captureEvent({ message: 'odd', request: { url, headers: { Referer: url } } });
   Sentry.startSpan({ name: 'start' }, () =>
-    Sentry.startInactiveSpan({ name: 'GET', attributes: { url } }).end(),
+    Sentry.startInactiveSpan({ name: `GET ${url}`, attributes: { url } }).end(),
   );
+  service.message(`The session has ended, URL: ${url}, traceID: 7`);
+  service.error(new Error(`No answer from ${url}`));
   const data = { message: 'Mona has diabetes' };
   service.error({ errorCode: 409, data, reqURL: `${address}/checkEmail?email=mona%40example.com` });
   await inTime(Sentry.close());
 
   const sent = reports.join();
-  expect(['/Patient', '/checkEmail', '/search', '409'].filter(trace => !sent.includes(trace))).toEqual([]);
+  expect(
+    [
+      'GET https://server.example/ae/api/patient-service"',
+      '/checkEmail',
+      '/search',
+      '409',
+      'traceID: 7',
+    ].filter(trace => !sent.includes(trace)),
+  ).toEqual([]);
   expect(['501234567', 'diabetes', 'mona'].filter(trace => sent.includes(trace))).toEqual([]);
 });

@@ -1,5 +1,6 @@
 import * as Sentry from '@sentry/react-native';
 import { Platform } from 'react-native';
+import { serviceOf } from '../analytics/serviceOf';
 import { settings } from '../settings';
 import type { CrashReports } from './types';
 
@@ -9,16 +10,27 @@ const navigationIntegration = Sentry.reactNavigationIntegration({
   ignoreEmptyBackNavigationTransactions: false,
 });
 
+/** Whole addresses, and the paths that a browser writes in their place. */
+const addresses = /(\w+:\/\/[^\s/?#]*|(?<!\S)(?=\/))([/?#]\S*)/g;
+
+/** Names only the service of each address in a text: the rest says whose records were read. */
+const withServices = (text: string) =>
+  text.replace(addresses, (_, site: string, path: string) => `${site}/${serviceOf(path)}`);
+
 /** Behind the "?" stand telephone numbers, e-mail addresses and the codes of links. */
-const withoutQuery = (address: unknown) => String(address).split('?')[0]!;
+const clean = (text: unknown) => withServices(String(text)).split('?')[0]!;
 
 const cleanTexts = (fields: Record<string, unknown> = {}) => {
   for (const [name, value] of Object.entries(fields))
-    if (typeof value === 'string') fields[name] = withoutQuery(value);
+    if (typeof value === 'string') fields[name] = clean(value);
 };
 
 /** A browser adds the page that it shows. */
-function cleanRequest<Event extends Sentry.Event>(event: Event) {
+function cleanEvent<Event extends Sentry.Event>(event: Event) {
+  if (event.message) event.message = withServices(event.message);
+  if (event.transaction) event.transaction = withServices(event.transaction);
+  for (const thrown of event.exception?.values ?? [])
+    if (thrown.value) thrown.value = withServices(thrown.value);
   cleanTexts(event.request as Record<string, unknown>);
   cleanTexts(event.request?.headers);
   return event;
@@ -28,7 +40,7 @@ function cleanRequest<Event extends Sentry.Event>(event: Event) {
 const harmless = ({ errorCode, traceId, reqURL = '' }: Record<string, unknown>) => ({
   errorCode,
   traceId,
-  reqURL: withoutQuery(reqURL),
+  reqURL: clean(reqURL),
 });
 
 export const service: CrashReports = {
@@ -52,13 +64,14 @@ export const service: CrashReports = {
       },
       beforeSendSpan(span) {
         cleanTexts(span.data);
+        if (span.description) span.description = clean(span.description);
         return span;
       },
-      beforeSendTransaction: cleanRequest,
+      beforeSendTransaction: cleanEvent,
       beforeSend(event) {
         const thrown = event.extra?.__serialized__;
         if (thrown) event.extra!.__serialized__ = harmless(thrown as Record<string, unknown>);
-        return cleanRequest(event);
+        return cleanEvent(event);
       },
       integrations: [navigationIntegration],
     }),

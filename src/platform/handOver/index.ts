@@ -9,6 +9,6 @@ export const handOver: HandOver = async ({ name, type, data }) => {
   folder.create({ idempotent: true, intermediates: true });
   const file = new File(folder, name);
   file.create({ overwrite: true });
-  file.write(Uint8Array.from(atob(data), letter => letter.charCodeAt(0)));
+  await file.write(Uint8Array.from(atob(data), letter => letter.charCodeAt(0)));
   await shareAsync(file.uri, { mimeType: type, dialogTitle: name });
 };

@@ -33,6 +33,8 @@ export const showHostedPage = ({ _links, endings }: GatewayOrder) =>
     show(page);
   });
 
+export const isPageShown = () => !!shown;
+
 /** Takes the page away that is on the screen, as if somebody had closed it. */
 export const closeHostedPage = () => shown?.end('left');
 

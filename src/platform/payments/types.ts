@@ -13,8 +13,11 @@ export interface GatewayOrder {
   endings?: Record<string, PageEnding>;
 }
 
-/** How a payment page ended: it led to the address for afterwards, was called off or closed, or couldn't be shown. */
-export type PageEnding = 'done' | 'left' | 'broken';
+/**
+ * How a payment page ended: it led to the address for afterwards ("done") or to that for a failure ("refused"), was called
+ * off or closed ("left"), or couldn't be shown.
+ */
+export type PageEnding = 'done' | 'refused' | 'left' | 'broken';
 
 export interface PageViewProps {
   address: string;

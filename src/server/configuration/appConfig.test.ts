@@ -33,11 +33,13 @@ test('an entry out of force still counts as a reason, not as a recommendation', 
   keep([
     reason,
     { name: 'cart_recommendation_data', active: 'false', value: 'carousel' },
+    { name: 'product_not_found_recommendation_data', active: 'false', value: 'carousel' },
     { name: 'checkout_promotion_breakdown_flag', active: 'false', value: 'no' },
   ]);
   expect(now(config.returnOrderReason)).toEqual([reason]);
   expect(now(config.returnOrderReason)).toBe(now(config.returnOrderReason));
   expect(now(config.cartRecommendationSelector)).toBeNull();
+  expect(now(config.productNotFoundRecommendationSelector)).toBe('carousel');
   expect(now(config.checkoutPromotionBreakdownSelector)).toBe(false);
   expect(now(config.appConfigCurrencySelector)).toBeUndefined();
 });

@@ -66,7 +66,11 @@ const entriesNamed = (name: string) =>
   createSelector(appConfigSelector, entries => entries?.filter(entry => entry.name === name) ?? null);
 
 export const feedbackQuestionnaireSelector = entriesNamed('feeback_questionnaire');
+/** @public */
+export const supportNumberSelector = entriesNamed('support_number');
 export const returnOrderReason = entriesNamed('reason_return');
+/** @public */
+export const cancelOrderReason = entriesNamed('reason_cancellation');
 export const returnPolicy = entriesNamed('ru_order_return_policy');
 export const cancelPolicy = entriesNamed('ru_order_cancel_policy');
 
@@ -77,11 +81,17 @@ export const availablePaymentOptionsSelector = (state: RootState) => paymentOpti
 const valueNamed = (name: ConfigName) => (state: RootState) =>
   configValue(appConfigSelector(state), name) || null;
 
+/** @public */
+export const productDetailRecommendationSelector = valueNamed('product_recommendation_data');
 export const cartRecommendationSelector = valueNamed('cart_recommendation_data');
 export const orderConfirmationRecommendationSelector = valueNamed('order_confirmation_recommendation_data');
 
 const first = (state: RootState, name: string) =>
   appConfigSelector(state)?.find(entry => entry.name === name);
+
+/** @public It counts whether it is in force or not. */
+export const productNotFoundRecommendationSelector = (state: RootState) =>
+  first(state, 'product_not_found_recommendation_data')?.value || null;
 
 /** Until the configuration has come, prices are in the money of the country. */
 export const appConfigCurrencySelector = (state: RootState) =>

@@ -7,6 +7,10 @@ const OWN_SCHEME = /^(?:onevelmo|pellio):\/\//i;
 const originOf = (address: string) =>
   isValidUrl(address) ? /^https?:\/\/[^/?#]+/i.exec(address)![0].toLowerCase() : '';
 
+/** Whether a page has a link to another site. */
+export const leadsAway = (page: string, next: string) =>
+  isValidUrl(next) && originOf(next) !== originOf(page);
+
 /** The website of each market. */
 export const websites = () => [settings.websiteAE, settings.websiteSA].filter(Boolean);
 
@@ -20,6 +24,10 @@ export const isOwnSite = (address: string) =>
 /** Stands in for the title of a page that has none. */
 export const ownerOf = (address: string) =>
   isOwnSite(address) ? 'Pellio' : originOf(address).replace(/^\w+:\/\//, '');
+
+/** Whether somebody at this address speaks for the website. An Android tells no more of a sender than its origin. */
+export const isFromWebsite = (address: string) =>
+  websites().some(site => originOf(site) === originOf(address));
 
 /** A page that may stand inside the application. Beside the website its host can serve the application itself. */
 export const isWebsitePage = (address: string) =>
@@ -58,5 +66,4 @@ export function queryOf(address: string): Record<string, string> {
 }
 
 /** Somebody else's page. */
-export const isForeign = (address: string) =>
-  isValidUrl(address) && !isOwnSite(address) && !isShortLink(address);
+export const isForeign = (address: string) => isValidUrl(address) && !isOwnSite(address);

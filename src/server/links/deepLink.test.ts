@@ -1,4 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
+import { openBrowserAsync } from 'expo-web-browser';
 import { Linking } from 'react-native';
 import type { Appointment } from 'fhir/r4';
 import { signIn, startApplication } from '../../../testing/application';
@@ -19,6 +20,7 @@ import { DEEPLINK_FROM, type LinkOrigin } from './origins';
 import type { DeepLinkRequest } from './request';
 
 const mockPosition = jest.fn();
+jest.mock('expo-web-browser', () => ({ openBrowserAsync: jest.fn(async () => ({ type: 'opened' })) }));
 jest.mock('@/platform/position', () => ({ latestPosition: () => mockPosition() }));
 
 const KHALID = '501000007';
@@ -101,10 +103,6 @@ test.each([
   [`${site}report.PDF?x=1`, opened('PdfViewer', { title: 'Pellio', resource: `${site}report.PDF?x=1` })],
   ['https://other.example/a.pdf', opened('PdfViewer', { title: 'other.example' })],
   [`${site}terms?openInAppBrowser=false`, opened('Webview', { uri: `${site}terms?openInAppBrowser=false` })],
-  [
-    'https://other.example/online-pharmacy/p/1',
-    opened('Webview', { uri: 'https://other.example/online-pharmacy/p/1' }),
-  ],
   ['pellio://terms?openInAppBrowser=1', nowhere],
   ['fb12://authorize', nowhere],
   ['', nowhere],
@@ -121,6 +119,22 @@ test('a page for the system’s browser opens there, and only web pages do', asy
   await follow('https://other.example/?openInBrowser=1', { desktoplink: 'https://other.example/desktop' });
   await follow('https://other.example/?openInBrowser=1', { desktoplink: 'file:///etc/hosts' });
   expect(browser.mock.calls).toEqual([['https://other.example/desktop']]);
+});
+
+test('somebody else’s page opens in a tab of the browser, be it behind a short link or not', async () => {
+  const tab = jest.mocked(openBrowserAsync).mockRejectedValueOnce(new Error('No browser'));
+  const browser = jest.spyOn(Linking, 'openURL').mockResolvedValue();
+  await follow('https://other.example/online-pharmacy/p/1');
+  jest.replaceProperty(settings, 'shortLinks', 'https://go.pellio.example/');
+  jest.spyOn(attribution, 'resolveDeepLink').mockResolvedValueOnce('https://other.example/2');
+  await follow('https://go.pellio.example/a1?openInAppBrowser=1');
+  expect(tab.mock.calls.map(([address]) => address)).toEqual([
+    'https://other.example/online-pharmacy/p/1',
+    'https://other.example/2',
+  ]);
+  // Where the browser has no tabs for others.
+  expect(browser).toHaveBeenLastCalledWith('https://other.example/online-pharmacy/p/1');
+  expect(place()).toEqual(nowhere);
 });
 
 test('a short link leads where the attribution service says, or home when that says nothing', async () => {

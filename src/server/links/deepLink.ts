@@ -10,9 +10,10 @@ import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { isValidUrl } from '@/base/helpers/links';
 import { openWebAddress } from '@/base/helpers/linksOpen';
 import { attribution } from '@/platform/analytics/attribution';
+import { openBrowserTab } from '@/platform/browserTab';
 import { deviceEvents } from '@/platform/events';
 import { isGuestUserNotAllowed, leadsToSignIn } from './accountOnly';
-import { isOwnLink, isOwnSite, isPdf, isShortLink, ownerOf, pathOf, queryOf } from './address';
+import { isForeign, isOwnLink, isPdf, isShortLink, isWebsitePage, ownerOf, pathOf, queryOf } from './address';
 import { reportFailure } from './failure';
 import { parseDynamicDeepLinks, redirectionOf } from './families';
 import { prepareGuest } from './guest';
@@ -40,7 +41,9 @@ const resolveDeepLinkUrl = (link: string) =>
   );
 
 function openPage(uri: string, title: string) {
-  if (isValidUrl(uri)) deeplinkNavigationTypeFunction('Webview', { uri, title });
+  if (isWebsitePage(uri)) deeplinkNavigationTypeFunction('Webview', { uri, title });
+  // On an iPhone it settles when the person has closed the tab.
+  else if (isValidUrl(uri)) void openBrowserTab(uri);
 }
 
 function openDocument(resource: string) {
@@ -82,10 +85,9 @@ async function follow(origin: LinkOrigin, request: DeepLinkRequest, from: unknow
   const { title = '' } = request;
   const query = { ...queryOf(link), ...queryOf(received) };
   const known = { receivedTitle: title, deeplinkType: origin, ...request, ...query };
-  const isElsewhere = isValidUrl(link) && !isOwnSite(link);
   if (isPdf(link)) openDocument(link);
   else if (query.openInBrowser && !isOwnLink(received)) await openWebAddress(request.desktoplink || received);
-  else if (query.openInAppBrowser || isElsewhere) openPage(received, title);
+  else if (query.openInAppBrowser || isForeign(link)) openPage(link, title);
   else await openScreen(link, request, known, from);
 }
 

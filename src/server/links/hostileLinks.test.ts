@@ -83,7 +83,7 @@ const isOurs = (address: string) => originIn(address) === `http://${host}`;
 /** What must never be opened, judged as a browser reads the address. */
 function faultOf({ routeName, params = {} }: ParkedTarget) {
   const { uri = '', resource = '', title, url = '' } = params as Partial<Record<string, string>>;
-  if (routeName === 'Webview') return /^(https?:|$)/.test(originIn(uri)) ? '' : 'no web page';
+  if (routeName === 'Webview') return isOurs(uri) ? '' : 'as ours';
   if (routeName === 'PdfViewer') return isOurs(resource) === (title === 'Pellio') ? '' : 'as ours';
   if (routeName === 'HtmlLandingPage') return isOurs(url) ? '' : 'as ours';
   return '';

@@ -1,12 +1,12 @@
 import { put } from 'redux-saga/effects';
 import { waitFor, type Work } from '@/base/store/work';
-import { recordAt } from './address';
+import { buildUrl, recordAt } from './address';
 import { initialAPIState } from './apiState';
 import { EndpointConst } from './endpoints/endpoints';
 import { GET_ACCESS_TOKEN_API, refreshTokens, type RefreshParams } from './refresh';
 import type { RequestCommand } from './requestRow';
 import { requests } from './requests';
-import { get, remove } from './send';
+import { get, post, remove } from './send';
 import type { ProfileEntry } from '../session/profileEntry';
 import type { SessionTokens } from './tokenSelectors';
 
@@ -43,6 +43,19 @@ export const account = requests('velmocore', {
         `${EndpointConst.BASE_URL}${EndpointConst.CHECK_EMAIL}?email=${encodeURIComponent(params.email)}`,
         token,
       ),
+  },
+  getEmailData: {
+    command: 'GET_EMAIL_DATA_API',
+    slot: 'getEmailData',
+    send: ({ patientId }: { patientId: string }, token) =>
+      get(buildUrl(EndpointConst.BASE_URL + EndpointConst.GET_EMAIL_DATA, { userId: patientId }), token),
+  },
+  /** Asks the staff to delete it, where `deleteAccount` does so at once. */
+  requestDeleteAccount: {
+    command: 'REQUEST_DELETE_ACCOUNT_API',
+    slot: 'requestDeleteAccount',
+    send: (params: object, token) =>
+      post(EndpointConst.BASE_URL + EndpointConst.DELETE_ACCOUNT_SUPPORT_TICKET_API, token, params),
   },
   deleteAccount: {
     command: 'DELETE_ACCOUNT_API',
@@ -88,6 +101,8 @@ export const account = requests('velmocore', {
       else onSuccess?.(tokens);
     },
   },
+  // Nobody serves it: others fill the slot by its signals.
+  getLoginType: { command: 'LOGIN_TYPE_API', slot: 'getLoginType' },
 });
 
 export const {

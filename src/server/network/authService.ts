@@ -2,6 +2,7 @@ import { put } from 'redux-saga/effects';
 import { EndpointConst, type Endpoints } from './endpoints/endpoints';
 import type { screenTypes } from './endpoints/loginService';
 import { AUTH_GUEST_TOKEN_API, fetchGuestToken, type GuestAnswer } from './guestToken';
+import { refreshTokens } from './refresh';
 import type { RequestCommand, RequestRow } from './requestRow';
 import { requests } from './requests';
 import { get, post, type TokenRecord } from './send';
@@ -99,12 +100,29 @@ export const authService = requests('velmocore', {
   authResendOtp: step<Mobile>('AUTH_RESEND_OTP', 'authResendOtp'),
   authUserRegister: step<NextStep & Record<string, unknown>>('AUTH_USER_REGISTER', undefined),
   authUserLogOut: operation<{ refreshToken: string }>('AUTH_USER_LOG_OUT', 'authUserLogOut'),
+  // The session goes on with the new tokens, since the old ones are used up.
+  authRefreshToken: {
+    command: 'AUTH_REFRESH_TOKEN',
+    async send({ refreshToken }: { refreshToken: string }, { token }) {
+      const { tokens, error } = await refreshTokens({
+        isRefreshTokenGrant: true,
+        refreshToken,
+        expiredAccessToken: token,
+      });
+      if (!tokens) throw error;
+      return { body: tokens };
+    },
+  },
+  authVerifyEmail: step<object>('AUTH_VERIFY_EMAIL', 'authVerifyEmail'),
   authVerifyEmailPassword: step<NextStep & { password: string }>('AUTH_VERIFY_EMAIL_PASSWORD', undefined),
+  authResendEmailPassword: step<object>('AUTH_RESEND_EMAIL_PASSWORD', 'authResendEmailPassword'),
   authSetEmailPassword: step<{ tokenId: string; email: string; password: string; confirmPassword: string }>(
     'AUTH_SET_EMAIL_PASSWORD',
     undefined,
   ),
   authForgotEmailPassword: step<NextStep>('AUTH_FORGOT_EMAIL_PASSWORD', 'authForgotEmailPassword', waitedFor),
+  authUpdateEmail: step<object>('AUTH_UPDATE_EMAIL', 'authUpdateEmail'),
+  authVerifyUaePass: step<object>('AUTH_VERIFY_UAE_PASS', undefined),
   authVerifyBiometric: step<{ deviceId: string; signature: string }>(
     'AUTH_VERIFY_BIOMETRIC',
     undefined,
@@ -116,6 +134,7 @@ export const authService = requests('velmocore', {
   ),
   // This one operation writes the device's id with two capitals.
   authDisableBiometric: operation<{ deviceID: string }>('AUTH_DISABLE_BIOMETRIC', 'authDisableBiometric'),
+  authNotYouRegistration: step<object>('AUTH_NOT_YOU_REGISTRATION', undefined),
   authGuestToken: {
     command: 'AUTH_GUEST_TOKEN',
     slot: 'guestAccessToken',

@@ -1,5 +1,11 @@
 import { store } from '@/base/store/handle';
-import { createSignalAction, type RequestState } from '@/base/store/signals';
+import { emptiedFor, type StatePart } from '@/base/store/parts';
+import {
+  createActionCreator,
+  createDeltaAction,
+  createSignalAction,
+  type RequestState,
+} from '@/base/store/signals';
 import type { RootState } from '@/base/store/state';
 import { getQuery } from './address';
 import { EndpointConst } from './endpoints/endpoints';
@@ -51,6 +57,10 @@ export const commonService = requests('velmocore', {
       store.dispatch(GET_COMMON_SERVICE_DATA_API.progress({ ...kept, body: withKept(sections) }));
     },
   },
+  resetIdentityLocalData: {
+    command: 'RESET_IDENTITY_LOCAL_DATA',
+    work: () => void store.dispatch(GET_COMMON_SERVICE_DATA_API.clear()),
+  },
   updateLocaleData: {
     command: 'UPDATE_LOCALE_DATA',
     slot: 'updateLocaleData',
@@ -70,11 +80,50 @@ export const commonService = requests('velmocore', {
 export const { getCommonServiceData, updateIdentityLocalData, updateLocaleData, captureAreaLead } =
   commonService.commands;
 
+const serviceInitialState = {
+  notifications: [] as unknown[],
+  loyaltyPoints: [] as unknown[],
+  healthProfile: [] as unknown[],
+  address: [] as unknown[],
+  savedCards: [] as unknown[],
+  wishlist: [] as unknown[],
+  insurance: [] as unknown[],
+  myPackages: [] as unknown[],
+};
+type ServiceData = Partial<typeof serviceInitialState>;
+
+/** @public Takes the place of all that pages outside this repository have kept there. */
+export const WISHLIST_DATA = createDeltaAction('WISHLIST_DATA');
+const SET_COMMON_SERVICE_DATA = createDeltaAction('SET_COMMON_SERVICE_DATA');
+/** @public */
+export const setCommonServiceData = createActionCreator<ServiceData>(SET_COMMON_SERVICE_DATA);
+
+/** What such pages keep of a person for each other. No screen here reads it. */
+export const commonServiceDataPart: StatePart<ServiceData> = {
+  path: ['epharmacyNotPersist', 'commonServiceData'],
+  initial: serviceInitialState,
+  on: {
+    [SET_COMMON_SERVICE_DATA]: (kept, { data }: { data?: ServiceData }) => ({ ...kept, ...data }),
+    [WISHLIST_DATA]: (_, { data }: { data?: ServiceData }) => ({ ...data }),
+    [createDeltaAction('RESET_IDENTITY_LOCAL_DATA')]: () => serviceInitialState,
+  },
+  leave: emptiedFor('account', serviceInitialState),
+  // It has a place for cards and readings.
+  isOfRun: true,
+};
+
 declare module '@/base/store/state' {
+  interface EpharmacyNotPersist {
+    commonServiceData: ServiceData;
+  }
+  interface RootState {
+    epharmacyNotPersist: EpharmacyNotPersist;
+  }
   interface CoreSlots {
     getCommonServiceData?: RequestState<{ status?: number; body?: IdentityData }>;
   }
   interface PharmacySlots {
+    getWishListSkuIDs?: RequestState<{ data?: string[] }>;
     getWishList?: RequestState<{ body?: { items?: { sku: string; status?: string }[] } }>;
   }
 }
@@ -84,6 +133,13 @@ const noItems: readonly { sku: string; status?: string }[] = Object.freeze([]);
 
 export const serviceDataReducerSelector = (state: RootState): IdentityData =>
   state.velmocore.getCommonServiceData?.data?.body ?? nothing;
+
+/** @public */
+export const commonServiceSelector = (state: RootState) => state.epharmacyNotPersist.commonServiceData;
+
+const noSkus: readonly string[] = Object.freeze([]);
+/** @public The skus on the pharmacy's wish list. */
+export const wishListSelector = (state: RootState) => state.epharmacy.getWishListSkuIDs?.data?.data ?? noSkus;
 
 interface WishListMap {
   data: Record<string, { sku: string }>;

@@ -2,12 +2,26 @@ import { openSession, startApplication } from '../../../testing/application';
 import { inTime } from '../../../testing/clock';
 import { store } from '@/base/store/handle';
 import { clearAccessToken } from './account';
-import { authGuestToken, authVerifyOtp, clearGuestToken, verifyEmailWithLink } from './authService';
-import { getCommonServiceData, serviceDataReducerSelector, updateIdentityLocalData } from './commonService';
+import {
+  authGuestToken,
+  authService,
+  authVerifyOtp,
+  clearGuestToken,
+  verifyEmailWithLink,
+} from './authService';
+import {
+  commonService,
+  commonServiceSelector,
+  getCommonServiceData,
+  serviceDataReducerSelector,
+  setCommonServiceData,
+  updateIdentityLocalData,
+  WISHLIST_DATA,
+} from './commonService';
 import { EndpointConst, fillEndpoints } from './endpoints/endpoints';
 import { environmentDocument } from './endpoints/environmentDocument';
 import { sendOtp, verifyOtp } from './otp';
-import { tokenRecordOf } from './tokenSelectors';
+import { refreshTokenOf, tokenRecordOf } from './tokenSelectors';
 import { ask } from './wrapper';
 
 let application: Awaited<ReturnType<typeof startApplication>>;
@@ -105,4 +119,26 @@ test('what the identity service knows stays whole beside local changes, until a 
   fails('identity-service');
   await expect(ask(getCommonServiceData, { params })).rejects.toMatchObject({ errorCode: 500 });
   expect(kept()).toEqual({});
+});
+
+test('whoever renews the tokens by hand leaves the session whole', async () => {
+  await openSession('501000000');
+  const { authRefreshToken } = authService.commands;
+  for (const _ of ['once', 'again'])
+    await ask(authRefreshToken, { params: { refreshToken: refreshTokenOf(store.getState()) } });
+  const { refreshToken } = Object.values(application.gateway.state.sessions)[0]!;
+  expect(refreshTokenOf(store.getState())).toBe(refreshToken);
+});
+
+test('what pages keep of a person for each other is added to, replaced, and reset with what the server knows', async () => {
+  await openSession('501000000');
+  await ask(getCommonServiceData, { params: { userId: '9715010000000', address: true } });
+  const kept = () => commonServiceSelector(store.getState());
+  const initial = kept();
+  store.dispatch(setCommonServiceData({ wishlist: ['sku'] }));
+  expect(kept()).toEqual({ ...initial, wishlist: ['sku'] });
+  store.dispatch({ type: WISHLIST_DATA, data: { wishlist: ['other'] } });
+  expect(kept()).toEqual({ wishlist: ['other'] });
+  store.dispatch(commonService.commands.resetIdentityLocalData());
+  expect([kept(), serviceDataReducerSelector(store.getState())]).toEqual([initial, {}]);
 });

@@ -48,3 +48,11 @@ export function tokenRecordOf(state: RootState): TokenRecord {
     isAccessTokenAvailable: Boolean(accessToken),
   };
 }
+
+/** @public */
+export const refreshTokenClientID = () => (state: RootState) => tokens(state)?.clientId;
+/** @public */
+export const tokenStatusSelector = () => (state: RootState) =>
+  tokenReducer(state).getAccessToken?.isFetching ?? false;
+/** @public The way in which the person has signed in. */
+export const loginTypeSelector = () => (state: RootState) => tokens(state)?.loginType ?? '';

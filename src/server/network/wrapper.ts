@@ -70,3 +70,19 @@ export const ask = <Needs, Given>(
       if (command?.patience) setTimeout(reject, command.patience, unanswered);
     }),
   );
+
+interface Mock<Answer> {
+  response?: Answer;
+  error?: unknown;
+  apiWaitTime?: number;
+}
+
+/** @public Calls back as a request does, for a page whose service isn't there yet. */
+export function mockAPIHandler<Answer>(
+  isSuccess = true,
+  { response, error, apiWaitTime = 0 }: Mock<Answer> = { apiWaitTime: 2000 },
+  onSuccess?: (answer?: Answer) => void,
+  onFailure?: (error: unknown) => void,
+) {
+  setTimeout(() => (isSuccess ? onSuccess?.(response) : onFailure?.(error)), apiWaitTime);
+}

@@ -5,7 +5,7 @@ import { closeDialog, openDialog } from '@/base/store/slices/commonUI';
 import type { LoggedInUser } from '@/base/store/slices/user';
 import { ALERT_TOAST, ALERT_TOAST_INFORMATION } from '@/base/constants/app';
 import { SENTRY_LOG } from '@/base/constants/crashReports';
-import { AsyncStorageKey, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
+import { setGuestTokensDataAsync } from '@/base/helpers/sessionTokens';
 import { getLocalizedText } from '@/base/texts/text';
 import { crashReports } from '@/platform/crashReports';
 import { deviceEvents } from '@/platform/events';
@@ -42,8 +42,7 @@ async function closeSheets() {
 /** The expired session's token is no longer accepted, so the push messages are ended with the guest's. */
 async function beginGuestSession() {
   await ensureGuestToken({ renew: true });
-  const { accessToken = '' } = store.getState().velmocore.guestAccessToken?.data ?? {};
-  await saveValueToAsyncStorage(AsyncStorageKey.guestToken, accessToken);
+  await setGuestTokensDataAsync(store.getState().velmocore.guestAccessToken?.data ?? {});
   const isSomebodySignedIn = Boolean(store.getState().userReducer.loggedInUser.userId);
   if (!isSomebodySignedIn) await finishPushRemoval();
 }

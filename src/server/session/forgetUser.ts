@@ -67,8 +67,8 @@ function forgetPictures() {
   temporaryFiles.clear();
 }
 
-/** The website inside the application would know the person for as long as its cookies last. */
-const forgetWebsite = () => cookies.clear().catch(() => {});
+/** Otherwise the website inside the application would still know the person. */
+const forgetWebsite = () => cookies.clearPages().catch(() => {});
 
 interface Leaving {
   /** After an expired session the same person may go on where it ended. */

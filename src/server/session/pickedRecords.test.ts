@@ -1,4 +1,4 @@
-import { getAddressID, getAddressLabel } from './pickedRecords';
+import { getAddressID, getAddressLabel, getBase64Image } from './pickedRecords';
 
 test.each([
   ['12::Home', '12', 'Home'],
@@ -9,4 +9,9 @@ test.each([
   [undefined, '', ''],
 ])('the address choice %p', (choice, id, label) => {
   expect([getAddressID(choice), getAddressLabel(choice)]).toEqual([id, label]);
+});
+
+test('a picked picture without its content gives nothing to upload', () => {
+  expect(getBase64Image({ base64: 'x', name: 'a.png' })).toEqual({ data: 'x', title: 'a.png' });
+  expect(getBase64Image({ name: 'a.png' })).toEqual({});
 });

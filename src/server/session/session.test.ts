@@ -104,6 +104,8 @@ test('nothing of the first person is left for the second, while lists are loadin
   await saveValueToAsyncStorage(AsyncStorageKey.securePointsData, 'Khalid');
   const opened = new File(Paths.cache, 'DocumentPicker', 'identity card.pdf');
   opened.create({ intermediates: true });
+  const forgetPages = jest.fn(async () => {});
+  Object.assign(globalThis.expo.modules, { WebsiteData: { clear: forgetPages } });
   await waitFor(() => expect(gateway.state.pushTokens).toMatchObject({ 'phone-1': { userId } }));
   expect(await onThePhone()).toContain('Khalid');
 
@@ -121,6 +123,7 @@ test('nothing of the first person is left for the second, while lists are loadin
   const afterLogout = await onThePhone();
   expect(traces.filter(trace => afterLogout.includes(trace))).toEqual([]);
   expect(opened.exists).toBe(false);
+  expect(forgetPages).toHaveBeenCalledTimes(1);
   expect(gateway.state.pushTokens).toEqual({});
   // What can be brought there is still on offer.
   expect(store.getState().userReducer.epharmacyUserAddress).toMatchObject({

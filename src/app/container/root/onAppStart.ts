@@ -1,5 +1,6 @@
 import { authService } from '@/server/network/authService';
 import { clearAccessToken } from '@/server/network/account';
+import { endFormerRegistration } from '@/server/session/biometrics/registration';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { putJourneysAside } from '@/server/session/parkedJourneys';
 import { identityOf } from '@/server/session/profileEntry';
@@ -77,6 +78,7 @@ export async function onAppStart() {
   const begun = checkForUserStatus();
   void checkAppDataReset();
   void onTokeReceive();
+  void endFormerRegistration();
   void userIdentifier().catch(() => {
     // The next start reports it.
   });

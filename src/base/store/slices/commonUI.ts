@@ -1,3 +1,4 @@
+import { createSelector } from 'reselect';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { createActionCreator, createDeltaAction } from '../signals';
 import type { StatePart } from '../parts';
@@ -88,6 +89,16 @@ export const commonUIPart: StatePart<CommonUI> = {
   // What was open when the application ended stays closed.
   restore: ui => ({ ...ui, ...nothingOpen }),
 };
+
+/** @public Whether anything is on its way, and the top-level key of each request that is. */
+export const isFetchingSelector = createSelector([(state: object) => state], state => {
+  const fetchingKeys = Object.entries(state).flatMap(([key, slice]) =>
+    Object.values<{ isFetching?: unknown } | null | undefined>(slice ?? {})
+      .filter(entry => entry?.isFetching === true)
+      .map(() => key),
+  );
+  return { fetching: fetchingKeys.length > 0, fetchingKeys };
+});
 
 declare module '@/base/store/state' {
   interface AppState {

@@ -1,6 +1,6 @@
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
-import { getContent } from '@/server/network/send';
+import { get, getContent } from '@/server/network/send';
 
 /** One row of a page that the content service describes, or a tile in a row. Every field can be missing. */
 export interface AccountRow {
@@ -61,6 +61,14 @@ export const accountPage = requests('velmocore', {
     // The service knows the application's own pages by the channel "undefined".
     send: ({ pageType, channel }: Wanted): Promise<{ data?: { template?: AccountRow[] } }> =>
       getContent(`${EndpointConst.CMS_COMMON_API}${pageType}/details?channel=${channel}`),
+  },
+  /** The content service's own key, for pages that read it without the gateway. */
+  callCMSGetAccessToken: {
+    command: 'CALL_CMS_ACCESS_TOKEN',
+    slot: 'cmsAccessToken',
+    owner: 'everyone',
+    token: 'none',
+    send: () => get(EndpointConst.CMS_TOKEN),
   },
 });
 

@@ -1,6 +1,6 @@
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
-import { get, post } from '@/server/network/send';
+import { get, post, remove } from '@/server/network/send';
 import { wholeQuery } from '@/server/network/address';
 
 /** By which ways a person wants to be reached. Pushes follow the permission of the phone instead. */
@@ -24,6 +24,9 @@ interface Answer {
 const settingsOf = (userId: string) =>
   `${EndpointConst.BASE_URL}${EndpointConst.GET_NOTIFICATION_SETTING_URL}/${encodeURIComponent(userId)}`;
 
+const biometrics = (operation: string) =>
+  `${EndpointConst.BASE_URL}user-common-service/Keycloak/${operation}`;
+
 export const notificationSettings = requests('velmocore', {
   getNotificationSettings: {
     command: 'GET_NOTIFICATION_SETTING',
@@ -38,6 +41,17 @@ export const notificationSettings = requests('velmocore', {
       { userId, params }: Settings<{ userType: 'PATIENT' } & NotificationChannels>,
       token,
     ): Promise<Answer> => post(settingsOf(userId), token, params),
+  },
+  // Screens register a phone with the login service instead.
+  enableBiometricSettings: {
+    command: 'ENABLE_BIOMETRIC_SETTING',
+    slot: 'enableBiometricSetting',
+    send: (registration: object, token) => post(biometrics('createBiomatric'), token, registration),
+  },
+  deleteBiometricSettings: {
+    command: 'DELETE_BIOMETRIC_SETTING',
+    slot: 'deleteBiometricSetting',
+    send: (registration: object, token) => remove(biometrics('deleteBiomatric'), token, registration),
   },
 });
 

@@ -40,6 +40,7 @@ const labs = requests('teleconsultant', {
   },
   updateLabsOnHomeMarkReport: {
     command: 'LABS_ON_HOME_MARK_REPORT',
+    slot: 'labsOnHomeMarkReportViewd',
     serve: 'every',
     send: (
       { patientId, userRecordId }: { patientId: string; userRecordId: string },

@@ -1,7 +1,13 @@
 import { openSession, startApplication } from '../../../../testing/application';
 import { store } from '@/base/store/handle';
 import { ask } from '@/server/network/wrapper';
-import { appointmentOrderDataSelector, areActivitiesKnown, getOrderAppointmentList } from './banners';
+import {
+  appointmentOrderDataSelector,
+  areActivitiesKnown,
+  banners,
+  getOrderAppointmentList,
+  getPharmacyHomeScreenBannerSelector,
+} from './banners';
 
 test('what is next for somebody is an empty list until it is known', async () => {
   await startApplication();
@@ -11,4 +17,13 @@ test('what is next for somebody is an empty list until it is known', async () =>
   await ask(getOrderAppointmentList, { params: { allProfiles: 'true', pageSize: 100 } });
   expect(areActivitiesKnown(store.getState())).toBe(true);
   expect(next().length).toBeGreaterThan(0);
+});
+
+test('the pharmacy’s banners stand apart from those of the home', async () => {
+  const { getHomeScreenBanner, getPharmacyHomeScreenBanner } = banners.commands;
+  const shown = () => getPharmacyHomeScreenBannerSelector()(store.getState());
+  await ask(getHomeScreenBanner);
+  expect(shown()).toEqual([]);
+  await ask(getPharmacyHomeScreenBanner);
+  expect(shown()).toContainEqual(expect.objectContaining({ title: expect.any(String) }));
 });

@@ -1,8 +1,8 @@
 import type { RootState } from '@/base/store/state';
-import { wholeQuery } from '@/server/network/address';
+import { recordAt, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
-import { get } from '@/server/network/send';
+import { get, type TokenRecord } from '@/server/network/send';
 
 /** An order, visit, prescription or report that somebody waits for. */
 export interface ActivityItem {
@@ -52,10 +52,53 @@ export interface ActivityItem {
   };
 }
 
+interface BannerPage {
+  data?: { template?: Record<string, unknown>[] };
+}
+
 const at = (path: string) => EndpointConst.BASE_URL + path;
 
-/** What is next for somebody. */
+type Place = '' | '_TOP' | '_MIDDLE' | '_BOTTOM' | '_QUICKBOOKING';
+const bannersAt = (place: Place) => (_: void, token: TokenRecord) =>
+  get(at(EndpointConst[`HOME_BANNER${place}`]), token);
+const homeScreen = (wanted: object | undefined, token: TokenRecord): Promise<BannerPage> =>
+  get(at(EndpointConst.HOME_SCREEN_BANNER) + wholeQuery(wanted), token);
+
+/** What is next for somebody, and banners of the homes. */
 export const banners = requests('teleconsultant', {
+  getBanners: { command: 'GET_BANNERS', slot: 'getBanners', send: bannersAt('') },
+  getBannersTop: { command: 'GET_BANNERS_TOP', slot: 'getBannersTop', send: bannersAt('_TOP') },
+  getBannersMiddle: { command: 'GET_BANNERS_MIDDLE', slot: 'getBannersMiddle', send: bannersAt('_MIDDLE') },
+  getBannersBottom: { command: 'GET_BANNERS_BOTTOM', slot: 'getBannersBottom', send: bannersAt('_BOTTOM') },
+  getBannersQuickBooking: {
+    command: 'GET_BANNERS_QUICK_BOOKING',
+    slot: 'getBannersQuickBooking',
+    send: bannersAt('_QUICKBOOKING'),
+  },
+  getBannersWeb: {
+    command: 'GET_BANNERS_WEB',
+    slot: 'getBannersWeb',
+    send: ({ bannerId }: { bannerId: string }, token) =>
+      get(at(recordAt(EndpointConst.HOME_BANNER_WEB, bannerId)), token),
+  },
+  getHomeScreenBanner: {
+    command: 'GET_HOME_SCREEN_BANNER',
+    slot: 'getHomeScreenBanner',
+    serve: 'every',
+    send: homeScreen,
+  },
+  getPharmacyHomeScreenBanner: {
+    command: 'GET_PHARMACY_HOME_SCREEN_BANNER',
+    slot: 'getPharmacyHomeScreenBanner',
+    serve: 'every',
+    send: homeScreen,
+  },
+  /** Medicines that are ordered as soon as they are prescribed. */
+  getRxPreorder: {
+    command: 'GET_RX_PRE_ORDER',
+    slot: 'getRxPreOrder',
+    send: (_: void, token) => get(at('user-common-service/rxpreorder'), token),
+  },
   getOrderAppointmentList: {
     command: 'GET_ORDER_APPOINTMENT_CARD',
     slot: 'getOrderAppointmentList',
@@ -77,3 +120,7 @@ export const areActivitiesKnown = (state: RootState) => !!banners.slots.getOrder
 
 export const appointmentOrderDataSelector = () => (state: RootState) =>
   banners.slots.getOrderAppointmentList(state).data?.data ?? none;
+
+/** @public */
+export const getPharmacyHomeScreenBannerSelector = () => (state: RootState) =>
+  banners.slots.getPharmacyHomeScreenBanner(state).data?.data?.template ?? none;

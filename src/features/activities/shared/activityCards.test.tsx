@@ -166,10 +166,8 @@ test('while a bank looks at the payment for care at home, its card says so', asy
   careBookings.HC700005!.reference = undefined;
   await openHome();
   expect(screen.getByText('Payment Pending')).toBeOnTheScreen();
-  const payment = { kind: 'care', thing: {}, order: { reference: 'R1' }, method: '', begunAt: 0 };
-  await act(() =>
-    rememberPayment('HC700005', { ...payment, isUnderway: false, isUndecided: true, isDone: true }),
-  );
+  const payment = { kind: 'care', thing: {}, order: { reference: 'R1' }, method: '', since: 0, begunAt: 0 };
+  await act(() => rememberPayment('HC700005', { ...payment, state: 'atBank' }));
   expect(screen.queryByText('Payment Pending')).toBeNull();
   expect(screen.getByText('Payment Being Checked')).toBeOnTheScreen();
 });

@@ -2,7 +2,7 @@ import type { Appointment, Bundle, BundleEntry, Encounter, MedicationRequest } f
 import { buildUrl, recordAt, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
-import { get, post, put } from '@/server/network/send';
+import { get, post, put, type TokenRecord } from '@/server/network/send';
 
 /** Why somebody cancels. `active` is a text. */
 export interface Reason {
@@ -32,18 +32,27 @@ const service = () => EndpointConst.BASE_URL + EndpointConst.APPOINTMENT_URL;
 const rest = (path: string) =>
   `${EndpointConst.BASE_URL}${EndpointConst.APPOINTMENT_SERVICE_REST_URL}/${path}`;
 const appointmentAt = (id?: string) => recordAt(`${service()}/`, id);
+const book = (booking: Appointment, token: TokenRecord): Promise<Appointment> =>
+  post(service(), token, booking);
 
 export const appointments = requests(['teleconsultant', 'velmocore'], {
   createAppointment: {
     command: 'CREATE_APPOINTMENT',
     slot: 'createAppointmentApi',
     owner: 'patient',
-    send: (booking: Appointment, token): Promise<Appointment> => post(service(), token, booking),
+    send: book,
+  },
+  quickBookingWithDoctor: {
+    command: 'QUICK_BOOKING_WITH_DOCTOR',
+    slot: 'quickBookAppointmentWithDoctor',
+    owner: 'patient',
+    send: book,
   },
   // Its answer stands where that of a booking does; the checkout holds the one it goes by.
   getPreBookCharges: {
     command: 'GET_PRE_BOOK_APPOINTMENT_CHARGES',
-    send: (question: Appointment, token): Promise<Appointment> => post(service(), token, question),
+    signal: 'CREATE_APPOINTMENT_API',
+    send: book,
   },
   rescheduleAppointment: {
     command: 'RESCHEDULE_APPOINTMENT',
@@ -61,8 +70,13 @@ export const appointments = requests(['teleconsultant', 'velmocore'], {
     command: 'CANCEL_APPOINTMENT',
     slot: 'cancelAppointmentApi',
     owner: 'patient',
-    send: (cancelled: Change, token): Promise<Appointment> =>
-      put(appointmentAt(cancelled.id), token, cancelled),
+    // The record stands in the command itself.
+    send: (
+      _: void,
+      token,
+      { id, resourceType, status, cancelationReason, extension }: Change,
+    ): Promise<Appointment> =>
+      put(appointmentAt(id), token, { id, resourceType, status, cancelationReason, extension }),
   },
   getAppointments: {
     command: 'GET_APPOINTMENTS',
@@ -85,7 +99,7 @@ export const appointments = requests(['teleconsultant', 'velmocore'], {
     command: 'GET_APPOINTMENT_DETAILS_WITH_LAT_LONG',
     slot: 'getAppoitmentDetailWithLatLongApi',
     owner: 'patient',
-    send: ({ id, lat, long }: { id: string; lat?: string; long?: string }, token): Promise<AppointmentList> =>
+    send: (id: string, token, { lat, long }: { lat?: string; long?: string }): Promise<AppointmentList> =>
       get(buildUrl(appointmentAt(id), { lat, long }), token),
   },
   getAppointmentDetailsWithRxPreorder: {

@@ -1,5 +1,5 @@
-import type { Encounter, Extension, Reference } from 'fhir/r4';
-import { wholeQuery } from '@/server/network/address';
+import type { Appointment, Encounter, Extension, Reference } from 'fhir/r4';
+import { buildUrl, recordAt, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, put } from '@/server/network/send';
@@ -37,7 +37,7 @@ interface SentAnswer extends FeedbackAnswer {
 
 const at = (path: string) => EndpointConst.BASE_URL + path;
 
-const consultations = requests(['teleconsultant', 'velmocore'], {
+export const consultations = requests(['teleconsultant', 'velmocore'], {
   callPatientWaitingRoom: {
     command: 'CALL_PATIENT_WAITING_ROOM',
     send: (record: CheckIn, token): Promise<{ status: number }> =>
@@ -55,8 +55,40 @@ const consultations = requests(['teleconsultant', 'velmocore'], {
   },
   submitPostConsultationFeedback: {
     command: 'SUBMIT_POST_CONSULTATION_FEEDBACK',
+    slot: 'submitPostConsultationFeedback',
     send: (answers: SentAnswer[], token): Promise<object> =>
       post(at(EndpointConst.USER_COMMON_SERVICE_FEEDBACK), token, answers),
+  },
+  /** What the hospital wants to know before a visit, and what was answered. */
+  getQuestions: {
+    command: 'GET_QUESTIONS',
+    slot: 'getQuestions',
+    send: (_: void, token) => get(at(EndpointConst.GET_QUESTIONARIE), token),
+  },
+  postAnswers: {
+    command: 'POST_ANSWERS',
+    slot: 'postAnswers',
+    send: (answers: object, token) => post(at(EndpointConst.POST_QUESTIONAIRE), token, answers),
+  },
+  getQuestionsAns: {
+    command: 'GET_QUESTIONS_ANS',
+    send: (wanted: Record<string, string>, token) =>
+      get(buildUrl(at(EndpointConst.GET_QUESTIONARIE_ANS), wanted), token),
+  },
+  /** How long a call has lasted. */
+  sendCallEndDuration: {
+    command: 'SEND_CALL_END_DURATION',
+    send: (ended: Partial<Appointment> & { id: string }, token) =>
+      put(recordAt(`${at(EndpointConst.APPOINTMENT_URL)}/`, ended.id), token, ended),
+  },
+  /** How it stands with an appointment, without all that belongs to it. */
+  callAppointmentStatus: {
+    command: 'APPOITMENT_STATUS',
+    send: ({ appointmentId }: { appointmentId: string }, token) =>
+      get(
+        buildUrl(at(EndpointConst.APPOINTMENT_URL), { _query: 'getAppointmentStatus', appointmentId }),
+        token,
+      ),
   },
   /** The patient was asked for feedback on this appointment, and need not be asked again. */
   appointmentStatus: {

@@ -11,7 +11,7 @@ export const useCancelAppointment = ({ appointment, isPaid, amount }: VisitNow, 
   useAct(async (reason: string) => {
     const isRefund = isPaid && Number(amount) > 0;
     try {
-      await ask(cancelAppointment, { params: cancelRecord(appointment, { reason, isRefund }) });
+      await ask(cancelAppointment, cancelRecord(appointment, { reason, isRefund }));
       const said = getLocalizedText('ConfirmBooking.appointmentHasBeenCancelled');
       successToast(isRefund ? `${said}. ${getLocalizedText('Payment.refunded')}` : said);
       onCancelled();

@@ -19,10 +19,13 @@ export function usePrescription({ encounterId, ...given }: PrescriptionParams) {
     return readPrescription(entries);
   });
   const { appointmentId } = read.data ?? {};
-  const { data: booking } = useRead(appointmentId ? { id: appointmentId, lat, long } : null, async params => {
-    const { entry = [] } = await ask(getAppointmentDetailsWithLatLong, { params, showLoader: false });
-    return entry[0]?.resource && readAppointment(entry[0].resource);
-  });
+  const { data: booking } = useRead(
+    appointmentId ? { params: appointmentId, lat, long } : null,
+    async wanted => {
+      const { entry = [] } = await ask(getAppointmentDetailsWithLatLong, { ...wanted, showLoader: false });
+      return entry[0]?.resource && readAppointment(entry[0].resource);
+    },
+  );
   // A link to the record brings none of this along.
   const consultation: Consulted = {
     ...(booking ? doctorAnaltyticsData(booking) : { Doctor_Name: read.data?.doctor.name }),

@@ -112,11 +112,11 @@ test('from a prescription the doctor is booked again in the same way', async () 
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject({ selectedConsultation: 'Online' });
 });
 
-test('the waiting room gets the session and is obeyed, another page is neither given nor heard', async () => {
+test('the waiting room gets the session and is obeyed, another page is neither shown nor heard', async () => {
   const set = jest.spyOn(CookieManager, 'set');
   await open('Webview', { uri: 'https://other.example/', isSignedIn: true });
   expect(set).not.toHaveBeenCalled();
-  expect(webView().props.onMessage).toBeUndefined();
+  expect(webView()).toBeUndefined();
   navigationRef.goBack();
   await pass(500);
 
@@ -168,10 +168,8 @@ test('while a bank looks at a payment the page says so, and follows it to its en
   await open('MyAppointmentsDetails', { id: '400005' });
   const payButton = () => screen.queryByRole('button', { name: 'Pay now' });
   expect(payButton()).toBeOnTheScreen();
-  const payment = { kind: 'visit', thing: {}, order: { reference: 'R1' }, method: '', begunAt: 0 };
-  await act(() =>
-    rememberPayment('400005', { ...payment, isUnderway: false, isUndecided: true, isDone: true }),
-  );
+  const payment = { kind: 'visit', thing: {}, order: { reference: 'R1' }, method: '', since: 0, begunAt: 0 };
+  await act(() => rememberPayment('400005', { ...payment, state: 'atBank' }));
   expect(screen.getByText(/^We’re checking your payment/)).toBeOnTheScreen();
   expect(payButton()).toBeNull();
 

@@ -25,7 +25,7 @@ export function RescheduleAndFollowUp({ route: { params } }: ScreenProps<'Resche
     const doctor = await readDoctor(wanted);
     if (!isFollowup) return doctorAt(doctor, appointment, modeIn(appointment));
     // The hospital says in which modes the follow-up can be. If it doesn't, the mode stays the same.
-    const { entry = [] } = await ask(getAppointmentDetailsWithLatLong, { params: { id, lat, long } });
+    const { entry = [] } = await ask(getAppointmentDetailsWithLatLong, { params: id, lat, long });
     const modes = getExtension(entry[0]?.resource?.extension, 'followUpConsultAppointmentModes');
     return doctorAt(doctor, appointment, modes || modeIn(appointment));
   });

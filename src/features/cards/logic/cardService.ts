@@ -59,14 +59,14 @@ async function initiateAddNewCard(userId: string): Promise<Told | undefined> {
   if (ending === 'left') return undefined;
   if (ending === 'broken' || !order.reference) return { isDone: false };
 
-  const { reference } = order;
-  const status = await ask(getCardStatus, { params: { reference, query: { userId } }, showLoader: true });
+  const asked = { order_ref_id: order.reference, params: { userId } };
+  const status = await ask(getCardStatus, { params: asked, showLoader: true });
   const paid = status._embedded?.payment?.[0];
   const references = paid && !refused.includes(paid.state) && referencesIn(paid);
   if (!references) return { isDone: false, message: status.errorMessage };
-  const query = { userId, isSaveCard: true, isFromManagePayment: true, ...references };
-  const params = { reference, query, card: paid.savedCard ?? {} };
-  const { statusCode, message } = await ask(saveNewCard, { params, showLoader: true });
+  const params = { userId, isSaveCard: true, isFromManagePayment: true, ...references };
+  const card = { refID: order.reference, params, body: paid.savedCard ?? {} };
+  const { statusCode, message } = await ask(saveNewCard, { params: card, showLoader: true });
   return { isDone: statusCode === 201, message };
 }
 

@@ -39,6 +39,7 @@ const listedBy = (address: string, name: string, wanted: Wanted, token: TokenRec
 export const doctors = requests('teleconsultant', {
   getDoctorFilter: {
     command: 'GET_DOCTOR_FILTER',
+    slot: 'getDoctorFilter',
     async send(wanted: Wanted | undefined, token): Promise<FilterList> {
       const address = base() + EndpointConst.GET_DOCTOR_FILTER_LIST_API + wholeQuery(wanted);
       const { status: _, ...list } = await get(address, token);
@@ -83,9 +84,11 @@ export const doctors = requests('teleconsultant', {
   addRemoveFavoriteDoctor: {
     command: 'ADD_REMOVE_DOCTOR',
     slot: 'addRemoveDoctor',
+    // Both stand in the command itself.
     send: (
-      { doctorId, isAddDoctor }: { doctorId: string; isAddDoctor: boolean },
+      _: void,
       token,
+      { doctorId, isAddDoctor }: { doctorId: string; isAddDoctor?: boolean },
     ): Promise<{ message?: string }> => {
       const address = `${base()}${recordAt(EndpointConst.ADD_OR_REMOVE_DOCTOR_API, doctorId)}/favorite`;
       return isAddDoctor ? post(address, token) : remove(address, token);

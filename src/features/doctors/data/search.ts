@@ -1,5 +1,5 @@
 import type { Extension } from 'fhir/r4';
-import { wholeQuery } from '@/server/network/address';
+import { buildUrl, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, remove, type TokenRecord } from '@/server/network/send';
@@ -108,6 +108,12 @@ export const search = requests('teleconsultant', {
         `${EndpointConst.TELE_SEARCH_AUTO_SUGGESTION}${EndpointConst.GET_AUTO_SUGGESTION_SEARCHES}?q=${encodeURIComponent(q)}`,
         token,
       ),
+    gives: toRows,
+  },
+  getSearchAutoSuggestion: {
+    command: 'GET_SEARCH_AUTOSUGGESTION',
+    send: (query: string, token): Promise<{ suggestions?: Suggestion[] }> =>
+      get(buildUrl(EndpointConst.BASE_URL + EndpointConst.GET_SEARCH_AUTOSUGGESTIONS, { query }), token),
     gives: toRows,
   },
   getTeleSearch: {

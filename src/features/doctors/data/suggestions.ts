@@ -16,7 +16,11 @@ export interface SuggestionRow extends Suggestion {
   subTitle?: string;
 }
 
-type Kind = [type: SuggestionRow['type'], toRow: (suggestion: Suggestion) => Partial<SuggestionRow>];
+/** In a list of their own, suggestions don't say what they are. */
+type Named = Omit<Suggestion, 'categoryName'>;
+type SearchLists = Partial<Record<'specialityList' | 'doctorList' | 'hospitalList', readonly Named[]>>;
+
+type Kind = [type: SuggestionRow['type'], toRow: (suggestion: Named) => Partial<SuggestionRow>];
 
 /** In the order in which they are shown. */
 const kinds: Record<string, Kind> = {
@@ -34,10 +38,23 @@ const kinds: Record<string, Kind> = {
   Facilities: ['facility', ({ name, hospitalType }) => ({ title: name, subTitle: hospitalType })],
 };
 
+const rowsOf = (category: string, suggestions: readonly Named[] = []) => {
+  const [type, toRow] = kinds[category]!;
+  return suggestions.map(suggestion => ({ ...suggestion, type, ...toRow(suggestion) }) as SuggestionRow);
+};
+
 /** The rows of a suggestion list: specialities first, then doctors, then clinics. */
 export const getUpdatedSearchDataForConsultADoctor = (suggestions: Suggestion[]): SuggestionRow[] =>
-  Object.entries(kinds).flatMap(([category, [type, toRow]]) =>
-    suggestions
-      .filter(({ categoryName }) => categoryName === category)
-      .map(suggestion => ({ ...suggestion, type, ...toRow(suggestion) }) as SuggestionRow),
+  Object.keys(kinds).flatMap(category =>
+    rowsOf(
+      category,
+      suggestions.filter(({ categoryName }) => categoryName === category),
+    ),
   );
+
+/** @public The same rows, of three lists. */
+export const getUpdatedSearchData = ({ specialityList, doctorList, hospitalList }: SearchLists) => [
+  ...rowsOf('Specialities', specialityList),
+  ...rowsOf('Doctors', doctorList),
+  ...rowsOf('Facilities', hospitalList),
+];

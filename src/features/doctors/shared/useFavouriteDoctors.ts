@@ -32,7 +32,7 @@ export function useFavouriteDoctors() {
   const change = useAct(async (doctor: Marked) => {
     const isAddDoctor = !isFavourite(doctor);
     try {
-      const message = await ask(addRemoveFavoriteDoctor, { params: { doctorId: doctor.id, isAddDoctor } });
+      const message = await ask(addRemoveFavoriteDoctor, { doctorId: doctor.id, isAddDoctor });
       setChanges({ since: own.data, marks: { ...changes.marks, [doctor.id]: isAddDoctor } });
       own.readAgain();
       successToast(message);

@@ -41,21 +41,24 @@ const addressOf = (whose: Whose) =>
 
 const setUnread = (count: number) => store.dispatch(sessionCreators.setUnreadNotificationCount(count));
 
-const notifications = requests('teleconsultant', {
+export const notifications = requests('teleconsultant', {
   /** Also stores in the session how many are unread, for the badges. */
   getNotificationsList: {
     command: 'GET_NOTIFICATIONS',
+    slot: 'getNotifications',
     send: (whose: Whose, token): Promise<Answer> => get(addressOf(whose), token),
     gives: ({ data }: Answer) => data ?? [],
     after: ({ data }: Answer) => setUnread((data ?? []).filter(({ isRead }) => isRead === 0).length),
   },
   setNotificationsAsRead: {
     command: 'SET_NOTIFICATIONS_AS_READ',
+    slot: 'setNotificationsAsRead',
     send: (whose: Whose, token): Promise<Answer> => post(addressOf(whose), token),
     after: ({ data }: Answer) => data?.length && setUnread(0),
   },
   clearAllNotifications: {
     command: 'CLEAR_ALL_NOTIFICATIONS',
+    slot: 'clearall',
     send: (whose: Whose, token): Promise<object> => remove(addressOf(whose), token),
   },
   /** Tells the hospital that an appointment stands without an online payment. */
@@ -63,6 +66,12 @@ const notifications = requests('teleconsultant', {
     command: 'NOTIFICATIONS_PRODUCE',
     send: (news: BookingNews, token): Promise<object> =>
       post(EndpointConst.BASE_URL + EndpointConst.NOTIFICATION_PRODUCE, token, news),
+  },
+  /** Likewise that a report of the laboratory is wanted. */
+  sendLabReportNotification: {
+    command: 'SEND_LAB_REPORT_NOTIFICATION',
+    send: (wanted: object, token) =>
+      post(EndpointConst.BASE_URL + EndpointConst.GET_LAB_NOTIFICATIONS, token, wanted),
   },
 });
 

@@ -75,6 +75,7 @@ export const records = requests('teleconsultant', {
   /** The visits of a patient that have left a record. */
   getMyRecords: {
     command: 'GET_MY_RECORDS',
+    slot: 'myRecords',
     send: (wanted: Visits, token): Promise<{ entry?: RecordEntry[] | null }> =>
       get(at(EndpointConst.GET_MY_RECORDS) + wholeQuery(wanted), token),
     gives: ({ entry }: { entry?: RecordEntry[] | null }) => entry ?? [],
@@ -90,22 +91,27 @@ export const records = requests('teleconsultant', {
   },
   getMyPrescriptionDetails: {
     command: 'GET_MY_PRESCRIPTIONDETAILS',
-    async send(wanted: { _query: 'userRecord'; encounterId: string }, token): Promise<BundleEntry[]> {
-      const { entry } = await get<Bundle>(
-        buildUrl(at(EndpointConst.GET_MY_PRESCRIPTIONDETAILS), wanted),
-        token,
-      );
-      return entry ?? [];
-    },
+    slot: 'myPrescriptionDetails',
+    send: (wanted: { _query: 'userRecord'; encounterId: string }, token): Promise<Bundle> =>
+      get(buildUrl(at(EndpointConst.GET_MY_PRESCRIPTIONDETAILS), wanted), token),
+    gives: ({ entry }: Bundle): BundleEntry[] => entry ?? [],
   },
   /** Orders what a prescription holds, and tells the service desk what somebody wants of it. */
   postMyPrescriptionDetails: {
     command: 'POST_MY_PRESCRIPTION',
+    slot: 'myPrescriptionOrderDetails',
     send: (request: object, token) =>
       post(at(EndpointConst.POST_MY_PRESCRIPTION_ORDERDETAILS), token, request),
   },
+  /** Tells a shop of the group that somebody comes for what was prescribed. */
+  orderPrescriptionTicketNotification: {
+    command: 'ORDER_PRESCRIPTION_TICKET_NOTIFICATION',
+    slot: 'myPrescriptionOrderTicketNotificationDetails',
+    send: (order: object, token) => post(`${EndpointConst.INSTORE_ORDER_BASE_URL}/v1/submit`, token, order),
+  },
   getAllRecordsInList: {
     command: 'GET_ALL_RECORDS_LIST',
+    slot: 'getAllRecordsInList',
     send: (
       { patientId, recordType, reqParams }: Page,
       token,
@@ -115,36 +121,42 @@ export const records = requests('teleconsultant', {
   },
   markRecordViewed: {
     command: 'MARK_RECORD_VIEWED',
+    slot: 'markRecordViewed',
     serve: 'every',
     send: ({ patientId, userRecordId }: Whose & { userRecordId: string }, token): Promise<object> =>
       put(`${recordAt(`${recordAt(recordsAt(), patientId)}/records/`, userRecordId)}/report/viewed`, token),
   },
   recordRevampCount: {
     command: 'RECORD_REVAMP_COUNT',
+    slot: 'recordRevampCount',
     send: ({ patientId }: Whose, token): Promise<Unviewed> =>
       get(`${recordAt(`${recordsAt()}records/`, patientId)}/count`, token),
   },
   /** The notice of new records was closed. */
   cancelYellowToast: {
     command: 'CANCEL_YELLOW_TOAST',
+    slot: 'cancelYellowToast',
     send: ({ patientId }: Whose, token): Promise<object> =>
       put(`${recordAt(recordsAt(), patientId)}/newRecordStatus`, token, {}),
   },
   /** Whether the hospital is being asked for a patient's records. */
   syncStatus: {
     command: 'SYNC_STATUS',
+    slot: 'syncStatus',
     send: (whose: { patientID: string }, token): Promise<{ body?: { status?: string } }> =>
       get(hospitalAt(whose, EndpointConst.SYNC_STATUS_CONST), token),
     gives: ({ body }: { body?: { status?: string } }) => body?.status,
   },
   syncData: {
     command: 'SYNC_DATA',
+    slot: 'syncData',
     send: (whose: { patientID: string }, token): Promise<object> =>
       post(hospitalAt(whose, EndpointConst.SYNC_DATA_CONST), token),
   },
   /** The lab report whose key somebody was sent in a link. */
   guestFlowLabReports: {
     command: 'GUEST_FLOW_LAB_REPORTS',
+    slot: 'guestFlowLabReports',
     send: (link: { d: string }, token): Promise<{ body: GuestReport }> =>
       post(buildUrl(at(EndpointConst.GUEST_FLOW_LAB_RESULTS), link), token, link),
     gives: ({ body }: { body: GuestReport }) => body,

@@ -51,6 +51,8 @@ export const insurance = requests('teleconsultant', {
   },
   getInsuranceProviders: {
     command: 'GET_INSURANCE_PROVIDERS',
+    slot: 'allInsuranceProviders',
+    keeps: () => ({}),
     send: (_: void, token): Promise<{ data?: InsuranceProvider[] }> => get(`${service()}/providers`, token),
     gives: ({ data = [] }: { data?: InsuranceProvider[] }) => data,
   },

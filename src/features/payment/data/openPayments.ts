@@ -1,7 +1,7 @@
 import { isRecord } from '@/base/helpers/json';
 import { store } from '@/base/store/handle';
 import { emptiedFor, type StatePart } from '@/base/store/parts';
-import type { Payment } from '../shared/purchase';
+import type { Payment, PaymentState } from '../shared/purchase';
 
 /** By the kind and the id of the thing that is paid. A thing has one open payment at most. */
 export type OpenPayments = Record<string, Payment>;
@@ -20,6 +20,19 @@ const isPayment = (payment: unknown) =>
   isRecord(payment.order) &&
   typeof payment.order.reference === 'string';
 
+/** An unknown state, of a later version perhaps, is taken for one in which anything may have happened. */
+const states: readonly PaymentState[] = [
+  'new',
+  'opened',
+  'left',
+  'asking',
+  'reported',
+  'atBank',
+  'paid',
+  'owed',
+  'dropped',
+];
+
 /** Payments whose result isn't known for sure. Until it is, the same thing can't be charged again. */
 export const openPaymentsPart: StatePart<OpenPayments> = {
   path: ['unsettledPayments'],
@@ -37,7 +50,14 @@ export const openPaymentsPart: StatePart<OpenPayments> = {
   isSealed: true,
   isShared: true,
   restore: payments =>
-    Object.fromEntries(Object.entries(payments).filter(([, payment]) => isPayment(payment))),
+    Object.fromEntries(
+      Object.entries(payments)
+        .filter(([, payment]) => isPayment(payment))
+        .map(([name, payment]) => [
+          name,
+          states.includes(payment.state) ? payment : { ...payment, state: 'opened' },
+        ]),
+    ),
 };
 
 declare module '@/base/store/state' {
@@ -60,3 +80,9 @@ export const rememberPayment = (id: string, payment: Payment) =>
   void store.dispatch({ type: REMEMBER, payload: { name: nameOf(payment.kind, id), payment } });
 export const forgetPayment = (kind: string, id: string) =>
   void store.dispatch({ type: FORGET, payload: nameOf(kind, id) });
+
+/** For a payment whose thing is called off. If its page was seen, money may still come, and then has to go back. */
+export function dropPayment(id: string, payment: Payment) {
+  if (payment.state === 'new') forgetPayment(payment.kind, id);
+  else rememberPayment(id, { ...payment, state: 'dropped', since: Date.now() });
+}

@@ -47,11 +47,16 @@ export const payments = requests('teleconsultant', {
   getPaymentOrderstatus: {
     command: 'GET_PAYMENT_STATUS',
     owner: 'patient',
-    send: ({ reference, userId }: { reference: string; userId: string }, token): Promise<PaymentOrder> =>
+    // Both stand in the command itself.
+    send: (
+      _: void,
+      token,
+      { order_ref_id, user_id }: { order_ref_id: string; user_id: string },
+    ): Promise<PaymentOrder> =>
       get(
         EndpointConst.BASE_URL +
-          recordAt(`${EndpointConst.GET_PAYMENT_STATUS}/`, reference) +
-          wholeQuery({ userId: encodeURIComponent(userId) }),
+          recordAt(`${EndpointConst.GET_PAYMENT_STATUS}/`, order_ref_id) +
+          wholeQuery({ userId: encodeURIComponent(user_id) }),
         token,
       ),
   },

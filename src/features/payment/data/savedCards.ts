@@ -89,16 +89,16 @@ export const savedCards = requests('velmocore', {
   },
   getCardStatus: {
     command: 'GET_CARD_STATUS',
-    send: ({ reference, query }: { reference: string; query?: Asked }, token): Promise<CardOrder> =>
-      get(at(recordAt(`${EndpointConst.GET_CARD_STATUS_URL}/`, reference)) + wholeQuery(query), token),
+    send: ({ order_ref_id, params }: { order_ref_id: string; params?: Asked }, token): Promise<CardOrder> =>
+      get(at(recordAt(`${EndpointConst.GET_CARD_STATUS_URL}/`, order_ref_id)) + wholeQuery(params), token),
   },
   saveNewCard: {
     command: 'SAVE_NEW_CARD',
     send: (
-      { reference, query, card }: { reference: string; query?: Asked; card: object },
+      { refID, params, body }: { refID: string; params?: Asked; body: object },
       token,
     ): Promise<{ statusCode?: number; data?: PaymentCard[]; message?: string }> =>
-      post(at(recordAt(`${EndpointConst.SAVE_NEW_CARD_URL}/`, reference)) + wholeQuery(query), token, card),
+      post(at(recordAt(`${EndpointConst.SAVE_NEW_CARD_URL}/`, refID)) + wholeQuery(params), token, body),
   },
   getSavedCardsV2: {
     command: 'GET_SAVED_CARDS_V2',

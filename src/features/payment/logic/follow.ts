@@ -1,57 +1,68 @@
 import { onSessionEnd } from '@/base/helpers/sessionBound';
-import { forgetPayment, openPayments } from '../data/openPayments';
-import type { Payment } from '../shared/purchase';
+import { forgetPayment, openPayments, rememberPayment } from '../data/openPayments';
+import type { Payment, PaymentEnd, PaymentState } from '../shared/purchase';
 import { purchaseOf } from '../shared/purchases';
 import { settle } from '../shared/settle';
+import { isLeftToScreen } from './askedBy';
 import { nextLook } from './nextLook';
+import { inState, nextState } from './paymentState';
 import { glanceAtKnown } from './paymentStatus';
+import { whenFree } from './whenFree';
 
+const MINUTE = 60_000;
 /** A payment page expires after a day. */
-const DAY_MS = 24 * 60 * 60_000;
+const DAY_MS = 24 * 60 * MINUTE;
+/** Whoever presses "Pay" and closes the page at once is charged within this time, or not at all. */
+const LEFT_MS = 15 * MINUTE;
 /** The pause between two queries grows from the first value to the last. */
 const [FIRST_MS, LAST_MS] = [10_000, 120_000];
 
-const referenceOf = ({ order }: Payment) => order.reference;
+/** Money that goes back, or can't yet, is news in any case. What else its buyer believes depends on what they have read. */
+const news: PaymentEnd['end'][] = ['gone', 'returned', 'owed'];
+const newsAfter: Partial<Record<PaymentState, PaymentEnd['end']>> = {
+  left: 'paid',
+  asking: 'paid',
+  opened: 'failed',
+  reported: 'failed',
+  atBank: 'failed',
+};
 
-/** References of payments that an open screen is already asking about. */
-const onScreen = new Set<string>();
-
-/** Lets a screen ask about the payment instead. Returns a function that ends this. */
-export function leaveToScreen(payment: Payment) {
-  onScreen.add(referenceOf(payment));
-  return () => void onScreen.delete(referenceOf(payment));
-}
-
-/**
- * Checks a payment that no screen is waiting for. Its buyer is only told when money has to go back, or when the bank
- * has refused a payment that was undecided.
- */
+/** Checks a payment that no screen is waiting for. Its buyer is told what they don't know yet. */
 export async function checkInBackground(payment: Payment) {
   const row = await purchaseOf(payment.kind);
   if (!row) return;
-  const { thing, begunAt } = payment;
-  const { state } = await glanceAtKnown(row, payment, thing);
-  const isOld = Date.now() - begunAt > DAY_MS;
-  if ((state === 'started' || state === 'asking') && isOld) forgetPayment(row.kind, row.idOf(thing));
-  if (!['paid', 'failed', 'returned', 'unseen'].includes(state)) return;
+  const { thing, begunAt, state } = payment;
+  const id = row.idOf(thing);
+  const { said } = await glanceAtKnown(row, payment, thing);
+  if (said === 'unknown' || isLeftToScreen(payment)) return;
+  if (['started', 'asking', 'open'].includes(said)) {
+    const isOver = said !== 'open' && Date.now() - begunAt > DAY_MS;
+    return isOver
+      ? forgetPayment(row.kind, id)
+      : rememberPayment(id, inState(payment, nextState(state, said)!));
+  }
   const end = await settle(row, payment);
-  const isNews = ['gone', 'returned', 'owed', ...(payment.isUndecided ? ['failed'] : [])].includes(end.end);
-  if (isNews && !onScreen.has(referenceOf(payment))) row.tell(end, payment);
+  if (!news.includes(end.end) && newsAfter[state] !== end.end) return;
+  await whenFree();
+  if (!isLeftToScreen(payment)) row.tell(end, payment);
 }
 
-const undecided = () =>
-  openPayments().filter(
-    payment => (payment.isUndecided || payment.isAsking) && !onScreen.has(referenceOf(payment)),
-  );
+const isFollowed = (payment: Payment) =>
+  payment.state !== 'new' &&
+  payment.state !== 'owed' &&
+  (payment.state !== 'left' || Date.now() - payment.since < LEFT_MS) &&
+  !isLeftToScreen(payment);
+
+const followed = () => openPayments().filter(isFollowed);
 
 let isFollowing = false;
 onSessionEnd(() => void (isFollowing = false));
 
 async function follow() {
   let wait = FIRST_MS;
-  while (undecided().length) {
+  while (followed().length) {
     await nextLook(wait);
-    for (const payment of undecided()) await checkInBackground(payment);
+    for (const payment of followed()) await checkInBackground(payment);
     wait = Math.min(wait * 1.5, LAST_MS);
   }
 }

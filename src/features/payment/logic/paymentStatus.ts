@@ -5,6 +5,7 @@ import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import { getPaymentOrderstatus, type PaymentOrder } from '../data/payments';
 import type { Payment, Purchase } from '../shared/purchase';
+import { isReported, type Said } from './paymentState';
 
 const QUERIES = 4;
 const BETWEEN_MS = 10_000;
@@ -13,24 +14,7 @@ const PATIENCE_MS = 20_000;
 
 const { CAPTURED, AUTHORISED, PARTIALLY_CAPTURED, FAILED, STARTED, AWAIT_3DS, REVERSED } = PAYMENT_STATUS;
 
-/**
- * - "started": no card has been entered yet.
- * - "asking": the bank is asking the buyer for consent.
- * - "open": the bank is still checking.
- * - "unknown": the payment service didn't answer.
- * - "unseen": the payment service doesn't know this payment.
- */
-export type PaymentState =
-  | 'started'
-  | 'asking'
-  | 'paid'
-  | 'failed'
-  | 'returned'
-  | 'open'
-  | 'unknown'
-  | 'unseen';
-
-const states: Record<string, PaymentState> = {
+const states: Record<string, Said> = {
   [STARTED]: 'started',
   [AWAIT_3DS]: 'asking',
   [CAPTURED]: 'paid',
@@ -41,18 +25,19 @@ const states: Record<string, PaymentState> = {
 };
 
 export interface PaymentStatus {
-  state: PaymentState;
+  said: Said;
   answer?: PaymentOrder;
 }
 
-export function stateOf(order: PaymentOrder): PaymentState {
+/** What an answer of the payment service says. */
+export function saidIn(order: PaymentOrder): Said {
   const state = order._embedded?.payment?.[0]?.state;
   return state ? (states[state] ?? 'open') : 'unknown';
 }
 
 const statusOfVisit = (reference: string) => {
   const { userId } = store.getState().userReducer.loggedInUser;
-  return ask(getPaymentOrderstatus, { params: { reference, userId } });
+  return ask(getPaymentOrderstatus, { order_ref_id: reference, user_id: userId });
 };
 
 /** Whether the service itself has refused the query, which means that it doesn't know the payment. */
@@ -69,41 +54,38 @@ export async function glanceAtPayment<Thing extends object>(
 ): Promise<PaymentStatus> {
   try {
     const answer = await within(PATIENCE_MS, status?.(reference, thing) ?? statusOfVisit(reference));
-    return { state: stateOf(answer), answer };
+    return { said: saidIn(answer), answer };
   } catch (error) {
-    return { state: isRefused(error as ApiError) ? 'unseen' : 'unknown' };
+    return { said: isRefused(error as ApiError) ? 'unseen' : 'unknown' };
   }
 }
 
 /**
- * The state of a payment that the device remembers. If nobody has seen its page, there is nothing to ask. Once it was
+ * What is said of a payment that the device remembers. If nobody has seen its page, there is nothing to ask. Once it was
  * paid it stays so until the money goes back, even if the payment service doesn't answer later.
  */
 export async function glanceAtKnown<Thing extends object>(
   row: Purchase<Thing>,
-  { order, isNew, isPaid }: Payment,
+  { order, state }: Payment,
   thing: Thing,
 ): Promise<PaymentStatus> {
-  if (isNew) return { state: 'started' };
+  if (state === 'new') return { said: 'started' };
   const status = await glanceAtPayment(row, order.reference, thing);
-  return isPaid && status.state !== 'returned' ? { answer: order, ...status, state: 'paid' } : status;
+  return state === 'paid' && status.said !== 'returned' ? { answer: order, ...status, said: 'paid' } : status;
 }
 
-/**
- * Asks for the state of a payment until it is final, four times at most. `isDone` means that the payment page has
- * reported success: then "started" and "asking" are out of date, and it asks again.
- */
+/** Asks for the state of a payment until it is final, four times at most. */
 export async function checkPaymentStatus<Thing extends object>(
   row: Purchase<Thing>,
   payment: Payment<Thing>,
 ) {
-  const undecided: PaymentState[] = [
+  const undecided: Said[] = [
     'open',
     'unknown',
-    ...(payment.isDone ? (['started', 'asking'] as const) : []),
+    ...(isReported(payment.state) ? (['started', 'asking'] as const) : []),
   ];
   let status = await glanceAtKnown(row, payment, payment.thing);
-  for (let asked = 1; asked < QUERIES && undecided.includes(status.state); asked += 1) {
+  for (let asked = 1; asked < QUERIES && undecided.includes(status.said); asked += 1) {
     await pause(BETWEEN_MS);
     status = await glanceAtKnown(row, payment, payment.thing);
   }

@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
 import { chargeOf } from '../data/charges';
 import { paymentNamed } from '../data/openPayments';
-import type { Payment, PaymentEnd } from './purchase';
+import type { PaymentEnd, PaymentState } from './purchase';
 
 /** What the server's record of a thing says about its payment. It may be out of date. */
 export interface WrittenMoney {
@@ -34,17 +34,20 @@ const ends: Partial<Record<PaymentEnd['end'], Money>> = {
  */
 export function moneyOf(written: WrittenMoney | undefined, end?: PaymentEnd['end']): Money {
   if (end === 'returned' || written?.isReturned) return 'returned';
-  if (written?.isCancelled) return 'cancelled';
+  // The record of what is gone may still call it confirmed.
+  if (written?.isCancelled || end === 'owed' || end === 'gone') return 'cancelled';
   if (written?.isPaid) return 'paid';
   return (end && ends[end]) ?? 'due';
 }
 
 /** The result so far of a payment that the device remembers. */
-function endSoFar(payment?: Payment): PaymentEnd['end'] | undefined {
-  if (payment?.isPaid) return 'paid';
-  if (!payment?.isUndecided) return undefined;
-  return payment.isDone ? 'open' : 'unknown';
-}
+const soFar: Partial<Record<PaymentState, PaymentEnd['end']>> = {
+  opened: 'unknown',
+  reported: 'open',
+  atBank: 'open',
+  paid: 'paid',
+  owed: 'owed',
+};
 
 /** What was charged for a thing, in whole minor units, as far as this device knows. */
 export const useCharge = (kind: string, id: string) =>
@@ -62,5 +65,8 @@ export function useMoney(
 ) {
   const payment = useSelector((state: RootState) => (id ? paymentNamed(state, kind, id) : undefined));
   const isCharged = useCharge(kind, id ?? '') !== undefined;
-  return moneyOf(written, isCharged && end !== 'returned' ? 'paid' : (end ?? endSoFar(payment)));
+  return moneyOf(
+    written,
+    isCharged && end !== 'returned' ? 'paid' : (end ?? (payment && soFar[payment.state])),
+  );
 }

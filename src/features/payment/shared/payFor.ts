@@ -1,10 +1,12 @@
-import { forgetPayment, openPayment, rememberPayment } from '../data/openPayments';
+import { dropPayment, forgetPayment, openPayment, rememberPayment } from '../data/openPayments';
 import type { PaymentOrder } from '../data/payments';
+import { leaveToScreen } from '../logic/askedBy';
 import { begunFor, canServe, isDecided, toPayment } from '../logic/begun';
-import { glanceAtPayment, stateOf } from '../logic/paymentStatus';
+import { inState, nextState } from '../logic/paymentState';
+import { glanceAtPayment, saidIn } from '../logic/paymentStatus';
 import { takeMoney } from '../logic/takeMoney';
 import type { Payment, PaymentEnd, Purchase, Seen, Way } from './purchase';
-import { endWithoutPaying, settle } from './settle';
+import { endWithoutPaying, finishUnpaid, settle } from './settle';
 import { isPaidOnline } from './ways';
 
 /** The thing as its server has it now; undefined without an answer, and then no payment may begin. */
@@ -27,7 +29,7 @@ export async function payFor<Thing extends object>(
   const isOnline = isPaidOnline(way.method) && row.amountOf(thing) !== 0;
   const seen = isOnline || known ? await lookAt(row, thing) : undefined;
   // Before anybody has seen its page nothing can have been paid.
-  if ((isOnline || known) && !seen) return { end: known && !known.isNew ? 'unknown' : 'broken' };
+  if ((isOnline || known) && !seen) return { end: known && known.state !== 'new' ? 'unknown' : 'broken' };
   const end = seen && endWithoutPaying(seen);
   if (end && !known) return { end };
 
@@ -35,23 +37,22 @@ export async function payFor<Thing extends object>(
   // An earlier payment that has taken money, or may have, is settled before anything else.
   const decided = begun.find(isDecided);
   if (decided) {
-    const { state, answer, order } = decided;
+    const { said, state, answer, order } = decided;
     const followed = order.reference === known?.order.reference ? known : toPayment(row, thing, way, order);
-    // Marked as undecided, so that the result screen goes on asking about it, even if another phone has begun it.
-    const isAtBank = state === 'open' || state === 'asking';
-    rememberPayment(id, {
-      ...followed,
-      isUnderway: !isAtBank,
-      ...(isAtBank && { isDone: true, isUndecided: true }),
-    });
+    const isAtBank = state === 'atBank';
+    // Its buyer waits for the result again, so the next start would open that.
+    const isHeard = ['new', 'left', 'asking'].includes(followed.state);
+    const now = inState(followed, isAtBank ? 'atBank' : isHeard ? 'opened' : followed.state);
+    rememberPayment(id, now);
     if (isAtBank) return { end: 'open', answer };
-    return state === 'unknown' ? { end: 'unknown' } : settle(row, followed);
+    return said === 'unknown' ? { end: 'unknown' } : settle(row, now);
   }
   // While the bank asks for consent it can still take the money. So the buyer has to go back to its page, even after
   // choosing another way to pay.
   const isStillAsking = begun.some(({ state }) => state === 'asking');
   if (end) {
-    if (!isStillAsking) forgetPayment(row.kind, id);
+    if (end === 'lost') dropPayment(id, known!);
+    else if (!isStillAsking) forgetPayment(row.kind, id);
     return { end };
   }
   if (!isOnline && !isStillAsking) {
@@ -73,14 +74,32 @@ export async function payFor<Thing extends object>(
   const begins = { ...toPayment(row, priced, way, order), ...(open && { card: open.card }) };
   // The new price is higher than the one that the buyer has seen: show it first.
   if (priced !== thing && asked > amount) {
-    rememberPayment(id, { ...begins, isUnderway: false, isNew: true });
+    rememberPayment(id, inState(begins, 'new'));
     return { end: 'dearer', thing: priced };
   }
-  rememberPayment(id, begins);
-  if (stateOf(order) === 'paid') return settle(row, begins);
-
   // The bank's page belongs to the first way to pay, whatever has been chosen since.
   const how = open?.state === 'asking' ? { ...way, method: known!.method } : way;
+  const leave = leaveToScreen(begins);
+  try {
+    rememberPayment(id, begins);
+    return saidIn(order) === 'paid'
+      ? await settle(row, begins)
+      : await payOnPage(row, begins, how, order, onPage);
+  } finally {
+    leave();
+  }
+}
+
+/** Shows the payment page, and finds out how it has ended. */
+async function payOnPage<Thing extends object>(
+  row: Purchase<Thing>,
+  begins: Payment<Thing>,
+  way: Way,
+  order: PaymentOrder,
+  onPage: (isOpen: boolean) => void,
+): Promise<PaymentEnd<Thing>> {
+  const { thing } = begins;
+  const id = row.idOf(thing);
   let elsewhere: ReturnType<typeof endWithoutPaying>;
   const isOver = async () => {
     const now = await lookAt(row, thing);
@@ -88,31 +107,27 @@ export async function payFor<Thing extends object>(
     return !!elsewhere;
   };
   onPage(true);
-  const ending = await takeMoney({ ...order, endings: row.endings?.() }, how, isOver).finally(() =>
+  const ending = await takeMoney({ ...order, endings: row.endings?.() }, way, isOver).finally(() =>
     onPage(false),
   );
   if (ending === 'done') {
     // Stored at once: the application may be closed before the payment service knows it too.
-    const done = { ...begins, isDone: true };
-    rememberPayment(id, done);
-    return settle(row, done);
+    const reported = inState(begins, 'reported');
+    rememberPayment(id, reported);
+    return settle(row, reported);
   }
   // The buyer may have paid and closed the page before it reported that.
-  const { state, answer } = await glanceAtPayment(row, order.reference, thing);
-  if (state === 'paid' || state === 'failed' || state === 'returned') return settle(row, begins);
-  const isUndecided = state === 'open' || state === 'unknown';
-  const isAsking = state === 'asking';
-  // Even if the thing no longer needs paying, this payment may still take money, which then has to go back. So it stays
-  // remembered.
-  if (elsewhere && !isUndecided && !isAsking) forgetPayment(row.kind, id);
-  else
-    rememberPayment(id, {
-      ...begins,
-      isUnderway: state === 'unknown' && !elsewhere,
-      isUndecided,
-      isAsking,
-    });
+  const { said, answer } = await glanceAtPayment(row, order.reference, thing);
+  if (said === 'paid' || said === 'failed' || said === 'returned') return settle(row, begins);
+  // Some services know the thing alone, and not that its card was refused.
+  if (ending === 'refused' && said === 'started')
+    return finishUnpaid(row, begins, { isRefused: true, answer });
+  const state = nextState(begins.state, said) ?? 'left';
+  if (elsewhere === 'lost') dropPayment(id, begins);
+  // Even if the thing no longer needs paying, this payment may still take money. So it stays remembered.
+  else if (elsewhere && state === 'left') forgetPayment(row.kind, id);
+  else rememberPayment(id, inState(begins, elsewhere && state === 'opened' ? 'atBank' : state));
   if (elsewhere) return { end: elsewhere };
-  if (state === 'open') return { end: 'open', answer };
-  return { end: state === 'unknown' ? 'unknown' : ending };
+  if (state === 'atBank') return { end: 'open', answer };
+  return { end: said === 'unknown' ? 'unknown' : ending === 'broken' ? 'broken' : 'left' };
 }

@@ -11,6 +11,28 @@ export interface Way {
   merchant?: Merchant;
 }
 
+/**
+ * The state of a payment that the device remembers.
+ * - "new": it came with the order, and nobody has seen its page yet. So there is nothing to ask.
+ * - "opened": its page was opened, and nothing was heard of it since.
+ * - "left": its page was closed without a card. "asking": it was closed while the bank asked for consent.
+ * - "reported": the page has said that it is paid, and the buyer has read nothing yet. "atBank": they have read that the bank
+ *   is checking it. In both, a payment service that knows of nothing yet is behind.
+ * - "paid": the money is taken, and the thing not confirmed yet.
+ * - "owed": the money is taken, and the thing is gone.
+ * - "dropped": the thing was called off here, since its buyer wanted something else. Money that still comes goes back.
+ */
+export type PaymentState =
+  | 'new'
+  | 'opened'
+  | 'left'
+  | 'asking'
+  | 'reported'
+  | 'atBank'
+  | 'paid'
+  | 'owed'
+  | 'dropped';
+
 /** A payment that has begun. The device stores it until its result is known, even if the application is closed. */
 export interface Payment<Thing = object> {
   /** The kind of thing that it pays for. */
@@ -21,25 +43,9 @@ export interface Payment<Thing = object> {
   /** The last digits of the saved card for which the payment was opened. */
   card?: string;
   method: string;
-  /**
-   * The buyer hasn't heard the result yet: if the application is closed now, its next start opens the result screen.
-   */
-  isUnderway: boolean;
-  /**
-   * The server has opened it with the order, and the buyer hasn't seen its page yet. So its state needn't be asked for.
-   */
-  isNew?: boolean;
-  /**
-   * The payment page has reported success. Until the payment service confirms that, the payment counts as being at the
-   * bank.
-   */
-  isDone?: boolean;
-  /** The bank is asking the buyer for consent. They may go back to its page and give it. */
-  isAsking?: boolean;
-  /** It is asked about in the background until its result is known. The buyer is told if it is refused. */
-  isUndecided?: boolean;
-  /** The money is taken, but the server hasn't confirmed the thing yet. */
-  isPaid?: boolean;
+  state: PaymentState;
+  /** When it came into this state. */
+  since: number;
   begunAt: number;
 }
 
@@ -116,10 +122,10 @@ export interface Purchase<Thing extends object = object, Request = never> {
   isToldFirst?: boolean;
   /** Tells the server of the payment. It may be called again. */
   confirm(thing: Thing, reference: string): Promise<Standing | Renamed<Thing>>;
-  /** Cancels a thing that can't exist without being paid. Returns whether it was cancelled. */
+  /** Called after a refused payment. Cancels a thing that can't exist without being paid, and returns whether it was. */
   callOff?(thing: Thing): Promise<boolean>;
-  /** Asks for a refund. */
-  giveBack(thing: Thing): Promise<unknown>;
+  /** Cancels the thing, whether it is paid or not, and asks for the money that was paid for it. */
+  giveBack(thing: Thing, reason?: string): Promise<unknown>;
   /** Completes an order that is paid later, at a desk or at the door, and opens the next screen. */
   finishUnpaid(thing: Thing, method: string): Promise<unknown> | void;
   /** Opens the screen that shows the result. After "unknown" that screen goes on asking with `usePaymentEnd`. */

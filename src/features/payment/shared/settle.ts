@@ -1,6 +1,7 @@
 import { rememberCharge } from '../data/charges';
 import { forgetPayment, openPayment, rememberPayment } from '../data/openPayments';
 import type { PaymentOrder } from '../data/payments';
+import { inState, nextState } from '../logic/paymentState';
 import { checkPaymentStatus, glanceAtPayment } from '../logic/paymentStatus';
 import type { Payment, PaymentEnd, Purchase, Renamed, Seen, Standing } from './purchase';
 
@@ -10,15 +11,6 @@ export function endWithoutPaying({ isPaid, isCancelled, isConfirmed }: Omit<Seen
   if (isConfirmed) return 'confirmed';
   return isCancelled ? 'lost' : undefined;
 }
-
-/** Remembers a payment whose thing no longer exists. The buyer is told once, and decides what to do with the money. */
-const rememberForRefund = <Thing extends object>(row: Purchase<Thing>, payment: Payment<Thing>) =>
-  rememberPayment(row.idOf(payment.thing), {
-    ...payment,
-    isUnderway: true,
-    isUndecided: false,
-    isPaid: false,
-  });
 
 /**
  * Asks for a refund. If that works, or the money has gone back before, the payment is forgotten. Otherwise it stays
@@ -32,10 +24,11 @@ export async function giveBack<Thing extends object>(
   const isGiven = await row.giveBack(thing).then(
     () => true,
     // The request may have worked although its answer was lost.
-    async () => (await glanceAtPayment(row, order.reference, thing)).state === 'returned',
+    async () => (await glanceAtPayment(row, order.reference, thing)).said === 'returned',
   );
-  if (isGiven) forgetPayment(row.kind, row.idOf(thing));
-  else rememberForRefund(row, payment);
+  const id = row.idOf(thing);
+  if (isGiven) forgetPayment(row.kind, id);
+  else rememberPayment(id, inState(payment, 'owed'));
   return { end: isGiven ? 'returned' : 'owed' };
 }
 
@@ -61,10 +54,10 @@ async function finishPaid<Thing extends object>(
       return giveBack(row, payment);
     case 'gone':
       // Remembered until the money pays for something else, or goes back.
-      rememberForRefund(row, payment);
+      rememberPayment(id, inState(payment, 'owed'));
       return { end: 'gone' };
     case 'unconfirmed':
-      rememberPayment(id, { ...payment, isUnderway: false, isUndecided: true, isPaid: true });
+      rememberPayment(id, inState(payment, 'paid'));
       return { end: 'paid', answer };
     default:
       forgetPayment(row.kind, id);
@@ -81,24 +74,30 @@ async function otherPayment<Thing extends object>(
   reference?: string,
 ): Promise<Payment<Thing> | undefined> {
   if (!reference || reference === payment.order.reference) return undefined;
-  const { state, answer } = await glanceAtPayment(row, reference, payment.thing);
-  if (state !== 'paid' && state !== 'open' && state !== 'returned') return undefined;
+  const { said, answer } = await glanceAtPayment(row, reference, payment.thing);
+  if (said !== 'paid' && said !== 'open' && said !== 'returned') return undefined;
   return { ...payment, order: { reference, _links: answer?._links } };
 }
 
-/** Ends a payment that has taken no money. Another payment may have paid for the thing, so that is read first. */
-async function finishUnpaid<Thing extends object>(
+interface Unpaid {
+  /** The thing was found to be cancelled. */
+  isGone?: boolean;
+  /** The card was refused, so what can't stand unpaid is cancelled. */
+  isRefused: boolean;
+  answer?: PaymentOrder;
+}
+
+/** Ends a payment that has taken no money. */
+export async function finishUnpaid<Thing extends object>(
   row: Purchase<Thing>,
   payment: Payment<Thing>,
-  isGone: boolean,
-  isRefused: boolean,
-  answer?: PaymentOrder,
+  { isGone, isRefused, answer }: Unpaid,
 ): Promise<PaymentEnd<Thing>> {
   const { thing } = payment;
   const id = row.idOf(thing);
   const seen = await row.look(thing).catch(() => undefined);
   if (!seen) {
-    rememberPayment(id, { ...payment, isUnderway: true, isUndecided: true });
+    rememberPayment(id, payment);
     return { end: 'unknown' };
   }
   const other = await otherPayment(row, payment, seen.reference);
@@ -109,49 +108,58 @@ async function finishUnpaid<Thing extends object>(
   forgetPayment(row.kind, id);
   const end = endWithoutPaying({ ...seen, isCancelled: isGone || seen.isCancelled });
   if (end) return { end };
-  // The card wasn't refused, so nothing is cancelled.
   if (!isRefused) return { end: 'unseen' };
   const isCalledOff = (await row.callOff?.(thing).catch(() => false)) ?? false;
   return { end: 'failed', isCalledOff, answer };
 }
 
-/** Finds out the result of a payment, and has the paid thing confirmed. */
-export async function settle<Thing extends object>(
+/** Finds out the result of a payment whose thing was called off here: money that came all the same goes back. */
+async function settleDropped<Thing extends object>(
   row: Purchase<Thing>,
   payment: Payment<Thing>,
 ): Promise<PaymentEnd<Thing>> {
-  const { thing, order, isDone } = payment;
+  const { said } = await glanceAtPayment(row, payment.order.reference, payment.thing);
+  if (said === 'paid') return giveBack(row, payment);
+  if (!nextState('dropped', said)) forgetPayment(row.kind, row.idOf(payment.thing));
+  return { end: said === 'returned' ? 'returned' : 'left' };
+}
+
+/** Finds out the result of a payment, and has the paid thing confirmed. */
+export async function settle<Thing extends object>(
+  row: Purchase<Thing>,
+  given: Payment<Thing>,
+): Promise<PaymentEnd<Thing>> {
+  const { thing, order } = given;
   const id = row.idOf(thing);
-  const remembered = () => openPayment(row.kind, id);
-  const isPaid = remembered()?.order.reference === order.reference && remembered()!.isPaid;
+  const remembered = () => openPayment(row.kind, id) as Payment<Thing> | undefined;
+  const now = remembered();
+  // It may have been paid, or called off, since the caller has read it.
+  const payment = now?.order.reference === order.reference ? now : given;
+  if (payment.state === 'dropped') return settleDropped(row, payment);
   const confirm = () => row.confirm(thing, order.reference);
   const told = row.isToldFirst ? await confirm() : undefined;
-  const { state, answer } = await checkPaymentStatus(row, { ...payment, isPaid });
+  const { said, answer } = await checkPaymentStatus(row, payment);
   // The buyer has begun another payment meanwhile, and that one decides about the thing.
   const latest = remembered()?.order.reference ?? order.reference;
-  if (latest !== order.reference && state !== 'paid') return { end: 'left' };
+  if (latest !== order.reference && said !== 'paid') return { end: 'left' };
 
-  const isGone = told === 'gone' || told === 'cancelled';
-  switch (state) {
+  switch (said) {
     case 'returned':
       forgetPayment(row.kind, id);
       return { end: 'returned' };
     case 'paid':
       return finishPaid(row, payment, told ?? (await confirm()), answer);
     case 'failed':
-    case 'unseen':
-      return finishUnpaid(row, payment, isGone, state === 'failed', answer);
+    case 'unseen': {
+      const isGone = told === 'gone' || told === 'cancelled';
+      return finishUnpaid(row, payment, { isGone, isRefused: said === 'failed', answer });
+    }
     default: {
       // The payment may still take money.
-      const isUnknown = state === 'unknown';
-      const isOpen = state === 'open' || (!!isDone && !isUnknown);
-      rememberPayment(id, {
-        ...payment,
-        isUnderway: isUnknown,
-        isUndecided: isUnknown || isOpen,
-      });
-      if (isUnknown) return { end: 'unknown' };
-      return isOpen ? { end: 'open', answer } : { end: 'left' };
+      const state = nextState(payment.state, said)!;
+      rememberPayment(id, inState(payment, state));
+      if (said === 'unknown') return { end: 'unknown' };
+      return state === 'atBank' ? { end: 'open', answer } : { end: 'left' };
     }
   }
 }

@@ -6,8 +6,9 @@ import { openPayment, rememberPayment } from '../data/openPayments';
 import type { PaymentOrder } from '../data/payments';
 import { toPayment } from '../logic/begun';
 import { followPayments } from '../logic/follow';
-import { cancelUnpaid } from '../logic/cancelUnpaid';
-import { stateOf } from '../logic/paymentStatus';
+import { letGo } from '../logic/letGo';
+import { inState } from '../logic/paymentState';
+import { saidIn } from '../logic/paymentStatus';
 import { payFor } from './payFor';
 import type { PaymentEnd, Purchase, Way } from './purchase';
 import { useOrdered } from './useOrdered';
@@ -35,7 +36,7 @@ const staying: PaymentEnd['end'][] = ['left', 'broken', 'dearer', 'lost', 'unsee
 const staysHere = (end: PaymentEnd) => staying.includes(end.end) || (end.end === 'failed' && end.isCalledOff);
 
 /** Whether somebody has already begun to pay on another phone, which has ordered the same thing. */
-const isBegun = (came: PaymentOrder) => ['asking', 'paid'].includes(stateOf(came));
+const isBegun = (came: PaymentOrder) => ['asking', 'paid'].includes(saidIn(came));
 
 /** Whether the price is higher than the one shown, or wasn't known then. */
 const isMore = (now?: number, shown?: number) => now !== shown && !(now! < shown!);
@@ -58,7 +59,7 @@ export function useBuying<Thing extends object, Request>(
    */
   async function drop() {
     const thing = ordered.latest();
-    const isGone = !thing || (await cancelUnpaid(row, thing));
+    const isGone = !thing || (await letGo(row, thing));
     if (isGone) ordered.hold();
     return isGone;
   }
@@ -75,11 +76,7 @@ export function useBuying<Thing extends object, Request>(
         const id = row.idOf(thing);
         const came = row.opened?.(thing);
         if (came && openPayment(row.kind, id)?.order.reference !== came.reference)
-          rememberPayment(id, {
-            ...toPayment(row, thing, way, came),
-            isUnderway: false,
-            ...(isBegun(came) ? { isDone: true } : { isNew: true }),
-          });
+          rememberPayment(id, inState(toPayment(row, thing, way, came), isBegun(came) ? 'atBank' : 'new'));
         wish.onPlaced?.(thing);
         // Show a higher price before it is paid.
         if (isMore(row.amountOf(thing), shown)) return { end: 'dearer', thing };

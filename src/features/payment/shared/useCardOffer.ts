@@ -6,14 +6,14 @@ import { errorMessageToast, errorToast, successToast } from '@/server/network/to
 import { ask } from '@/server/network/wrapper';
 import type { PaymentOrder } from '../data/payments';
 import { saveNewCard } from '../data/savedCards';
-import { stateOf } from '../logic/paymentStatus';
+import { saidIn } from '../logic/paymentStatus';
 
 /** A card can only be saved if it is new and the payment has worked. */
 export const canBeKept = (payment: PaymentOrder | undefined, method: string) =>
   !!payment &&
   method === PAYMENT_OPTIONS.PAY_VIA_NEW_CARD.key &&
   payment.isPaymentCardExists === false &&
-  stateOf(payment) === 'paid';
+  saidIn(payment) === 'paid';
 
 /** Asks whether to save the card that has just paid. The service is also told when the answer is no. */
 export function useCardOffer(payment: PaymentOrder | undefined) {
@@ -24,9 +24,9 @@ export function useCardOffer(payment: PaymentOrder | undefined) {
   async function answer(isSaveCard: boolean) {
     setIsOpen(false);
     const params = {
-      reference: payment!.reference,
-      query: { userId, isSaveCard, isFromManagePayment: false },
-      card: card!,
+      refID: payment!.reference,
+      params: { userId, isSaveCard, isFromManagePayment: false },
+      body: card!,
     };
     try {
       const told = await ask(saveNewCard, { params, showLoader: false });

@@ -2,7 +2,8 @@ import { useEffect, useState } from 'react';
 import { getLocalizedText } from '@/base/texts/text';
 import { informationToast } from '@/server/network/toasts';
 import { openPayment } from '../data/openPayments';
-import { followPayments, leaveToScreen } from '../logic/follow';
+import { leaveToScreen } from '../logic/askedBy';
+import { followPayments } from '../logic/follow';
 import { nextLook } from '../logic/nextLook';
 import type { PaymentEnd, Purchase } from './purchase';
 import { settle } from './settle';
@@ -24,7 +25,8 @@ export function usePaymentEnd(
   const [end, setEnd] = useState(first);
   useEffect(() => {
     const payment = id ? openPayment(row.kind, id) : undefined;
-    const isOpen = (known?: PaymentEnd['end']) => isUndecided(known) || !!openPayment(row.kind, id!)?.isPaid;
+    const isOpen = (known?: PaymentEnd['end']) =>
+      isUndecided(known) || openPayment(row.kind, id!)?.state === 'paid';
     if (!payment || !isOpen(first)) return;
     const leave = leaveToScreen(payment);
     let isWanted = true;

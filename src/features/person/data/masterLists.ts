@@ -70,6 +70,14 @@ export const masterLists = requests('velmocore', {
       return get(EndpointConst.ELASTIC_BASE_URL_V2 + EndpointConst.GET_CITY_LIST + query, token);
     },
   },
+  /** Those of the market, as a file. */
+  getCitiesData: {
+    command: 'GET_CITIES_DATA',
+    slot: 'getCitiesData',
+    owner: 'everyone',
+    token: 'none',
+    send: () => get(EndpointConst.BLOB_DATA_BASE_URL + EndpointConst.CITY_PICKER_MENU_DATA),
+  },
 });
 
 export const { getNationalityList, getNationalityBlobList, getCountryList, getStateList, getCityList } =

@@ -1,13 +1,28 @@
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
-import { getContent, post } from '@/server/network/send';
+import { get, getContent, post, type TokenRecord } from '@/server/network/send';
 
 /** Reads a block of the content service. One that was read before is shown at once. */
 export const readBlock = (block: string) =>
   getContent<{ data?: unknown }>(EndpointConst.CMS_ONBOARDING_API + block);
 
+const readOnboarding = (_: void, token: TokenRecord) =>
+  get(EndpointConst.BASE_URL + EndpointConst.GET_ONBOARDING_DATA, token);
+
 /** The slides of the first start, and the request that tells the server the time of a sign-in. */
 export const onboarding = requests('velmocore', {
+  getOnboadingCountriesList: {
+    command: 'GET_ONBOADING_COUNTRIES_LIST',
+    slot: 'setOnboardingCountries',
+    owner: 'everyone',
+    send: readOnboarding,
+  },
+  getOnboadingData: {
+    command: 'GET_ONBOADING_DATA',
+    slot: 'getOnboardingData',
+    owner: 'everyone',
+    send: readOnboarding,
+  },
   getOnboadingDataCMS: {
     command: 'GET_ONBOADING_DATA_CMS',
     slot: 'getOnboardingDataCMS',

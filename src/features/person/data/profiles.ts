@@ -27,7 +27,7 @@ type Wanted = { userId: string; _query?: string; resourceType?: 'Patient' };
 const profileAt = (id: string | undefined) =>
   recordAt(EndpointConst.BASE_URL + EndpointConst.COMPLETE_PATIENT_PROIFLE_INFO, id);
 
-/** The records of the account holder and the family. */
+/** The records of the account holder and the family, and of guests at a checkout. */
 export const profiles = requests('velmocore', {
   completeProfile: {
     command: 'COMPLETE_PROFILE',
@@ -100,6 +100,22 @@ export const profiles = requests('velmocore', {
         token,
         body,
       ),
+  },
+  guestCheckoutRegister: {
+    command: 'GUEST_CHECKOUT_REGISTER',
+    slot: 'guestCheckoutRegister',
+    send: (guest: object, token) =>
+      post(EndpointConst.API_PELLIO_URL + EndpointConst.GUEST_CHECKOUT_REGISTER, token, guest),
+  },
+  guestCheckoutAddUserInfo: {
+    command: 'GUEST_CHECKOUT_ADD_USER_INFO',
+    send: ({ params: { id, data } }: { params: { id: string; data: object } }, token) =>
+      put(recordAt(EndpointConst.API_PELLIO_URL + EndpointConst.IDENTITY_SERVICE_BASE_URL, id), token, data),
+  },
+  getGuestUserRegistrationStatus: {
+    command: 'GET_GUEST_USER_REGISTRATION_STATUS',
+    send: ({ userId }: { userId: string }, token) =>
+      get(recordAt(EndpointConst.BASE_URL + EndpointConst.IDENTITY_SERVICE_BASE_URL, userId), token),
   },
 });
 

@@ -63,7 +63,7 @@ test.each<[() => Promise<unknown>, string, string?]>([
     () => ask(markSavedCardAsDefaultV2, { params: { userId: '42', cardId: 'a/b', markDefault: true } }),
     '/v2/cards/42/a%2Fb/markDefault?markDefault=true',
   ],
-  [() => ask(getCardStatus, { params: { reference: 'R1' } }), '/cards/order/R1?'],
+  [() => ask(getCardStatus, { params: { order_ref_id: 'R1' } }), '/cards/order/R1?'],
   [() => ask(getLoyaltyCustomer, { params: { patientId: '42' } }), '/customer?patientId=42'],
   [
     () => ask(getNewRewardix, { params: { userId: '42', mobile: '', checkUserEligibility: 'TRUE' } }),

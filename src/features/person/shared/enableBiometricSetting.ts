@@ -1,17 +1,11 @@
-import {
-  enableBiometric,
-  generateRSAKeys,
-  getBiometricCreds,
-} from '@/server/session/biometrics/registration';
+import { device } from '@/platform/device';
+import { generateRSAKeys } from '@/server/session/biometrics/registration';
 import { biometricPrompt } from '@/server/session/biometrics/sensor';
 
 /**
- * Registers this phone for signing in by finger or face. The phone's own check comes first: whoever else holds it
- * mustn't register theirs.
+ * Registers this phone for signing in by finger or face. It asks for that first: whoever else holds it mustn't register
+ * theirs. An Android does so by itself.
  */
 export async function enableBiometricSetting() {
-  if (!(await biometricPrompt()).success) return;
-  const { pubkey, signature } = await getBiometricCreds();
-  // Without a signature the stored key can't be used for signing in, so a new one is made.
-  await (pubkey && signature ? enableBiometric(pubkey) : generateRSAKeys());
+  if (device.platform === 'android' || (await biometricPrompt()).success) await generateRSAKeys();
 }

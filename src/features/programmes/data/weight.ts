@@ -2,7 +2,7 @@ import { customer } from '@/features/pharmacy/data/catalogueAddress';
 import { recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
-import { get, put } from '@/server/network/send';
+import { get, post, put } from '@/server/network/send';
 
 /** A video visit of the weight programme, which stands in no list of appointments. */
 export interface WeightVisit {
@@ -27,7 +27,11 @@ interface ConsultationStatus {
 
 const at = (path: string) => EndpointConst.BASE_URL + path;
 
-const weight = requests(['teleconsultant', 'velmocore'], {
+export const weight = requests(['teleconsultant', 'velmocore'], {
+  postShadowAppointmentDetails: {
+    command: 'POST_SHADOW_APPOINTMENT_DETAILS',
+    send: (details: object, token) => post(at(EndpointConst.SHADOW_APPOINTMENT), token, details),
+  },
   getShadowAppointmentDetails: {
     command: 'GET_SHADOW_APPOINTMENT_DETAILS',
     showsLoader: true,

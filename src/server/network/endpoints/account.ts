@@ -1,7 +1,7 @@
 import type { Bases } from './bases.ts';
 
 /** Patients, their families, master lists, content of the start screens. */
-export const account = ({ API_END_POINT, CMS_ONBOARDING_API }: Bases) => ({
+export const account = ({ API_END_POINT, CMS_COMMON_API, CMS_ONBOARDING_API }: Bases) => ({
   COMPLETE_PATIENT_PROIFLE_INFO: 'patient-service/Patient/',
   GET_PATIENT_PROIFLE_LIST: 'patient-service/Patient?mobile=',
   CHECK_PATIENT_IN_HIS_API: 'patient-service/his/Patient/',
@@ -10,9 +10,12 @@ export const account = ({ API_END_POINT, CMS_ONBOARDING_API }: Bases) => ({
   ASSOCIATED_PROFILE: 'associatedProfile',
   FAMILY_MEMBER: `${API_END_POINT}patient-service-rest/patient?mobile=`,
   IDENTITY_SERVICE_BASE_URL: 'identity-service/v1/users/',
+  GUEST_CHECKOUT_REGISTER: 'identity-service/v1/guests',
   LOCALE_UPDATE_URL: 'identity-service/v1/locale/',
   OUT_OF_SERVICE: 'user-common-service/v1/area-leads',
   GET_LOGIN_TIME_STAMP: 'user-common-service/v1/login-timestamp',
+  GET_EMAIL_DATA: 'user-common-service/v1/email',
+  DELETE_ACCOUNT_SUPPORT_TICKET_API: 'user-common-service/v1/support-tickets/delete-account',
   READ_OCR_API: 'user-common-service/v1/ocr',
   USER_COMMON_SERVICE_CONFIGURATION: 'user-common-service/v1/configuration',
   CHECK_FOR_APP_UPDATE_URL: 'user-common-service/v1/app-version',
@@ -23,6 +26,16 @@ export const account = ({ API_END_POINT, CMS_ONBOARDING_API }: Bases) => ({
   GET_STATE_LIST: 'v2/states?countryId=',
   GET_CITY_LIST: 'v2/cities?',
   GET_NATIONALITY_LIST: 'v2/nationalities',
+  CITY_PICKER_MENU_DATA: 'static/cities.json',
 
+  GET_ONBOARDING_DATA: 'cms/v1/onboarding',
+  CMS_TOKEN: `${CMS_COMMON_API}token`,
   GET_DYNAMIC_SPLASH: `${CMS_ONBOARDING_API}splash`,
+  HOME_BANNER: 'cms/v1/banners/home',
+  HOME_BANNER_TOP: 'cms/v1/banners/home-top',
+  HOME_BANNER_MIDDLE: 'cms/v1/banners/home-middle',
+  HOME_BANNER_BOTTOM: 'cms/v1/banners/home-bottom',
+  HOME_BANNER_QUICKBOOKING: 'cms/v1/banners/quick-booking',
+  HOME_BANNER_WEB: 'cms/v1/banners/web/',
+  HOME_SCREEN_BANNER: 'cms/v1/banners/home-screen',
 });

@@ -13,6 +13,7 @@ export const consultation = () => ({
   ADD_OR_REMOVE_DOCTOR_API: 'doctor-service/v1/doctors/',
   CLINIC_DETAILS: 'doctor-service/v1/clinics/',
   CMS_CLINIC_DETAILS: 'cms/v1/clinic',
+  GET_SEARCH_AUTOSUGGESTIONS: 'doctor-service/v1/suggestions',
   GET_AUTO_SUGGESTION_SEARCHES: 'doctors',
   GET_INSTANTGP_CONTENT: 'cms/v1/instant-gp',
 
@@ -25,6 +26,9 @@ export const consultation = () => ({
   CONSULTATION_STATUS: 'consultation-service/v1/status',
   SHADOW_APPOINTMENT: 'consultation-service/v1/shadow-appointments/',
   CALL_PATIENT_WAITING_ROOM: 'consultation-service/Encounter',
+  GET_QUESTIONARIE: 'consultation-service/Questionnaire',
+  GET_QUESTIONARIE_ANS: 'consultation-service/QuestionnaireResponse',
+  POST_QUESTIONAIRE: 'consultation-service/QuestionnaireResponse',
   USER_COMMON_SERVICE_FEEDBACK: 'user-common-service/v1/feedback',
 
   GET_DOCUMENTS: 'document-service/v1/documents',
@@ -40,6 +44,7 @@ export const consultation = () => ({
   SYNC_STATUS_CONST: '/sync-status',
 
   GET_NOTIFICATIONS: 'notification-service/v1/notifications',
+  GET_LAB_NOTIFICATIONS: 'notification-service/v1/lab-reports',
   NOTIFICATION_PRODUCE: 'notification-service/v1/produce',
   NOTIFICATION_PRODUCE_LABTEST: 'notification-service/v1/produce/lab-test',
   UPLOAD_PUSH_NOTIFICATION_TOKEN: 'notification-service/v1/push-tokens',

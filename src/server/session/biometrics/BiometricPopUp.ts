@@ -1,6 +1,6 @@
 import { authVerifyBiometric } from '@/server/network/authService';
 import { handleAuthSentryMessage } from '@/server/network/errorTexts';
-import type { ApiError } from '@/server/network/send';
+import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import { createEvent } from '@/base/analytics/events';
 import { ERROR_ANALYTICS, errorType } from '@/base/constants/errors';
@@ -18,8 +18,8 @@ import { handleErrorMessage } from '@/base/helpers/errors';
 import { FLAGSMITH_FLAGS, isFlagEnabled } from '@/base/helpers/flags';
 import { CANCELLED } from '@/platform/biometrics/types';
 import { device } from '@/platform/device';
-import { getBiometricCreds } from './registration';
-import { biometricPrompt, isSensorAvailable } from './sensor';
+import { forgetRegistration, getBiometricCreds } from './registration';
+import { isSensorAvailable } from './sensor';
 
 export interface BiometricSignIn {
   navigation: { navigate: (name: string, params?: object) => void };
@@ -41,10 +41,10 @@ async function isOffered() {
   return (await isSensorAvailable()).status === 'true';
 }
 
-/** What the person did with the prompt; nothing when there was none to show. */
+/** What came of the question for the finger; nothing when it couldn't be asked. */
 async function askForFinger() {
   try {
-    return (await isOffered()) ? await biometricPrompt() : undefined;
+    return (await isOffered()) ? await getBiometricCreds() : undefined;
   } catch {
     return undefined;
   }
@@ -76,7 +76,10 @@ async function verify(signature: string, referrerPage?: string) {
     void completeLogin({ access_token: token.accessToken, tokenData: token }, LOGIN_TYPE.BIOMETRIC);
     return true;
   } catch (error) {
-    reportFailure(error as ApiError, deviceId, referrerPage);
+    const refusal = error as ApiError;
+    reportFailure(refusal, deviceId, referrerPage);
+    // A new password may have ended it. The next sign-in offers it again.
+    if (refusal.errorCode && !saysNothing(refusal)) await forgetRegistration();
     return false;
   }
 }
@@ -107,6 +110,6 @@ export async function signInWithBiometrics(options: BiometricSignIn) {
     return signInOtherwise();
   }
 
-  const { signature } = await getBiometricCreds();
+  const { signature } = outcome;
   if (!signature || !(await verify(signature, referrerPage))) signInOtherwise();
 }

@@ -11,7 +11,7 @@ import { fetchFlagsFor } from '@/base/helpers/flags';
 import { biometrics } from '@/platform/biometrics';
 import { device } from '@/platform/device';
 import { logoutProcess } from '../logout';
-import { disableBiometric, generateRSAKeys, getBiometricCreds } from './registration';
+import { disableBiometric, endFormerRegistration, generateRSAKeys, getBiometricCreds } from './registration';
 import { signInWithBiometrics, type BiometricSignIn } from './BiometricPopUp';
 
 // The browser's stand-in makes real keys, and its question is answered here.
@@ -61,24 +61,43 @@ test('a phone that is taken off forgets its key, whatever the service answers', 
   await signIn(KHALID);
   application.gateway.troubles.push({ path: 'disable', mode: 'fail', status: 500, times: 1, ms: 0 });
   await expect(disableBiometric()).rejects.toMatchObject({ errorCode: 500 });
-  expect(await getBiometricCreds()).toEqual({ signature: null, pubkey: null });
+  expect(await getBiometricCreds()).toMatchObject({ signature: null, pubkey: null });
 });
 
-test('the service refuses a signature that the registered key has not made', async () => {
-  const { signature } = await getBiometricCreds();
-  await saveValueToAsyncStorage(
-    AsyncStorageKey.signature,
-    signature.replace(/^./, first => (first === 'A' ? 'B' : 'A')),
-  );
+test('a signature that the service refuses is forgotten, and one that got no answer is kept', async () => {
+  const { troubles, state } = application.gateway;
+  const status = () => getValueFromAsyncStorage(AsyncStorageKey.biometricStatus);
+  troubles.push({ path: 'verifyBiometric', mode: 'fail', status: 503, times: 1, ms: 0 });
+  await pressLogin();
+  expect(await status()).toBe('true');
+  state.devices['phone-1']!.publicKey = (await biometrics.sign('phone-1')).publicKey;
+  await pressLogin();
+  expect([await status(), name()]).toEqual([null, '']);
+  expect(navigate).toHaveBeenCalledTimes(2);
+});
+
+test('a finger that is added later ends the registration, and the next sign-in offers it again', async () => {
+  // What a phone answers then.
+  await biometrics.forget();
   await pressLogin();
   expect(navigate).toHaveBeenCalledTimes(1);
-  expect(name()).toBe('');
+  expect(await getValueFromAsyncStorage(AsyncStorageKey.biometricStatus)).toBeNull();
+});
+
+test('a signature that an earlier version kept without a question goes, and its registration', async () => {
+  await endFormerRegistration();
+  expect(await getBiometricCreds()).toMatchObject({ signature: expect.any(String) });
+  await saveValueToAsyncStorage(AsyncStorageKey.signature, 'open');
+  await endFormerRegistration();
+  expect(await getValueFromAsyncStorage(AsyncStorageKey.signature)).toBeNull();
+  expect(await getValueFromAsyncStorage(AsyncStorageKey.biometricStatus)).toBeNull();
+  expect(await getBiometricCreds()).toMatchObject({ signature: null });
 });
 
 test('the finger of one person does not outlive the sign-in of another', async () => {
   await signIn(MARIAM);
   await logoutProcess();
-  expect(await getBiometricCreds()).toEqual({ signature: null, pubkey: null });
+  expect(await getBiometricCreds()).toMatchObject({ signature: null, pubkey: null });
   await pressLogin();
   expect(navigate).toHaveBeenCalledTimes(1);
   expect(name()).toBe('');
@@ -95,7 +114,7 @@ test.each([
 ])('on Android %s leads on as the screen wants it', async (_, errorCode, options, expected) => {
   device.platform = 'android';
   setPreLoginCache.mockReset();
-  jest.spyOn(biometrics, 'confirm').mockResolvedValueOnce({ success: false, errorCode });
+  jest.spyOn(biometrics, 'read').mockResolvedValueOnce({ success: false, errorCode });
   await pressLogin(options);
   expect([navigate.mock.lastCall?.[0], setPreLoginCache.mock.calls]).toEqual(expected);
 });

@@ -10,6 +10,7 @@ import {
 import { biometrics } from '@/platform/biometrics';
 import { digest } from '@/platform/crypto';
 import { device } from '@/platform/device';
+import { promptTexts } from './sensor';
 
 const { biometricPubKey, biometricStatus, signature: signatureKey } = AsyncStorageKey;
 /** The key for a mark of who signed in here last. The registration on this phone, or the refusal of it, is theirs. */
@@ -18,23 +19,39 @@ const OWNER = 'biometricOwner';
 /** A hash, since it stays on the phone after the logout. Browsers make none on an address without encryption. */
 const markOf = (person: string) => digest(person).catch(() => '');
 
-export async function getBiometricCreds() {
-  const [signature, pubkey] = await Promise.all(
-    [signatureKey, biometricPubKey].map(getValueFromAsyncStorage),
-  );
-  return { signature: signature!, pubkey: pubkey! };
+/** False when the person thinks better of it. */
+async function saveBiometricCreds(publicKey: string, signature: string) {
+  const isKept = await biometrics.keep(signature, promptTexts());
+  if (isKept) await saveValueToAsyncStorage(biometricPubKey, publicKey);
+  return isKept;
 }
 
-const saveBiometricCreds = (publicKey: string, signature: string) =>
+const removeStorageCreds = () =>
   Promise.all([
-    saveValueToAsyncStorage(biometricPubKey, publicKey),
-    saveValueToAsyncStorage(signatureKey, signature),
+    removeItemForKey(biometricPubKey),
+    // A key store that fails now is asked again: nothing is read there without the finger.
+    biometrics.forget().catch(() => {}),
   ]);
 
-const removeStorageCreds = () => Promise.all([biometricPubKey, signatureKey].map(removeItemForKey));
+/** Without a signature nobody can sign in by finger, and the offer to do so has to come again. */
+export const forgetRegistration = () =>
+  Promise.all([removeStorageCreds(), removeItemForKey(biometricStatus)]);
 
-/** Registers a key at the login service, be it new or one that this phone has kept. */
-export async function enableBiometric(publicKey: string) {
+/** Asks for the finger or face, and says what came of it. A finger that was added later has ended the signature. */
+export async function getBiometricCreds() {
+  const { text, ...outcome } = await biometrics.read(promptTexts());
+  if (outcome.success && !text) await forgetRegistration();
+  return { ...outcome, signature: text ?? null, pubkey: await getValueFromAsyncStorage(biometricPubKey) };
+}
+
+/** Earlier versions kept the signature where it is read without a question. */
+export async function endFormerRegistration() {
+  if (!(await getValueFromAsyncStorage(signatureKey))) return;
+  await Promise.all([removeItemForKey(signatureKey), forgetRegistration()]);
+}
+
+/** Registers the phone's key at the login service. */
+async function enableBiometric(publicKey: string) {
   const { azureID } = store.getState().app.AppReducer.userData;
   const params = { userId: azureID, deviceId: await device.id(), publicKey };
   await ask(authEnableBiometric, { params });
@@ -48,17 +65,16 @@ export async function disableBiometric() {
   await saveValueToAsyncStorage(biometricStatus, 'false');
 }
 
-/** Makes the phone's key and registers it. */
+/** Makes a new key for the phone and registers it. An Android asks for the finger or face on the way. */
 export async function generateRSAKeys() {
   const { publicKey, signature } = await biometrics.sign(await device.id());
-  await saveBiometricCreds(publicKey, signature);
-  await enableBiometric(publicKey);
+  if (await saveBiometricCreds(publicKey, signature)) await enableBiometric(publicKey);
 }
 
 /** Somebody has signed in. What the phone knows of another person's finger is forgotten, their refusal too. */
 export async function claimBiometrics(person: string) {
   const [owner, mark] = await Promise.all([getValueFromAsyncStorage(OWNER), markOf(person)]);
   if (owner === mark) return;
-  if (owner) await Promise.all([removeStorageCreds(), removeItemForKey(biometricStatus)]);
+  if (owner) await forgetRegistration();
   await saveValueToAsyncStorage(OWNER, mark);
 }

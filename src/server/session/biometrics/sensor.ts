@@ -15,9 +15,10 @@ interface PromptTexts {
   cancelButtonText?: string;
 }
 
+export const promptTexts = ({ promptMessage, cancelButtonText }: PromptTexts = {}) => ({
+  message: promptMessage || getLocalizedText('BiometricModal.fingerprintPrompt'),
+  cancel: cancelButtonText || getLocalizedText('BiometricModal.fingerprintCancel'),
+});
+
 /** Asks for the finger or face with the system's own prompt. */
-export const biometricPrompt = ({ promptMessage, cancelButtonText }: PromptTexts = {}) =>
-  biometrics.confirm({
-    message: promptMessage || getLocalizedText('BiometricModal.fingerprintPrompt'),
-    cancel: cancelButtonText || getLocalizedText('BiometricModal.fingerprintCancel'),
-  });
+export const biometricPrompt = (texts?: PromptTexts) => biometrics.confirm(promptTexts(texts));

@@ -1,4 +1,5 @@
 import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { openBrowserAsync } from 'expo-web-browser';
 import { pass } from '../../../../../testing/clock';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
@@ -11,6 +12,7 @@ import { ensureGuestToken } from '@/server/session/guestToken';
 import { helpScreens } from '../routes';
 
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+jest.mock('expo-web-browser', () => ({ openBrowserAsync: jest.fn(async () => ({ type: 'opened' })) }));
 jest.mock('@/platform/openAddress', () => ({ openAddress: jest.fn(async () => true) }));
 
 const Home = () => null;
@@ -111,10 +113,13 @@ test('a policy keeps the name its opener reports, and only pages of the web are 
     uri: 'https://a.example/p',
     screen_name: 'Privacy Policy',
   });
-  const { onShouldStartLoadWithRequest: mayLoad } = webViews()[0]!.props;
-  expect(
-    ['https://b.example/', 'about:blank', 'intent://x', 'javascript:x'].map(url => mayLoad({ url })),
-  ).toEqual([true, true, false, false]);
+  const { onShouldStartLoadWithRequest: mayLoad, onLoadEnd } = webViews()[0]!.props;
+  const places = ['https://b.example/', 'https://c.example/', 'about:blank', 'intent://x', 'javascript:x'];
+  expect(places.map(url => mayLoad({ url }))).toEqual([true, true, true, false, false]);
+  // The address has led on to this one.
+  onLoadEnd({ nativeEvent: { url: 'https://b.example/p' } });
+  expect(places.map(url => mayLoad({ url }))).toEqual([true, false, true, false, false]);
+  expect(jest.mocked(openBrowserAsync).mock.calls).toEqual([['https://c.example/']]);
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
     dynamic_props: { screen_name: 'Privacy Policy', page_type: 'content' },
   });

@@ -48,6 +48,7 @@ async function whatSucceeds<Answer>(running: Promise<Answer>[]) {
 export const documents = requests('teleconsultant', {
   getDocuments: {
     command: 'GET_DOCUMENTS',
+    slot: 'documents',
     // Two lists ask at once, each for a form of its own.
     serve: 'every',
     send: (wanted: Wanted, token): Promise<Bundle<DocumentReference>> =>
@@ -55,6 +56,7 @@ export const documents = requests('teleconsultant', {
     gives: ({ entry = [] }: Bundle<DocumentReference>) =>
       entry.flatMap(({ resource }) => (resource ? [resource] : [])),
   },
+  uploadDocument: { command: 'UPLOAD_DOCUMENT', showsLoader: true, send: upload },
   uploadMultipleDocument: {
     command: 'UPLOAD_MULTIPLE_DOCUMENT',
     showsLoader: true,

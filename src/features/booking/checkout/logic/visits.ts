@@ -63,16 +63,13 @@ export const visits: Purchase<Visit, VisitRequest> = {
   // Only instant visits are cancelled, since their doctor is waiting. All others can still be paid later.
   async callOff({ appointment, isAtOnce }) {
     if (!isAtOnce) return false;
-    const params = cancelRecord(appointment, { reason: 'Payment Failure' });
-    await ask(cancelAppointment, { params }).catch(() => {
+    await ask(cancelAppointment, cancelRecord(appointment, { reason: 'Payment Failure' })).catch(() => {
       // If this fails, the appointment stays unpaid, and booking the same again returns it.
     });
     return true;
   },
-  giveBack: ({ appointment }) =>
-    ask(rebookAndRefundAppointment, {
-      params: cancelRecord(appointment, { reason: 'Booked appointment by mistake', isRefund: true }),
-    }),
+  giveBack: ({ appointment }, reason = 'Booked appointment by mistake') =>
+    ask(rebookAndRefundAppointment, { params: cancelRecord(appointment, { reason, isRefund: true }) }),
   finishUnpaid: ({ appointment, booking }, method) => confirmUnpaid(appointment, method, booking),
   tell: tellVisitEnd,
 };

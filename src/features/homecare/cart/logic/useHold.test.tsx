@@ -30,8 +30,9 @@ test.each([
     thing: { id: 'HC700005', bookingId: 'HC700005', customerId: KHALID, cartItems: ['HC20'] },
     order: { reference: 'R1' },
     method: '',
+    state: 'left',
+    since: Date.now(),
     begunAt: Date.now(),
-    isUnderway: false,
   });
   gateway.troubles.push({ path: 'homecare/status', mode: 'hang', status: 0, times: 1, ms: 0 });
   await fireEvent.press(await screen.findByText('Checkout'));

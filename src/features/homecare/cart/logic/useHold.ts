@@ -28,12 +28,15 @@ const isStillHeld = (id: string) =>
     () => false,
   );
 
-/** If a payment for the same services may still take money, opens its page instead of holding times again. */
-async function isCharging({ patient, items }: Wanted, isFocused: () => boolean) {
+/**
+ * If a payment for the same services may still take money, opens its page instead of holding times again. While the bank
+ * only waits for the buyer's consent, that holds for the times in `heldId` alone: others are wanted instead.
+ */
+async function isCharging({ patient, items }: Wanted, heldId: string | undefined, isFocused: () => boolean) {
   const row = (await purchaseOf('care')) as Purchase<PaidVisits> | undefined;
   const isSame = ({ thing: { customerId, cartItems } }: Payment<PaidVisits>) =>
     customerId === patient.id && items.some(({ productId }) => cartItems.includes(productId));
-  const payment = row && (await chargingFor(row, isSame));
+  const payment = row && (await chargingFor(row, isSame, ({ id }) => id === heldId));
   if (payment && isFocused()) row.tell({ end: 'unknown' }, payment);
   return !!payment;
 }
@@ -42,6 +45,7 @@ const over = ['BOOKED', 'CANCELLED'];
 
 /** The fields that are needed of a payment that is underway. */
 interface PaidVisits {
+  id: string;
   customerId: string;
   cartItems: string[];
 }
@@ -66,10 +70,10 @@ export function useHold(readTimes: () => void) {
     if (!areKept()) readTimes();
   });
   return useAct(async (wanted: Wanted) => {
-    if (await isCharging(wanted, isFocused)) return true;
     const { patient, address, items, visits } = wanted;
     const request = buildBlockRequest(patient, address, items, visits);
     const isSame = areKept() && isSameRequest(held.current?.request, request);
+    if (await isCharging(wanted, isSame ? held.current!.id : undefined, isFocused)) return true;
     if (!isSame || !(await isStillHeld(held.current!.id))) {
       held.current = undefined;
       const until = Date.now() + HOLD_MS;

@@ -133,10 +133,8 @@ export const careVisits: Purchase<CareVisits, CareRequest> = {
   },
   // Nothing has to be undone: the hold ends by itself, and until then somebody can try again on the same page.
   callOff: () => Promise.resolve(true),
-  giveBack: ({ bookingId }) =>
-    ask(getHomecareAppointmentCancel, {
-      params: { bookingId, cancelledBy: payer(), reason: 'Not available after the payment' },
-    }),
+  giveBack: ({ bookingId }, reason = 'Not available after the payment') =>
+    ask(getHomecareAppointmentCancel, { params: { bookingId, cancelledBy: payer(), reason } }),
   async finishUnpaid(thing, method) {
     const booked = await bookUnpaid(thing).catch(async error => {
       // What is booked already is refused, if the answer to that was lost.

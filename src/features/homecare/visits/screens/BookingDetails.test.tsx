@@ -61,10 +61,8 @@ test('while a bank looks at a payment nobody is asked for another, and its end i
   booking().reference = undefined;
   await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
   await says('Pay now');
-  const payment = { kind: 'care', thing: {}, order: { reference: 'R1' }, method: '', begunAt: 0 };
-  await act(() =>
-    rememberPayment('HC700005', { ...payment, isUnderway: false, isUndecided: true, isDone: true }),
-  );
+  const payment = { kind: 'care', thing: {}, order: { reference: 'R1' }, method: '', since: 0, begunAt: 0 };
+  await act(() => rememberPayment('HC700005', { ...payment, state: 'atBank' }));
   await says(/^We’re checking your payment/);
   expect(screen.queryByText(/^Pay now$|^You can pay here|^To pay$/)).toBeNull();
 

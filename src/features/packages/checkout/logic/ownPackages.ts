@@ -120,7 +120,9 @@ export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
     // While a payment may still take money, the same package isn't sold again, at any clinic.
     const begun = await chargingFor(
       ownPackages,
-      ({ isPaid, thing }) => !isPaid && thing.packageId === packageId && thing.patientId === patientId,
+      ({ state, thing }) =>
+        state !== 'paid' && thing.packageId === packageId && thing.patientId === patientId,
+      thing => thing.facilityId === facilityId && thing.addressId === addressId,
     );
     const ids = begun ? [] : await bookedOnes(order);
     const known = begun?.thing ?? (await standingOne(order, ids));
@@ -172,10 +174,8 @@ export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
     ),
   // Nothing has to be undone: the booking can still be paid in another way on the same page.
   callOff: () => Promise.resolve(true),
-  giveBack: ({ bookingId, patientId, packageId }) =>
-    ask(cancelPackage, {
-      params: { bookingId, patientId, packageId, cancelReason: 'Paid after the cancellation' },
-    }),
+  giveBack: ({ bookingId, patientId, packageId }, cancelReason = 'Paid after the cancellation') =>
+    ask(cancelPackage, { params: { bookingId, patientId, packageId, cancelReason } }),
   async finishUnpaid(thing, method) {
     if (!thing.isPaidThere) await payBy(thing, { payAtClinic: true });
     tellPackageEnd({ end: 'unpaid' }, { thing, method });

@@ -12,7 +12,8 @@ export function begunOf({ package: offer, booked }: PartnerCheckoutParams): Part
   const named = booked && toPartnerPackage(booked);
   const begun = openPayments()
     .filter(isPartners)
-    .filter(({ isPaid }) => !isPaid)
+    // What is paid stands, and what was called off is over.
+    .filter(({ state }) => !['paid', 'owed', 'dropped'].includes(state))
     .map(({ thing }) => thing)
     .find(thing => (named ? thing.bookingId === named.bookingId : thing.packageId === offer.id));
   return begun ?? named;

@@ -110,7 +110,7 @@ export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
     return { thing, isPaid: isPaid(booking), isCancelled: isCancelled(booking) };
   },
   opened: ({ payment }) => payment,
-  endings: () => ({ [CAREVIA_CALLBACK_URL.SUCCESS()]: 'done', [CAREVIA_CALLBACK_URL.FAILURE()]: 'left' }),
+  endings: () => ({ [CAREVIA_CALLBACK_URL.SUCCESS()]: 'done', [CAREVIA_CALLBACK_URL.FAILURE()]: 'refused' }),
   // A payment without a reference has the booking's id, and the booking says whether it is paid.
   status: (reference, { bookingId }) =>
     reference === bookingId
@@ -129,7 +129,7 @@ export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
     ),
   // The booking can't be paid in another way, so its time is released for others.
   callOff: ({ bookingId }) => callOff(bookingId, 'Payment failure').then(() => true),
-  giveBack: ({ bookingId }) => cancel(bookingId, 'Paid after the cancellation'),
+  giveBack: ({ bookingId }, reason = 'Paid after the cancellation') => cancel(bookingId, reason),
   finishUnpaid: (thing, method) => tellPartnerEnd({ end: 'unpaid' }, { thing, method }),
   tell: tellPartnerEnd,
 };

@@ -1,7 +1,7 @@
 import { openSession, startApplication } from '../../../../../testing/application';
 import { forgetPayments } from '../../../../../testing/paymentPage';
 import { openPayment, rememberPayment } from '@/features/payment/data/openPayments';
-import type { Payment } from '@/features/payment/shared/purchase';
+import type { Payment, PaymentState } from '@/features/payment/shared/purchase';
 import { cancelLeftOrders } from './leftOrders';
 
 const thing = { orderId: '710001', cartId: 'former', due: 15_000 };
@@ -10,10 +10,11 @@ const payment: Payment = {
   thing,
   order: { reference: 'its payment' },
   method: 'payviannewcards',
-  isUnderway: false,
+  state: 'left',
+  since: Date.now(),
   begunAt: Date.now(),
 };
-const begunAnew = () => rememberPayment(thing.orderId, { ...payment, isUnderway: true });
+const begunAnew = () => rememberPayment(thing.orderId, { ...payment, state: 'opened' });
 
 let calledOff: string[];
 let answer: () => Response;
@@ -35,35 +36,36 @@ const says = (body: object) => () => Response.json({ statusCode: '200', body });
 const started = says({ transactionStatus: 'FAILED', niStatus: 'STARTED', order_status: 'PENDING' });
 const unheardOf = () => Response.json({}, { status: 404 });
 
-test.each<[string, boolean, Partial<Payment>, () => Response]>([
-  ['whose page was left is', true, {}, started],
-  ['whose page nobody has seen is', true, { isNew: true }, unheardOf],
+/** What becomes of each: whoever has seen its page may have paid there after all, and gets that money back. */
+test.each<[string, PaymentState | undefined, Partial<Payment>, () => Response]>([
+  ['whose page was left is', 'dropped', {}, started],
+  ['whose page nobody has seen is', undefined, { state: 'new' }, unheardOf],
   [
     'that is to be paid at the door by now isn’t',
-    false,
+    'left',
     {},
     says({ niStatus: 'STARTED', order_status: 'SUCCESS' }),
   ],
   [
     'at whose payment a bank looks since another phone was there isn’t',
-    false,
-    { isNew: true },
+    'new',
+    { state: 'new' },
     says({ transactionStatus: 'PENDING' }),
   ],
-  ['that was paid on another phone isn’t', false, { isNew: true }, says({ transactionStatus: 'SUCCESS' })],
+  ['that was paid on another phone isn’t', 'new', { state: 'new' }, says({ transactionStatus: 'SUCCESS' })],
   [
     'that somebody goes back to pay meanwhile isn’t',
-    false,
+    'opened',
     {},
     () => {
       begunAnew();
       return started();
     },
   ],
-])('an order %s called off for the next one', async (_, isOff, more, service) => {
+])('an order %s called off for the next one', async (_, becomes, more, service) => {
   answer = service;
   rememberPayment(thing.orderId, { ...payment, ...more });
   await cancelLeftOrders('next');
-  expect(calledOff).toEqual(isOff ? [thing.orderId] : []);
-  expect(!openPayment('order', thing.orderId)).toBe(isOff);
+  expect(calledOff).toEqual(becomes === 'dropped' || !becomes ? [thing.orderId] : []);
+  expect(openPayment('order', thing.orderId)?.state).toBe(becomes);
 });

@@ -1,6 +1,6 @@
 import { PAYMENT_STATUS } from '@/base/constants/payments';
 import { store } from '@/base/store/handle';
-import { forgetPayment, openPayment, openPayments } from '@/features/payment/data/openPayments';
+import { dropPayment, openPayment, openPayments } from '@/features/payment/data/openPayments';
 import type { Payment } from '@/features/payment/shared/purchase';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
@@ -19,11 +19,11 @@ export const callOff = ({ orderId }: ShopOrder, reason: string) =>
  * phone it can be paid, or ordered for cash, by now.
  */
 async function isLeft(payment: Payment<ShopOrder>) {
-  const { thing, order, isNew } = payment;
-  if (payment.isUnderway || payment.isUndecided || payment.isAsking) return false;
+  const { thing, order, state } = payment;
+  if (state !== 'new' && state !== 'left') return false;
   const found = await confirmation(thing, order.reference).catch((error: ApiError) => {
     // The shop needn't know of a payment before its page was seen.
-    if (!isNew || saysNothing(error)) throw error;
+    if (state === 'left' || saysNothing(error)) throw error;
   });
   const isUnpaid = !found || (stateIn(found) === PAYMENT_STATUS.STARTED && found.order_status !== 'SUCCESS');
   // Its buyer can have gone back to its page meanwhile.
@@ -42,7 +42,7 @@ export async function cancelLeftOrders(cartId = everydayCart()) {
     try {
       if (!(await isLeft(payment))) continue;
       await callOff(payment.thing, 'Left unpaid');
-      forgetPayment(ORDER_KIND, payment.thing.orderId);
+      dropPayment(payment.thing.orderId, payment);
     } catch {
       // The shop lets go of it by itself, after a while.
     }

@@ -10,6 +10,7 @@ import { openedPayment } from '@/features/payment/shared/openedPayment';
 import type { Purchase } from '@/features/payment/shared/purchase';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
+import { digest } from '@/platform/crypto';
 import { getCartToOrder } from '../../data/cart';
 import { createOrder, type PlacedOrder } from '../../data/checkout';
 import { asCustomer } from '../../data/customer';
@@ -39,6 +40,8 @@ export interface OrderRequest extends NewOrder {
   skus: string[];
 }
 
+type Wanted = Omit<OrderRequest, 'cartId'>;
+
 /** Turns a refusal into undefined: the thing doesn't exist. A lost answer stays an error. */
 function ifRefused(error: ApiError): undefined {
   if (saysNothing(error)) throw error;
@@ -63,6 +66,16 @@ async function findLostOrder(order: ShopOrder, cartType = 'AE'): Promise<ShopOrd
   return order.skus?.every(sku => held.includes(sku)) ? { ...order, orderId: last.order_id } : undefined;
 }
 
+/** A hash of what is ordered and where it goes, however it is paid. */
+const wishIn = ({
+  total_cart_amount,
+  merge_shipment,
+  shipping_address,
+  delivery_instructions,
+  skus,
+}: Wanted) =>
+  digest(JSON.stringify([total_cart_amount, merge_shipment, shipping_address, delivery_instructions, skus]));
+
 /**
  * Tells the payment engine how orders of the shop are paid. An unpaid order is cancelled by the shop, which makes its
  * cart available again.
@@ -74,9 +87,11 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
     const [main, points] = order.payment_options;
     const due = toMinorUnits(main?.amount) ?? 0;
     // What is known to be paid is ordered: who wants the same again gets it again.
+    const wish = await wishIn({ ...order, skus });
     const former = await chargingFor(
       shopOrders,
-      ({ thing, isPaid }) => !isPaid && !!thing.skus?.some(sku => skus.includes(sku)),
+      ({ thing, state }) => state !== 'paid' && !!thing.skus?.some(sku => skus.includes(sku)),
+      thing => thing.wish === wish,
     );
     if (former) {
       const isAll = skus.every(sku => former.thing.skus!.includes(sku));
@@ -89,6 +104,7 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
       orderId: '',
       cartId,
       skus,
+      wish,
       due,
       payments: order.payment_options.map(({ method, amount }) => ({ method, amount })),
       paymentType:
@@ -131,9 +147,10 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
     // An order without an online payment exists only once it is placed.
     if (!order.payment) return { thing: order, isPaid: true, isCancelled: false };
     // Until the payment page was opened, the service has no state of the payment.
-    const found = openPayment(KIND, order.orderId)?.isNew
-      ? undefined
-      : await confirmation(order, order.payment.reference).catch(ifRefused);
+    const found =
+      openPayment(KIND, order.orderId)?.state === 'new'
+        ? undefined
+        : await confirmation(order, order.payment.reference).catch(ifRefused);
     if (!found) {
       // An unpaid order may have no record yet.
       const record = await readOrder({ order_id: order.orderId }).catch(ifRefused);
@@ -170,7 +187,7 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
     }
   },
   callOff: () => Promise.resolve(true),
-  giveBack: order => callOff(order, 'Paid, but not delivered'),
+  giveBack: (order, reason = 'Paid, but not delivered') => callOff(order, reason),
   finishUnpaid(order, method) {
     // An earlier attempt by card is over.
     forgetPayment(KIND, order.orderId);

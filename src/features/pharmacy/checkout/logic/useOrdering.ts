@@ -57,7 +57,7 @@ export function useOrdering(params: CheckoutParams) {
   const notice = useUnpaidNotice();
 
   // The next checkout of a prescription gets another cart, so an unpaid order of this one is cancelled.
-  useEffect(() => () => void (params.cartId && inTurn(cancelLeftOrders)), []);
+  useEffect(() => () => void (params.cartId && inTurn(() => cancelLeftOrders())), []);
 
   // This cart can't be ordered. The cart's own page says why, and what to do.
   const isClosed = !!cart.data?.total_quantity && cart.data.checkout_enabled === false;

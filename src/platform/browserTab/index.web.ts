@@ -1,0 +1,1 @@
+export { openAddress as openBrowserTab } from '../openAddress';

@@ -1,0 +1,81 @@
+import { store } from '@/base/store/handle';
+import { accountPage } from '@/features/account/data/accountPage';
+import { notificationSettings } from '@/features/account/data/notificationSettings';
+import { banners } from '@/features/activities/data/banners';
+import { masterLists } from '@/features/person/data/masterLists';
+import { onboarding } from '@/features/person/data/onboarding';
+import { profiles } from '@/features/person/data/profiles';
+import { account } from '@/server/network/account';
+import { authService } from '@/server/network/authService';
+import { commonService } from '@/server/network/commonService';
+import { nationalId } from '@/server/network/nationalId';
+import { refreshTokenOf } from '@/server/network/tokenSelectors';
+import { examplesOf, type Example } from './examples';
+
+const userId = '9715010000000';
+const mobile = { mobileNumber: '501000000', countryCode: '+971' };
+const phone = { userId, deviceID: 'phone-1' };
+
+/** These two send nothing: one empties what is kept, the slot of the other is filled by whoever knows the answer. */
+const withoutServer: Example[] = [
+  {
+    name: 'resetIdentityLocalData',
+    send: async () => store.dispatch(commonService.commands.resetIdentityLocalData()),
+    slots: () => [],
+  },
+  {
+    name: 'getLoginType',
+    send: async () => store.dispatch(account.signals.getLoginType.success({ type: 'otp' })),
+    slots: () => [account.slots.getLoginType(store.getState())],
+  },
+];
+
+export const people = [
+  ...withoutServer,
+  ...examplesOf(account, {
+    getEmailData: { params: { patientId: userId } },
+    requestDeleteAccount: { params: { userId, reason: 'I have moved' } },
+  }),
+  ...examplesOf(authService, {
+    authRefreshToken: {
+      get params() {
+        return { refreshToken: refreshTokenOf(store.getState()) };
+      },
+    },
+    authVerifyEmail: { params: { ...mobile, email: 'mariam@example.com' } },
+    authResendEmailPassword: { params: mobile },
+    authUpdateEmail: { params: { ...mobile, email: 'mariam@example.com' } },
+    authVerifyUaePass: { params: { ...mobile, code: 'C1' } },
+    authNotYouRegistration: { params: mobile },
+  }),
+  ...examplesOf(nationalId, {
+    getUaePassRedirectUrl: {},
+    getUaePassRedirectConfig: {},
+    uaePassUpsertUserData: { params: { userId } },
+    uaePassLoginAccessCode: { params: { accessCode: 'C1' } },
+    getUaePassLogoutRedirectUrl: {},
+  }),
+  ...examplesOf(profiles, {
+    guestCheckoutRegister: { params: mobile },
+    guestCheckoutAddUserInfo: { params: { params: { id: 'G1', data: { firstName: 'Mona' } } } },
+    getGuestUserRegistrationStatus: { params: { userId } },
+  }),
+  ...examplesOf(masterLists, { getCitiesData: {} }),
+  ...examplesOf(onboarding, { getOnboadingCountriesList: {}, getOnboadingData: {} }),
+  ...examplesOf(notificationSettings, {
+    enableBiometricSettings: { params: phone },
+    deleteBiometricSettings: { params: phone },
+  }),
+  ...examplesOf(accountPage, { callCMSGetAccessToken: {} }),
+  ...examplesOf(banners, {
+    getBanners: {},
+    getBannersTop: {},
+    getBannersMiddle: {},
+    getBannersBottom: {},
+    getBannersQuickBooking: {},
+    getBannersWeb: { params: { bannerId: 'summer' } },
+    getHomeScreenBanner: { params: { page: 'home' } },
+    getPharmacyHomeScreenBanner: { params: { page: 'pharmacy' } },
+    getRxPreorder: {},
+  }),
+];
