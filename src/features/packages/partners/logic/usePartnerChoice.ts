@@ -42,7 +42,7 @@ export function usePartnerChoice(
     'gender',
     left.selectedGender ?? begun?.about?.required_gender ?? undefined,
   );
-  const member = useBookedFor(begun?.about?.patient_id ?? params.profileId);
+  const member = useBookedFor(params.profileId ?? begun?.about?.patient_id);
   const times = withBooked(visitor?.slots ?? [], held?.slot);
   const slot = times.find(({ id }) => id === slotId);
 
