@@ -57,11 +57,15 @@ export const answers = {
   'GET /api/health-package-service/v1/packages/booked/:id':
     'facilityName isHomeSampleCollectionAllowed isPellioExclusive assistanceMessageNative patientAddress packageDetail{ bookingId packageId facilityId name speciality netPrice facilityName facilityContact facilityLatLong bookingStatus isActive isHomeSampleCollectionAllowed referenceNumber packageContentSize savedAmount securePoints hisSystemName }',
   'POST /api/health-package-service/v1/packages/booked/:id/cancel': 'message',
+  'GET /api/cms-v2/api/featured-items': '',
   'GET /api/cms-v2/api/featured-videos': 'title videos[]{ url thumbnail }',
   // The person's place is sent along only if it is known.
   'GET /packages/:language/packages/search': `[]{ ${partnerPackage} }`,
   'GET /packages/:language/packages': `data[]{ ${partnerPackage} }`,
   'GET /packages/:language/packages/:id': `data{ ${partnerPackage} }`,
+  'GET /packages/:language/facilities/:id/packages': `data[]{ ${partnerPackage} }`,
+  'GET /packages/:language/facilities/:id': 'data{ id name facility_type image distance address location }',
+  'GET /packages/:language/orders': '',
   'GET /packages/:language/categories/:id/packages': `data[]{ ${partnerPackage} }`,
   'POST /packages/:language/packages/:packageId/facilities/:facilityId/book': lacking(
     'data{ booking_id payment_meta }',

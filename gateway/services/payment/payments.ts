@@ -49,7 +49,9 @@ const orderCalled = (call: Call) => paymentCalled(call, call.path.reference);
 function openVisitOrder(call: PatientCall, appointmentId: string) {
   const booking = bookingCalled({ ...call, path: { id: appointmentId } });
   const amount = Math.round(Number(getExtension(booking.extension, 'paymentAmount')) * 100);
-  if (!Number.isFinite(amount) || isCancelled(booking))
+  const isOnline = getExtension(booking.extension, 'appointmentMode')?.toLowerCase() === 'online';
+  const isOver = isOnline && Date.parse(booking.end!) < call.now;
+  if (!Number.isFinite(amount) || isCancelled(booking) || isOver)
     throw refuse(409, { en: 'There is nothing to pay here.', ar: 'لا يوجد مبلغ مستحق.' });
   return openOrder(call, appointmentId, amount, sentIn<{ payment?: Payment }>(call).payment);
 }

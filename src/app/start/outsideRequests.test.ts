@@ -3,11 +3,12 @@ import { join } from 'node:path';
 import { startApplication, signIn } from '../../../testing/application';
 import { inTime } from '../../../testing/clock';
 import { drawScreens } from '../../../testing/screens';
+import { care } from '../../../testing/outsideRequests/care';
 import { people } from '../../../testing/outsideRequests/people';
 import { visits } from '../../../testing/outsideRequests/visits';
 
 const Nothing = () => null;
-const examples = [...people, ...visits];
+const examples = [...care, ...people, ...visits];
 
 beforeAll(async () => {
   await startApplication();

@@ -71,3 +71,24 @@ export const CONSULTATION_TYPE = {
 
 /** How the server refuses a slot that was taken meanwhile. */
 export const INVALID_SLOT_ERROR = { CODE: 409, ERROR: 'INVALID_SLOT' } as const;
+
+/**
+ * How a consultation was paid.
+ * @public
+ */
+export const PAYMENT_METHOD = {
+  APPLE_PAY: 'ApplePay',
+  SAVED_CARD: 'SavedCard',
+  NEW_CARD: 'NewCard',
+} as const;
+
+/**
+ * What the buttons of an appointment's card are called in reports.
+ * @public
+ */
+export const APPOINTMENT_DETAIL_BUTTON_TITLE = {
+  PAY_NOW: 'display pay now button',
+  CHECK_IN: 'display checkin button',
+  CHECK_APPOINTMENT_DETAILS_BUTTON: 'display appointment details button',
+  PROCEED_TO_WAITING_ROOM: 'display proceed to waiting room button',
+} as const;

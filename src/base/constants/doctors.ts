@@ -45,3 +45,13 @@ export const DoctorSearchQueryKeys = {
 
 /** The key of the facet that is never offered. */
 export const EXCLUDED_FILTER = 'location';
+
+// Kinds of cards in lists. Their spelling is what the cards know.
+/** @public */
+export const DOCTOR_LISTING = 'DotorListing';
+/** @public */
+export const MY_DOCTOR = 'MyDotor';
+/** @public */
+export const CLINIC_DETAILS = 'clinicDetails';
+/** @public */
+export const TELE_SEARCH = 'TeleSearch';

@@ -210,6 +210,11 @@ checkEvents({
       err_type: 'API error',
     },
   ],
+  'the payment of a package is over': [
+    () => checkout.analyticsPackagePaymentFailed('payviannewcards'),
+    'payment_cancelled_or_failed',
+    { purchase_type: 'Doctor consult', service_type: 'package', payment_type: 'payviannewcards' },
+  ],
   'a package confirmed': [
     () => checkout.analyticsConfirmPackageClickEvent('Home', item, { id: 'f1' }, 'payathospital', 120, 0),
     'confirm_package_click',

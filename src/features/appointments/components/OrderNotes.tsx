@@ -7,6 +7,7 @@ import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { appConfigSelector } from '@/server/configuration/appConfig';
@@ -93,15 +94,22 @@ export function useIsUnderway({ isPreOrdered, end }: AppointmentView) {
   return isPreOrdered && Math.abs(seenAt - Date.parse(end)) < minutes * 60_000;
 }
 
-/** The medicines come by themselves: where to. */
+/** The medicines come by themselves: for whom, and where to. */
 export function PresSubmitted({ booking }: About) {
-  const styles = Styles(useTokenizedTheme());
+  const t = useText();
   const { data = [] } = useRead('addresses', readAddresses);
   const address = data.find(({ id }) => id === booking.rxDeliveryAddressId) ?? preferredAddress(data);
   return (
     <Told booking={booking}>
       <Contact booking={booking} />
-      {address && <Text style={styles.text}>{addressLine(address)}</Text>}
+      {address && (
+        <SelectedAddress
+          title={t('EPharmacyCheckout.deliveryAdd')}
+          fullName={address.userName || booking.patient.name}
+          address={addressLine(address)}
+          typeOfAddress={address.addressType ?? ''}
+        />
+      )}
     </Told>
   );
 }

@@ -26,6 +26,7 @@ export interface Paragraph {
 }
 /** What a kind of reading is called. */
 interface Template {
+  title?: string;
   cardTitle?: string;
   subValue?: string;
   /** When it is to be taken. */

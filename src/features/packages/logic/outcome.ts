@@ -27,3 +27,6 @@ export function outcomeOf(state: PackageState, end?: PaymentEnd['end']): Outcome
     return { text: 'packageOrderConfirmation.failedForGood', isWarning: true };
   return outcomes[state];
 }
+
+/** Whether the end of a payment says it all. What is paid later may be reserved or confirmed: that says the record. */
+export const isSaidAtOnce = (end?: PaymentEnd['end']) => !!end && end !== 'unpaid';

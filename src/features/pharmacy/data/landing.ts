@@ -1,3 +1,4 @@
+import type { RootState } from '@/base/store/state';
 import { getQuery, recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
@@ -60,3 +61,27 @@ export const landing = requests('epharmacy', {
 });
 
 export const { getLandingPageData } = landing.commands;
+
+/** Reads the last answer to a request; `none` stands for a part that is missing or empty. */
+const answered =
+  <Part>(
+    slot: string,
+    none: Part,
+    read: (content: Record<string, unknown>) => unknown = content => content,
+  ) =>
+  () =>
+  (state: RootState) => {
+    const { data: content } = (state.epharmacy[slot]?.data ?? {}) as { data?: Record<string, unknown> };
+    return ((content && read(content)) || none) as Part;
+  };
+
+const nothing: readonly object[] = [];
+
+/** @public */
+export const getOfferTypeSelector = answered('getTopDeals', '', ({ offerType }) => offerType);
+/** @public */
+export const getTopDealsSelector = answered('getTopDeals', nothing, ({ productList }) => productList);
+/** @public */
+export const getPopularCategoriesSelector = answered('getPopularCategories', nothing);
+/** @public */
+export const getrewardixpointsSelector = answered<object | ''>('getRewaridixpoints', '');

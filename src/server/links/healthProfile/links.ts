@@ -29,13 +29,13 @@ const PATIENCE_MS = 10_000;
 /** A link is about the account holder. Whoever has no health profile yet begins one instead. */
 const toProfile =
   (screen: RouteName): Redirection =>
-  async () => {
+  async link => {
     const { userId } = store.getState().userReducer.loggedInUser;
     try {
       const { body } = await meanwhile(ask(getFirstTimeAcess, { params: { userId }, patience: PATIENCE_MS }));
       putHolderInUse();
       const wanted = isRoute(screen) ? screen : DASHBOARD;
-      deeplinkNavigationTypeFunction(body ? wanted : LANDING_PAGE);
+      onTop(body ? wanted : LANDING_PAGE)(link);
     } catch {
       deeplinkNavigationTypeFunction('TabBar');
     }

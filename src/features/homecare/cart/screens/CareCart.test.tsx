@@ -196,6 +196,18 @@ test('a service leaves the cart for later only once it is saved', async () => {
   await waitFor(() => expect(inCart()).toEqual(['HC20']), patience);
 });
 
+test('a service in the cart that is saved too can be taken off the saved ones, and stays in the cart', async () => {
+  await signIn(KHALID);
+  prepare(['HC20']);
+  const { accounts, savedServices } = application.gateway.state;
+  const { id } = Object.values(accounts).find(({ patientId }) => patientId === '9715010000070')!;
+  savedServices[id] = ['HC20'];
+  await open();
+  await press(/is saved. Remove it/);
+  await waitFor(() => expect(savedServices[id]).toEqual([]), patience);
+  expect(inCart()).toEqual(['HC20']);
+});
+
 test('nobody pays before it is known whether a prescription is needed', async () => {
   await signIn(KHALID);
   prepare(['HC3']);

@@ -122,6 +122,7 @@ export function CareCart() {
                   isBusy={changes.isBusy}
                   onRemove={() => changes.remove([line])}
                   onSave={() => changes.save(line)}
+                  onUnsave={() => changes.unsave(line)}
                 />
               ))}
             </Section>

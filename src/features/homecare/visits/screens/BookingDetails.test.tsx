@@ -56,6 +56,19 @@ test('a visit is moved to another time, and then cancelled: its money goes back,
   expect(patientAtHome(store.getState())).toBe(booking().patientId);
 });
 
+test('of several visits the one that was asked for is open, and can’t be moved where nobody comes any more', async () => {
+  const [first] = booking().visits;
+  booking().visits.push({ ...first!, id: 'second', services: [{ id: 'HC1' }] });
+  booking().latitude = 0;
+  const params = { id: 'HC700005', consignmentId: 'second' };
+  await act(() => navigationRef.navigate('HomecareAppointmentDetails', params));
+  await screen.findByRole('button', { name: /^Physiotherapy for children/, expanded: false }, patience);
+  expect(screen.getByRole('button', { name: /^Blood test/, expanded: true })).toBeOnTheScreen();
+  await touch('Reschedule');
+  await says('No longer available at the address of this visit');
+  expect(screen.getByRole('button', { name: 'Confirm new time' })).toBeDisabled();
+});
+
 test('while a bank looks at a payment nobody is asked for another, and its end is followed', async () => {
   const { reference } = booking();
   booking().reference = undefined;

@@ -133,7 +133,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                       <View key={visit.consignmentId} onLayout={way.onVisitLayout(index)}>
                         <VisitCard
                           visit={visit}
-                          number={visits.length > 1 ? index + 1 : undefined}
+                          isOpen={visits.length > 1 ? index === way.index : undefined}
                           // What isn’t paid yet isn’t confirmed either.
                           hasStatus={!isUnpaid}
                           hasProviders={state !== 'CANCELLED'}

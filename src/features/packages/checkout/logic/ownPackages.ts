@@ -122,7 +122,7 @@ export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
       ownPackages,
       ({ state, thing }) =>
         state !== 'paid' && thing.packageId === packageId && thing.patientId === patientId,
-      thing => thing.facilityId === facilityId && thing.addressId === addressId,
+      ({ thing }) => thing.facilityId === facilityId && thing.addressId === addressId,
     );
     const ids = begun ? [] : await bookedOnes(order);
     const known = begun?.thing ?? (await standingOne(order, ids));

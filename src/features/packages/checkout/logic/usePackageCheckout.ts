@@ -6,6 +6,7 @@ import {
   analyticsBeginCheckoutPackage,
   analyticsConfirmPackageClickEvent,
   analyticsPackageAddPaymentInfoEvent,
+  analyticsPackagePaymentFailed,
   analyticsPackagePaymentInfoInitiatedEvent,
 } from '@/base/analytics/events/packageCheckout';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
@@ -123,6 +124,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
         // The booking is kept, to be paid in another way.
         buying.hold(paying);
         analyticsPackageAddPaymentInfoEvent(true, way, amount, GA_SCREEN_VIEW.PACKAGE_CHECKOUT);
+        analyticsPackagePaymentFailed(way);
       }
       // The booking that this page was opened for is gone.
       if (end?.end === 'lost' && isBooked) navigation.goBack();

@@ -110,7 +110,11 @@ export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
     return { thing, isPaid: isPaid(booking), isCancelled: isCancelled(booking) };
   },
   opened: ({ payment }) => payment,
-  endings: () => ({ [CAREVIA_CALLBACK_URL.SUCCESS()]: 'done', [CAREVIA_CALLBACK_URL.FAILURE()]: 'refused' }),
+  // Whoever calls the payment off gets to the same address as whoever has a refused card. Only its service knows which.
+  endings: ({ bookingId, payment }) => ({
+    [CAREVIA_CALLBACK_URL.SUCCESS()]: 'done',
+    [CAREVIA_CALLBACK_URL.FAILURE()]: payment?.reference === bookingId ? 'refused' : 'left',
+  }),
   // A payment without a reference has the booking's id, and the booking says whether it is paid.
   status: (reference, { bookingId }) =>
     reference === bookingId

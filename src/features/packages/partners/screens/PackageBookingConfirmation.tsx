@@ -15,6 +15,7 @@ import { useCardOffer } from '@/features/payment/shared/useCardOffer';
 import { useGivingBack } from '@/features/payment/shared/useGivingBack';
 import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
 import { Banner } from '../../components/Banner';
+import { isSaidAtOnce } from '../../logic/outcome';
 import { isDue } from '../../logic/packageState';
 import type { PartnerEndParams } from '../../params';
 import { PartnerBooking } from '../components/PartnerBooking';
@@ -78,11 +79,13 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
         </>
       }
     >
-      {/* How it has ended is said even if the booking can't be read. */}
+      {/* How its payment has ended is said at once, and even if the booking can't be read. */}
       {end === 'owed' ? (
         <MoneyDue refund={refund} />
       ) : (
-        (read.data || !read.isLoading) && <Banner text={t(outcome.text)} isWarning={outcome.isWarning} />
+        (read.data || !read.isLoading || isSaidAtOnce(end)) && (
+          <Banner text={t(outcome.text)} isWarning={outcome.isWarning} />
+        )
       )}
       <ReadBody read={read}>{booking => <PartnerBooking booking={booking} state={state} />}</ReadBody>
       <SaveCardConfirmation offer={offer} />

@@ -1,4 +1,5 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { pass } from '../../../../../testing/clock';
 import { changeAnswers } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { partnerPackage } from '../../../../../testing/bought/packages';
@@ -138,19 +139,49 @@ describe('a page for a payment that was left', () => {
   });
 });
 
-test('a booking whose answer has nothing but the address of the payment page is paid once', async () => {
+describe('a booking whose answer has nothing but the address of the payment page', () => {
   type Booked = { data: { payment_meta?: string } };
-  clearPage();
-  await signIn('501000007');
-  forgetPayments();
-  changeAnswers('/book$', ({ data }: Booked) => ({ data: { ...data, payment_meta: undefined } }));
-  await openCheckout('502');
-  await press('Card', 'radio');
-  await press('Confirm booking');
-  await payOnPage(application.gateway);
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'), { timeout: 60_000 });
-  expect(application.gateway.state.books.charges).toMatchObject([{ amount: 51_300 }]);
-  expect(openPayments()).toEqual([]);
+  beforeEach(async () => {
+    clearPage();
+    application.gateway.state.partnerBookings = {};
+    await signIn('501000007');
+    forgetPayments();
+    changeAnswers('/book$', ({ data }: Booked) => ({ data: { ...data, payment_meta: undefined } }));
+    await openCheckout('502');
+    await press('Card', 'radio');
+    await press('Confirm booking');
+  });
+
+  test('is paid once', async () => {
+    const { charges } = application.gateway.state.books;
+    const before = charges.length;
+    await payOnPage(application.gateway);
+    await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'), { timeout: 60_000 });
+    expect(charges.slice(before)).toMatchObject([{ amount: 51_300 }]);
+    expect(openPayments()).toEqual([]);
+  });
+
+  test('says so when the card is refused', async () => {
+    // The page leads to the address for failures, and the partner only knows that nothing is paid.
+    await payOnPage(application.gateway, undefined, 'cancel');
+    expect(await screen.findByText(/The payment didn’t go through/, {}, { timeout: 5000 })).toBeVisible();
+  });
+
+  test('is called off for nobody who has just paid, as long as the partner hasn’t heard of it', async () => {
+    const [booking] = Object.values(application.gateway.state.partnerBookings);
+    changeAnswers('/appointments', body =>
+      JSON.parse(JSON.stringify(body).replaceAll('Booked', 'Pending Payment')),
+    );
+    await payOnPage(application.gateway);
+    await pass(35_000);
+    await act(() => navigationRef.navigate('PackageDetail', { id: '502' } as never));
+    await openCheckout('502');
+    await press('Pay at the clinic', 'radio');
+    await press('Confirm booking');
+    await pass(5000);
+    expect(booking!.isCancelled).toBeFalsy();
+    expect(Object.keys(application.gateway.state.partnerBookings)).toHaveLength(1);
+  });
 });
 
 describe('whoever has begun to pay by card', () => {
