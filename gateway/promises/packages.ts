@@ -40,8 +40,11 @@ const healthPackage =
 export const answers = {
   'GET /api/health-package-service/v1/packages/content':
     'data{ data[]{ id packageName clinicPackageImages{ imageMobile{ url } } servicesListed amountSaved } }',
-  'GET /api/health-package-service/v1/packages/prices':
+  'GET /api/health-package-service/v1/packages/prices': lacking(
     'data[]{ packageId amount packageExpiryDate isPellioExclusive isHomeSampleCollectionAllowed }',
+    'data[]{ onlineAmount onlineDiscountPercentage }',
+    'The checkout shows the full price, though a package costs less that is paid online.',
+  ),
   'GET /api/health-package-service/v1/packages/list': `totalSearchHits data[]{ ${healthPackage} }`,
   'GET /api/health-package-service/v1/packages/active': `data[]{ ${healthPackage} }`,
   'GET /api/health-package-service/v1/packages/related': `data[]{ ${healthPackage} }`,
