@@ -76,8 +76,8 @@ const parcel =
   'name items_count package_status package_status_title delivery_title delivery_date formatted_delivery_date deliveryMethod cancellable returnable consignmentId track_id prescriptionFiles items[]{ name qty list_price price image_url sku_id sku_code cancellable returnable }';
 const order = `order_id order_date order_status order_status_title order_items customer_name currency delivery_details delivery_instructions line_details discounts extension_attributes pharmacy_details erx_id cancel_order return_flag return_order_status rxOrder flash names payments[]{ method amount paymentDisplayText } package_details[]{ ${parcel} } order_summary{ list_order_value order_value total_saving paid_by_points paid_by_points_price coupon_name coupon_discount charges[]{ name value } }`;
 // The names of these fields on a product's page are our own choice, and so is the mark of a prescription in a list.
-const openFacts = 'attributes specialToDate isReturnable isCancellable';
-const detail = `${product} productName lowStock avgRating highlights shortDescription description benefits howToUse mediaGalleryEntries deliveryTextV2 isScheduled scheduledDeliveryMessage orderWithin isShowConsultNow variants frequentlyBoughtTogether ${openFacts}`;
+const openFacts = 'attributes specialToDate isReturnable isCancellable frequentlyBoughtTogether';
+const detail = `${product} productName lowStock avgRating highlights shortDescription description benefits howToUse mediaGalleryEntries deliveryTextV2 isScheduled scheduledDeliveryMessage orderWithin isShowConsultNow variants ${openFacts}`;
 
 const banner = 'appImage ctaAppDeepLink ctaWebLink priority bannerName bannerId';
 const brands = 'data[]{ id title image appNavigationURL }';
@@ -156,6 +156,7 @@ export const answers = {
   'GET /api/cms/v1/pharmacy/cart-banners': 'data[]{ banner_id imageMobile linkMobile couponCode }',
   'POST /instore/v1/documents': 'erxId files[]{ fileId uri }',
   'GET /instore/v1/:erxId/details': 'erxId state orderId files[]{ fileId uri }',
+  // This name is our own choice too.
   'POST /instore/v1/:erxId/submit': 'orderId',
   'DELETE /instore/v1/:erxId/:fileId': '',
   'POST /api/prescription-service/v1/documents': 'id extension',

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
-import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { isRoute, openRoute } from '@/base/navigation/ref';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { useText } from '@/base/texts/text';
 import { gold } from '@/base/theme/ramps';
@@ -83,7 +83,7 @@ export function ServiceCard({ booking, allProfile }: Props) {
       {isRoute(details.name) && (
         <Press
           about={name}
-          onPress={() => navigationRef.navigate(details.name, { id: details.id })}
+          onPress={() => openRoute(details.name, { id: details.id, profileId: patient?.id })}
           heldOpacity={0.6}
           style={styles.button}
         >

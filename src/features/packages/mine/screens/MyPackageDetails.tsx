@@ -77,7 +77,12 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
   function buyAgain() {
     const { packageId, facilityId } = booked!;
     void analyticsRebookPackage(booked);
-    navigation.navigate('PackageDetails', { packageId, facilityID: facilityId, referrerPage });
+    navigation.navigate('PackageDetails', {
+      packageId,
+      facilityID: facilityId,
+      referrerPage,
+      profileId: userId,
+    });
   }
   const button = (title: string, onPress: () => void, type?: ButtonTypeName) => (
     <ThemedSubmitButton type={type} title={title} disabled={cancelling.isActing} onPress={onPress} />

@@ -53,7 +53,7 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
   const isOver = partnerStatus(booking?.status).status === APPOINTMENT_STATUS.COMPLETED;
   const charge = useCharge(PARTNER_PACKAGE, id);
   const back = { money: state, amount: isPaidAtVisit(booking?.payment_mode) ? 0 : charge };
-  const paying = usePayPartner();
+  const paying = usePayPartner(params.profileId);
 
   const cancelling = useCancelPackage({
     readReasons: () => ask(getAppointmentCancellationReasons, { showLoader: true }),
@@ -70,7 +70,10 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
   });
   function bookAgain() {
     analyticsPartnerRebook(booking!, params);
-    navigation.navigate('PackageDetail', { id: String(booking!.service_details?.id) });
+    navigation.navigate('PackageDetail', {
+      id: String(booking!.service_details?.id),
+      profileId: params.profileId,
+    });
   }
   const policy = isRoute('PrivacyPolicy') && {
     title: t('Menu.cancel'),
