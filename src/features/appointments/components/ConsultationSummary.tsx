@@ -27,7 +27,7 @@ export function ConsultationSummary(ordering: Ordering) {
   const { booking, consultation, isFromPostConsultation } = ordering;
   const { notes, medicines, labTests } = consultation;
   const orderedTests = useSelector((state: RootState) => state.userReducer.visitsWithOrderedTests);
-  const { isOrderable, isActing, begin, addressStep } = useOrder({
+  const { isOrderable, isOrdered, isActing, begin, addressStep } = useOrder({
     id: booking.id,
     orders: consultationOrders(ordering, orderedTests),
     page: 'Appointment',
@@ -36,6 +36,9 @@ export function ConsultationSummary(ordering: Ordering) {
   const alone = isFromPostConsultation ? undefined : standAloneOrder(isOrderable, consultation);
   const order = (kind: OrderKind) => (
     <ThemedSubmitButton disabled={isActing} title={t(titles[kind])} onPress={() => begin(kind)} />
+  );
+  const closed = (kind: OrderKind) => (
+    <OrderClosed booking={booking} kind={kind} isOrdered={isOrdered(kind)} />
   );
   const orderInCard = (kind: OrderKind) => isOrderable[kind] && !alone && order(kind);
   return (
@@ -53,7 +56,7 @@ export function ConsultationSummary(ordering: Ordering) {
             ) : isUnderway ? (
               <PresSubmitted booking={booking} />
             ) : (
-              <OrderClosed booking={booking} />
+              closed('OrderPrescription')
             )}
             {orderInCard('OrderPrescription')}
           </ExpandableCard>
@@ -66,7 +69,7 @@ export function ConsultationSummary(ordering: Ordering) {
           )
         )}
         <AdviceCard title={t('AppointmentDetails.labTests')} texts={labTests}>
-          {isOrderable.LabTest ? orderInCard('LabTest') : <OrderClosed booking={booking} />}
+          {isOrderable.LabTest ? orderInCard('LabTest') : closed('LabTest')}
         </AdviceCard>
       </SensitiveView>
       {alone && order(alone)}

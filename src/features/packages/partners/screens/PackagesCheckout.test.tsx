@@ -27,6 +27,8 @@ jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/
 const Elsewhere = () => null;
 const others = ['TabBar', 'LoginSSO'].map(name => ({ name, component: Elsewhere })) as ScreenEntry[];
 
+const LATIFA = '9715010000073';
+
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
@@ -34,7 +36,7 @@ beforeEach(async () => {
 });
 
 async function openCheckout(id: string) {
-  await act(() => navigationRef.navigate('PackageDetail', { id }));
+  await act(() => navigationRef.navigate('PackageDetail', { id, profileId: undefined }));
   await press('Book package');
 }
 
@@ -71,7 +73,7 @@ test('a visit at home is booked once, at the chosen time and for the chosen memb
   await waitFor(() => expect(booked()).toHaveLength(1), { timeout: 5000 });
   expect(booked()[0]).toMatchObject({
     packageId: '501',
-    patientId: '9715010000073',
+    patientId: LATIFA,
     paymentMode: 'COD',
     slotId: expect.stringMatching(/-0$/),
   });
@@ -123,10 +125,30 @@ describe('a page for a payment that was left', () => {
 
   test('opens again from the confirmation that says it isn’t paid yet', async () => {
     const bookingId = String(booked()[0]!.id);
-    await act(() => navigationRef.navigate('PackageBookingConfirmation', { bookingId, end: 'left' }));
+    await act(() =>
+      navigationRef.navigate('PackageBookingConfirmation', { bookingId, end: 'left', profileId: undefined }),
+    );
     await screen.findByText(/not paid yet/);
     await press('Pay now');
     expect(await goOn()).toEqual([true, address, 1]);
+  });
+
+  test('begins with the booked patient and time on another phone, and keeps both', async () => {
+    forgetPayments();
+    const [booking] = booked();
+    booking!.patientId = LATIFA;
+    await act(() =>
+      navigationRef.navigate('PackageAppointmentDetails', { id: String(booking!.id), profileId: undefined }),
+    );
+    await press('Pay now');
+    await screen.findByText(/Latifa/);
+    await press('Card', 'radio');
+    loseAnswers('POST', '/501/');
+    await press('Confirm booking');
+    const again = await screen.findByRole('button', { name: 'Confirm booking' });
+    await waitFor(() => expect(again).toBeEnabled());
+    expect((await goOn())[0]).toBe(true);
+    expect(booked()).toMatchObject([{ patientId: LATIFA, slotId: booking!.slotId }]);
   });
 
   test('is gone when another time is wanted: that is another booking, and the first one is called off', async () => {
@@ -250,7 +272,7 @@ describe('whoever has begun to pay by card', () => {
     await press('Close the payment page');
     forgetPayments();
     const { id } = bookings()[0]!;
-    const params = { bookingId: String(id), end: 'left' as const };
+    const params = { bookingId: String(id), end: 'left' as const, profileId: undefined };
     await act(() => navigationRef.navigate('PackageBookingConfirmation', params));
     await press('Pay now');
     await press('Card', 'radio');
