@@ -1,10 +1,11 @@
-import { useRef } from 'react';
-import { StyleSheet, Text, type TextInputInstance } from 'react-native';
+import { useRef, type ComponentProps } from 'react';
+import { StyleSheet, Text, View, type TextInputInstance } from 'react-native';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
 import { SegmentControl } from '@/components/choices/SegmentControl';
 import { MobileNumberInput } from '@/components/fields/MobileNumberInput';
 import { TitleTextBox } from '@/components/fields/TitleTextBox';
+import { useWayToField } from '@/components/fields/useWayToField';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { nameInUse } from '@/components/sheets/namesByLanguage';
 import { Screen } from '@/components/screen/Screen';
@@ -48,27 +49,37 @@ export function AddressDetail({
   onFault,
 }: Props) {
   const t = useText();
-  const theme = useTokenizedTheme();
-  const styles = Styles(theme);
+  const styles = Styles(useTokenizedTheme());
   const { errors, change, leave, check } = useAddressForm(form, onChange, onFault);
   const countries = useCountries();
+  const { scroll, at, leadTo } = useWayToField<keyof typeof form>();
   const inputs = useRef<Partial<Record<TextField, TextInputInstance | null>>>({});
   const error = (field: keyof typeof errors) => errors[field] && t(errors[field]);
 
-  const text = (field: TextField, label: TextKey, next?: TextField) => ({
-    theme,
-    title: t(label),
-    textValue: form[field],
-    onChangeText: (typed: string) => change({ [field]: typed }),
-    onBlur: () => field !== 'landmark' && leave(field),
-    error: field === 'landmark' ? undefined : error(field),
-    inputRef: (input: TextInputInstance | null) => void (inputs.current[field] = input),
-    onSubmitEditing: () => next && inputs.current[next]?.focus(),
-    additionalParamsForTextInput: { maxLength: 100, editable: !isLoading },
-  });
+  const box = (
+    field: TextField,
+    label: TextKey,
+    next?: TextField,
+    more?: Partial<ComponentProps<typeof TitleTextBox>>,
+  ) => (
+    <View {...at(field)}>
+      <TitleTextBox
+        title={t(label)}
+        textValue={form[field]}
+        onChangeText={(typed: string) => change({ [field]: typed })}
+        onBlur={() => field !== 'landmark' && leave(field)}
+        error={field === 'landmark' ? undefined : error(field)}
+        inputRef={(input: TextInputInstance | null) => void (inputs.current[field] = input)}
+        onSubmitEditing={() => next && inputs.current[next]?.focus()}
+        additionalParamsForTextInput={{ maxLength: 100, editable: !isLoading }}
+        {...more}
+      />
+    </View>
+  );
 
   return (
     <Screen
+      scroller={scroll}
       header={<WithIconsContainer title={t('AddressForm.title')} handleNavigation={onBack} />}
       style={styles.form}
       footer={
@@ -76,7 +87,11 @@ export function AddressDetail({
           type={isUnchanged ? 'secondary_L' : undefined}
           title={t('AddressForm.save')}
           disabled={isLoading}
-          onPress={() => check() && onSave()}
+          onPress={() => {
+            const wrong = check();
+            if (wrong) leadTo(wrong);
+            else onSave();
+          }}
         />
       }
     >
@@ -84,50 +99,51 @@ export function AddressDetail({
         <Text style={styles.area}>{place.areaName}</Text>
         <Text style={styles.detail}>{place.formattedAddress}</Text>
       </SensitiveView>
-      <SegmentControl
-        title={t('AddressForm.type')}
-        isRequired
-        isEdit
-        segments={[HOME, OFFICE, OTHER].map(key => ({ key, label: getLocalized(key) }))}
-        value={form.addressType}
-        onPressSegment={(_, addressType) => change({ addressType })}
-        errorMessage={error('addressType')}
-        disabled={isLoading}
-      />
-      {form.addressType === OTHER && (
-        <TitleTextBox {...text('customType', 'AddressForm.otherType', 'buildingName')} />
-      )}
-      <TitleTextBox {...text('buildingName', 'AddressForm.building', 'flatNumber')} />
-      <TitleTextBox {...text('flatNumber', 'AddressForm.flat', 'landmark')} />
-      <TitleTextBox
-        {...text('landmark', 'AddressForm.landmark', 'userName')}
-        secondaryTitle={t('AddressForm.optional')}
-        titleIcon={CommonImages.NEW_HELP_ICON}
-        tooltip
-        tooltipText={t('AddressForm.landmarkTip')}
-      />
-      <TitleTextBox {...text('userName', 'AddressForm.name')} />
-      <MobileNumberInput
-        title={t('AddressForm.mobile')}
-        country={form.country}
-        countryData={countries.map(country => ({
-          ...country,
-          value: digitsOf(country.countryCode),
-          label: `${nameInUse(country)} ${country.countryCode}`,
-        }))}
-        flagData={Object.fromEntries(
-          countries.map(({ countryCode, flagPath }) => [digitsOf(countryCode), flagPath ?? '']),
-        )}
-        onChangeCountry={country => change({ country, phoneNumber: form.phoneNumber })}
-        mobileNumber={form.phoneNumber}
-        onChangeText={typed => change({ phoneNumber: nationalNumber(typed, `+${form.country}`) })}
-        onBlur={() => leave('phoneNumber')}
-        keyboardType="phone-pad"
-        maxLength={20}
-        isError={!!errors.phoneNumber}
-        errorMessage={error('phoneNumber')}
-        disabled={isLoading}
-      />
+      <View {...at('addressType')}>
+        <SegmentControl
+          title={t('AddressForm.type')}
+          isRequired
+          isEdit
+          segments={[HOME, OFFICE, OTHER].map(key => ({ key, label: getLocalized(key) }))}
+          value={form.addressType}
+          onPressSegment={(_, addressType) => change({ addressType })}
+          errorMessage={error('addressType')}
+          disabled={isLoading}
+        />
+      </View>
+      {form.addressType === OTHER && box('customType', 'AddressForm.otherType', 'buildingName')}
+      {box('buildingName', 'AddressForm.building', 'flatNumber')}
+      {box('flatNumber', 'AddressForm.flat', 'landmark')}
+      {box('landmark', 'AddressForm.landmark', 'userName', {
+        secondaryTitle: t('AddressForm.optional'),
+        titleIcon: CommonImages.NEW_HELP_ICON,
+        tooltip: true,
+        tooltipText: t('AddressForm.landmarkTip'),
+      })}
+      {box('userName', 'AddressForm.name')}
+      <View {...at('phoneNumber')}>
+        <MobileNumberInput
+          title={t('AddressForm.mobile')}
+          country={form.country}
+          countryData={countries.map(country => ({
+            ...country,
+            value: digitsOf(country.countryCode),
+            label: `${nameInUse(country)} ${country.countryCode}`,
+          }))}
+          flagData={Object.fromEntries(
+            countries.map(({ countryCode, flagPath }) => [digitsOf(countryCode), flagPath ?? '']),
+          )}
+          onChangeCountry={country => change({ country, phoneNumber: form.phoneNumber })}
+          mobileNumber={form.phoneNumber}
+          onChangeText={typed => change({ phoneNumber: nationalNumber(typed, `+${form.country}`) })}
+          onBlur={() => leave('phoneNumber')}
+          keyboardType="phone-pad"
+          maxLength={20}
+          isError={!!errors.phoneNumber}
+          errorMessage={error('phoneNumber')}
+          disabled={isLoading}
+        />
+      </View>
       <CheckBoxRow
         label={t('AddressForm.main')}
         isOn={form.primary}

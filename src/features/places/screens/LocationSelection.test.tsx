@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
-import { press, type } from '../../../../testing/person';
+import { press, type, wasLed } from '../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
 import { handleAppEnvConfiguration } from '@/server/network/environment';
 import { serviceDataReducerSelector } from '@/server/network/commonService';
@@ -181,6 +181,7 @@ describe('the door', () => {
     await press('Confirm location');
     await press('Save address');
     expect(screen.getAllByText(/^Please/)).toHaveLength(3);
+    expect(wasLed()).toBe(true);
     await userEvent.press(screen.getByRole('radio', { name: 'Other' }));
     await type('What do you call this address?', ' Grandma ');
     await type('Building or villa', 'Cayan Tower');
