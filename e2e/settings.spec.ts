@@ -44,7 +44,7 @@ test('the settings open without a network, and a change that can’t be saved go
 
 test('the list of notifications leads to their settings and back', async ({ page, gateway }) => {
   await enter(page, gateway, MARIAM);
-  await open(page, ['Notifications']);
+  await open(page, ['Notification']);
   await button(page, 'Notification settings').click();
   await expect(page.getByRole('switch', { name: 'SMS' })).toBeVisible();
   await button(page, 'Back').last().click();
