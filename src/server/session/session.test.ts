@@ -349,17 +349,18 @@ describe('an expired session', () => {
   });
 
   test.each([
-    ['the same person', KHALID, { packageId: '7' }],
-    ['nobody else', MARIAM, undefined],
+    ['the same person', KHALID, [{ uri: 'file:///prescription.jpg' }]],
+    ['nobody else', MARIAM, []],
   ])('leaves what had begun to %s', async (_, next, expected) => {
+    const begun = () => store.getState().userReducer.uploadDocument;
     await signIn(KHALID);
-    store.dispatch(sessionCreators.setCachedPackageDetails({ packageId: '7' }));
+    store.dispatch(userPreferencesCreators.setUploadDocument([{ uri: 'file:///prescription.jpg' }]));
     expire();
     askTenTimes();
     await atSignIn();
-    expect(session().packageDetails).toBeUndefined();
+    expect(begun()).toEqual([]);
     await signIn(next);
-    expect(session().packageDetails).toEqual(expected);
+    expect(begun()).toEqual(expected);
   });
 });
 
