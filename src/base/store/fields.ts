@@ -10,7 +10,7 @@ export interface Field<Value = unknown> {
   on?: readonly string[];
   /** The payload is a record of which only this member counts. */
   from?: string;
-  /** The account's, if nothing is said: only what names its owner outlives a session. */
+  /** The account's, if nothing is said: only what is everyone's outlives a session. */
   owner?: Owner;
   /** It outlives the session: it is stored encrypted until the same account signs in again. */
   isSealed?: true;
