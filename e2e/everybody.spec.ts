@@ -1,6 +1,7 @@
 import { expect } from '@playwright/test';
 import { appointments } from '../gateway/seed/appointments';
 import { insurances } from '../gateway/seed/cards';
+import { medicines } from '../gateway/seed/medicines';
 import { signIn, test } from './application';
 import { MORNING } from './clock';
 import { barriersOn } from './barriers';
@@ -9,6 +10,7 @@ import { visitParams } from './bookedVisit';
 import { careParams } from './homeVisit';
 import { completion } from './completion';
 import { orderParams } from './someOrder';
+import { unmasked } from './unmasked';
 
 const patient = { resourceType: 'Patient', id: '9665510000000', name: [{ given: ['Abdullah'] }] };
 const visit = appointments(MORNING)['400003']!;
@@ -79,6 +81,20 @@ const params: Record<string, object> = {
   UploadDocuments: ofVisit,
 };
 
+/** What only pages about this patient say: family, birth, mobile number, e-mail address, homes and prescriptions. */
+const personal = [
+  'Abdullah',
+  'Al Qahtani',
+  'Lama',
+  '1983',
+  '551000000',
+  '55 100 0000',
+  'abdullah.',
+  'Olaya Towers',
+  'Yasmin Plaza',
+  ...medicines.flatMap(({ name }) => Object.values(name)),
+];
+
 /** The screens are split into so many tests, which run at the same time. */
 const PARTS = 4;
 const journeys = (['en', 'ar'] as const).flatMap(language =>
@@ -118,6 +134,8 @@ for (const { language, part } of journeys)
         continue;
       }
       for (const barrier of await barriersOn(page)) barriers.add(`${screen}: ${barrier}`);
+      for (const text of await page.evaluate(unmasked, personal))
+        barriers.add(`${screen}: "${text}" tells of the patient and stands in no SensitiveView`);
       waiting.unshift(...(await screensIn(page, path)));
       await leave(page);
     }

@@ -14,6 +14,14 @@ import { processValues } from '@/base/store/singletons/processValues';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { device } from '@/platform/device';
 import { settings } from '@/platform/settings';
+import { outlivingFields } from './outliving';
+
+let isStarted = false;
+afterEach(() => {
+  const left = isStarted ? outlivingFields() : [];
+  if (left.length)
+    throw new Error(`The next person would still find something of this one in ${left.join()}.`);
+});
 
 /** Starts the application as on a phone, with the local gateway in place of the network. */
 export async function startApplication(options: GatewayOptions = {}) {
@@ -29,6 +37,7 @@ export async function startApplication(options: GatewayOptions = {}) {
   Object.assign(device, { id: async () => 'phone-1', version: '1.0.0' });
   processValues.deviceID = await device.id();
   startStore();
+  isStarted = true;
   startLanguages();
   await initializeApp();
   return {

@@ -1,4 +1,4 @@
-import { clinical, type Promises } from './keep.ts';
+import { clinical, lacking, type Promises } from './keep.ts';
 import type { Asked } from './lacks.ts';
 
 const position = 'lat long';
@@ -53,8 +53,11 @@ export const answers = {
   'GET /api/doctor-service/v1/doctors/by-facility/:name': doctorList,
   'GET /api/doctor-service/v2/doctors/facility': doctorList,
   'GET /api/doctor-service/v1/doctor': 'resourceType entry[]{ resource }',
-  'GET /api/cms/v1/doctor':
+  'GET /api/cms/v1/doctor': lacking(
     'data{ message doctorDetails{ attributes{ title fullName primarySpeciality consultationType isFavorite doctorTenureLabel languages{ languagess{ languageData[]{ languageAttributes{ name } } } } profileImageMobile nextAvailableAt introductionLabel introductionText qualificationsLabel qualificationsText specializationLabel specializationText servicesLabel servicesText blogsDetails facilityList[]{ qmxId facilityId hisId hisSystem doctorHisId facilityName facilityType clinicType area distance distanceInKM facilityThumbnailMobile facilityLat facilityLong contact nextAvailableAt } } } }',
+    'data{ doctorDetails{ attributes{ doctorVideoLinkMobile doctorVideoThumbnailForMobile } } }',
+    'Nobody sees the film in which a doctor introduces themselves.',
+  ),
   'POST /api/doctor-service/v1/doctors/:id/favorite': 'message',
   'DELETE /api/doctor-service/v1/doctors/:id/favorite': 'message',
   // The fields of this answer are our own choice.

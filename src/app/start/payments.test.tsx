@@ -19,9 +19,10 @@ import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { endWith } from '@/base/helpers/sessionBound';
 import { closeDialog } from '@/base/store/slices/commonUI';
-import { openPayments } from '@/features/payment/data/openPayments';
+import { openPayments, rememberPayment } from '@/features/payment/data/openPayments';
 import type { Payment } from '@/features/payment/shared/purchase';
 import { closeHostedPage, showHostedPage } from '@/platform/payments/hostedPage';
+import { settle } from '@/features/payment/shared/settle';
 import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
 import { logoutProcess } from '@/server/session/logout';
 import { selectedUserOf } from '@/server/session/userRecord';
@@ -346,6 +347,18 @@ describe.each(allBought)('money for a $kind', bought => {
     await fillIn(gateway(), address);
     await restart();
     expect(await outcome()).toEqual(once);
+  });
+
+  test('its first page takes the money at last, while another one is open: nothing else is charged', async () => {
+    await buy();
+    const { address } = await openedPage();
+    const [first] = openPayments() as [Payment];
+    const row = await purchases[bought.kind]!.row();
+    const second = { ...first, order: { ...first.order, reference: 'second' } };
+    rememberPayment(row.idOf(first.thing as never), second);
+    await fillIn(gateway(), address);
+    expect(await act(() => settle(row, first as never))).toMatchObject({ end: 'paid' });
+    expect([books(), openPayments()]).toEqual([once, []]);
   });
 
   test('it is paid unheard, and called off on another phone: its money goes back once', async () => {

@@ -10,6 +10,7 @@ export interface Field<Value = unknown> {
   on?: readonly string[];
   /** The payload is a record of which only this member counts. */
   from?: string;
+  /** The account's, if nothing is said: only what is everyone's outlives a session. */
   owner?: Owner;
   /** It outlives the session: it is stored encrypted until the same account signs in again. */
   isSealed?: true;
@@ -50,9 +51,10 @@ export function createFieldSlice<F extends Fields>(
   const on: Record<string, Change<FieldValues<F>>> = {};
   const creators: Record<string, unknown> = {};
   const owned = (who: Leaving) =>
-    Object.keys(fields).filter(
-      name => fields[name]!.owner === 'patient' || (who === 'session' && fields[name]!.owner === 'account'),
-    );
+    Object.keys(fields).filter(name => {
+      const { owner = 'account' } = fields[name]!;
+      return owner === 'patient' || (owner === 'account' && who === 'session');
+    });
 
   for (const [name, field] of Object.entries(fields)) {
     initial[name] = field.initial;

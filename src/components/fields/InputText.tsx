@@ -24,8 +24,8 @@ import { rowIn } from './rowStyles';
 
 interface Props extends FrameProps {
   theme?: AnyTheme;
-  /** Stands among fields that open a list, whose boxes are taller. */
-  isTall?: boolean;
+  /** Has the older look of a `SelectField`, to stand beside one. */
+  isLikeSelectField?: boolean;
   /** Stands in the title's place. */
   label?: ReactNode;
   textValue?: string;
@@ -56,7 +56,7 @@ interface Props extends FrameProps {
 export function InputText({ theme, editable = true, errorIcon = CommonImages.IC_INFO, ...given }: Props) {
   const [isFocused, setIsFocused] = useState(false);
   const tokens = useTokenizedTheme();
-  const styles = pickStyles(theme ?? (given.isTall ? legacyTheme : tokens), {
+  const styles = pickStyles(theme ?? (given.isLikeSelectField ? legacyTheme : tokens), {
     legacy: legacyBox,
     orbisk: styleWithOrbiskTheme,
     tokenized: tokenizedBox,

@@ -1,5 +1,6 @@
-import { View } from 'react-native';
 import { received } from './received';
+
+export { SensitiveView } from './SensitiveView';
 
 export interface SessionRecording {
   trackEvent(name: string, properties?: Record<string, string>): void;
@@ -23,6 +24,3 @@ export const sessionRecording = received<SessionRecording>('sessionRecording', {
   openNewSession() {},
   showScreen() {},
 });
-
-/** What is drawn inside it is masked in recordings. The SDK brings a view of its own for this. */
-export const SensitiveView = View;

@@ -93,7 +93,10 @@ const site = settings.websiteAE;
 
 test.each([
   ['pellio://online-pharmacy/mycart', ['TabBar', { screen: 'Cart', params: undefined }]],
-  [`${site}en/online-pharmacy/myorders/7?x=1`, inTab('Home', 'MyOrderDetails', { order_id: '7' })],
+  [
+    `${site}en/online-pharmacy/myorders/7?x=1&isRxOrder=true`,
+    inTab('Home', 'MyOrderDetails', { order_id: '7', isRxOrder: 'true' }),
+  ],
   [
     'pellio://core/mypackage?bookingId=PB1&userId=2&isEdit=1',
     opened('MyPackageDetails', { bookingId: 'PB1', userId: '2' }),

@@ -18,10 +18,13 @@ const slice = createFieldSlice(['pushRegistration'], {
   confirmed: {
     initial: '',
     sets: { setConfirmedPushToken: 'SET_CONFIRMED_PUSH_TOKEN' },
-    owner: 'account',
   },
   /** Who has signed out here and is still on the server's list. */
-  leaving: { initial: null as Person | null, sets: { setLeaving: 'SET_LEAVING_PUSH_LIST' } },
+  leaving: {
+    initial: null as Person | null,
+    sets: { setLeaving: 'SET_LEAVING_PUSH_LIST' },
+    owner: 'everyone',
+  },
 });
 
 export const pushRegistrationPart = slice.part;

@@ -202,6 +202,26 @@ test('nothing is left either when the second signs in over the first', async () 
 });
 
 describe('a logout', () => {
+  test('of which the push service hears late takes nothing from the next person', async () => {
+    const { gateway } = application;
+    await saveValueToAsyncStorage(AsyncStorageKey.pushNotificationToken, 'push-1');
+    await signIn(KHALID);
+    await waitFor(() => expect(gateway.state.pushTokens).toHaveProperty('phone-1'));
+    const arrive = gateway.fetch;
+    const onItsWay = jest.spyOn(gateway, 'fetch').mockImplementation(async request => {
+      if (request.url.includes('push-tokens')) {
+        onItsWay.mockRestore();
+        await new Promise(arrived => setTimeout(arrived, 20_000));
+      }
+      return arrive(request);
+    });
+    await inTime(logoutProcess());
+    await signIn(MARIAM);
+    await pass(30_000);
+    const { userId } = store.getState().userReducer.loggedInUser;
+    expect(gateway.state.pushTokens).toMatchObject({ 'phone-1': { userId } });
+  });
+
   test('that the server refuses leaves everything as it was, and says so', async () => {
     await signIn(KHALID);
     const body = { errors: [{ display_message: 'Later, please' }] };
@@ -329,17 +349,18 @@ describe('an expired session', () => {
   });
 
   test.each([
-    ['the same person', KHALID, { packageId: '7' }],
-    ['nobody else', MARIAM, undefined],
+    ['the same person', KHALID, [{ uri: 'file:///prescription.jpg' }]],
+    ['nobody else', MARIAM, []],
   ])('leaves what had begun to %s', async (_, next, expected) => {
+    const begun = () => store.getState().userReducer.uploadDocument;
     await signIn(KHALID);
-    store.dispatch(sessionCreators.setCachedPackageDetails({ packageId: '7' }));
+    store.dispatch(userPreferencesCreators.setUploadDocument([{ uri: 'file:///prescription.jpg' }]));
     expire();
     askTenTimes();
     await atSignIn();
-    expect(session().packageDetails).toBeUndefined();
+    expect(begun()).toEqual([]);
     await signIn(next);
-    expect(session().packageDetails).toEqual(expected);
+    expect(begun()).toEqual(expected);
   });
 });
 

@@ -87,6 +87,11 @@ test('a text has the same placeholders in every language', () => {
   expect(differing).toEqual([]);
 });
 
+test('no text has a placeholder that the types don’t know', () => {
+  const unknown = Object.entries({ ...english, ...arabic }).filter(([, text]) => /<(?!b>)\w+>/.test(text));
+  expect(unknown).toEqual([]);
+});
+
 test('Arabic texts are Arabic', () => {
   const foreign = Object.entries(arabic).filter(
     ([key, text]) =>

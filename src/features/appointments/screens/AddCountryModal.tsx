@@ -51,7 +51,7 @@ export function AddCountryModal({ route: { params } }: ScreenProps<'AddCountryMo
               {...fault('city')}
             />
             <InputText
-              isTall
+              isLikeSelectField
               title={t('CompleteProfile.Area')}
               textValue={where.area}
               onChangeText={where.setArea}

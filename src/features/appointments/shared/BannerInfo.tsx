@@ -10,6 +10,7 @@ import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { holderFirstName } from '@/features/person/shared/holderFirstName';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
@@ -64,9 +65,11 @@ export function BannerInfo({ appointment, from, isFromPackages, place }: Props) 
       {...renderAutomationIDs(ids.CONTAINER)}
     >
       {/* Nobody's name stands in an identifier. */}
-      <Text style={styles.title} {...renderAutomationIDs(removeSpace(title.replace(firstName, '')))}>
-        {title}
-      </Text>
+      <SensitiveView>
+        <Text style={styles.title} {...renderAutomationIDs(removeSpace(title.replace(firstName, '')))}>
+          {title}
+        </Text>
+      </SensitiveView>
       <Graphic
         source={image}
         resizeMode={isFromPackages ? 'cover' : 'contain'}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
+import { getFormattedTextParts } from '@/base/helpers/boldText';
 import { marketMoment } from '@/base/helpers/marketMoment';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -14,12 +15,20 @@ export function PaymentReminder({ visit }: { visit: VisitNow }) {
   const [seenAt] = useState(Date.now);
   const { start, isOnline } = visit;
   if (visit.pay !== 'now' || !isPaymentAwaited(visit) || Date.parse(start) < seenAt) return null;
-  const [before, after] = t(isOnline ? 'PaymentReminder.video' : 'PaymentReminder.inPerson').split('<time>');
+  const text = t(isOnline ? 'PaymentReminder.video' : 'PaymentReminder.inPerson', {
+    time: marketMoment(start, DATE_FORMATTER.dddDDMMMYYYYhhmmA),
+  });
   return (
     <Text style={styles.text}>
-      {before}
-      <Text style={styles.time}>{marketMoment(start, DATE_FORMATTER.dddDDMMMYYYYhhmmA)}</Text>
-      {after}
+      {getFormattedTextParts(text).map(part =>
+        part.isBold ? (
+          <Text key={part.text} style={styles.time}>
+            {part.text}
+          </Text>
+        ) : (
+          part.text
+        ),
+      )}
     </Text>
   );
 }

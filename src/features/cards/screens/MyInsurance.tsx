@@ -101,7 +101,7 @@ export function MyInsurance({ route: { params } }: ScreenProps<'MyInsurance'>) {
             />
             {count > 0 && (
               <Text style={{ ...typography.content_semibold, color: text.text_body }}>
-                {t('MyInsurance.insurances').replace('<x>', String(count))}
+                {t('MyInsurance.insurances', { number: count })}
               </Text>
             )}
           </>

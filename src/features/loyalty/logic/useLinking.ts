@@ -43,7 +43,7 @@ export function useLinking(screen_name: string, onChanged: () => void) {
         setQuestion({ ...question, isOpen: true, error: data });
       if (statusCode !== LINKED) return;
       const [firstName = ''] = capitalizeName(holder?.name?.[0]?.text).split(' ');
-      successToast(getLocalizedText('LoyaltySecure.successLinking').replace('<user_name>', firstName));
+      successToast(getLocalizedText('LoyaltySecure.successLinking', { name: firstName }));
       onChanged();
     } catch (error) {
       errorToast(error);

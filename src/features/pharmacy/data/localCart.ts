@@ -19,46 +19,41 @@ interface OlderCartItem {
 // The actions in `on` are written by modules on a lower floor (`featureCommands.ts`).
 const slice = createFieldSlice(['epharmacyReducer', 'cartReducer'], {
   /** "" as long as the server has no cart for this phone. */
-  cartId: { initial: '', on: ['setCartId'], owner: 'account', mend: (id?: string) => id ?? '' },
+  cartId: { initial: '', on: ['setCartId'], mend: (id?: string) => id ?? '' },
   /** A guest's cart that may not be in the person's own yet. */
   guestCartId: {
     initial: '',
     sets: { setGuestCartId: 'setGuestCartId' },
-    owner: 'account',
     isSealed: true,
   },
   /** Whether this session has tried to merge it. If not, it comes from an ended session. */
-  isJoinTried: { initial: false, owner: 'account' },
+  isJoinTried: { initial: false },
   cartQuantity: {
     initial: 0,
     on: ['setCartQuantity'],
-    owner: 'account',
     mend: (count?: number) => Math.max(0, count ?? 0),
   },
-  cartArr: { initial: [] as CartLine[], sets: { setCartInfo: 'setCartInfo' }, owner: 'account' },
+  cartArr: { initial: [] as CartLine[], sets: { setCartInfo: 'setCartInfo' } },
   /** The cart as the older services write it, and its products. */
   data: {
     initial: {} as { items?: OlderCartItem[]; items_qty?: number | null },
     sets: { setCartData: 'setCartData' },
-    owner: 'account',
     mend: (cart?: object) => cart ?? {},
   },
   arr: {
     initial: [] as OlderCartItem[],
     sets: { setLocalCartData: 'setLocalCartData' },
-    owner: 'account',
     mend: (items?: OlderCartItem[]) => items ?? [],
   },
   /** Pictures of the prescription that goes with the cart, and its id once it is uploaded. */
-  rxUri: { initial: [] as unknown[], sets: { setRxUri: 'setRxUri' }, owner: 'account', isSealed: true },
+  rxUri: { initial: [] as unknown[], sets: { setRxUri: 'setRxUri' }, isSealed: true },
   pomErxId: {
     initial: null as string | null,
     sets: { setPomErxId: 'setPomErxId' },
-    owner: 'account',
     isSealed: true,
   },
   /** A guest's cart has been joined to the person's own, who hasn't said yet what to keep. */
-  isJoined: { initial: false, sets: { setIsJoined: 'setIsJoined' }, owner: 'account' },
+  isJoined: { initial: false, sets: { setIsJoined: 'setIsJoined' } },
   wholeCartShimmer: { initial: false, on: ['setWholeCartShimmer'] },
   disableCheckout: { initial: false, sets: { setDisableCheckout: 'setDisableCheckout' } },
   shimmerAllShipments: { initial: false, sets: { setShimmerAllShipments: 'setShimmerAllShipments' } },

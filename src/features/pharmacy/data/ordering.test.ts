@@ -4,11 +4,13 @@ import { store } from '@/base/store/handle';
 import { fileContent } from '@/platform/fileContent';
 import { ask } from '@/server/network/wrapper';
 import { addToCartAPI, addToCart } from '../shared/cart';
-import { aroundCart } from './aroundCart';
+import { clearOrdered } from '../checkout/logic/clearOrdered';
+import { aroundCart, createRxCart } from './aroundCart';
 import { removeItemsFromCart } from './cart';
 import { cartQuantitySelector, quantityInCart } from './localCart';
 import { orders } from './orders';
 import { prescriptionUpload } from './prescriptionUpload';
+import { erxCartDataReducerSelector } from './selectors';
 
 const { commands: order } = orders;
 const { commands: rx } = prescriptionUpload;
@@ -150,10 +152,9 @@ test('a change by an older service is counted while it runs, and seen in the car
 
 test('the cart of a prescription is emptied when it is ordered', async () => {
   await addToCart('14111', 2);
-  const { commands, slots } = aroundCart;
-  await ask(commands.createRxCart, { params: { skus: ['14111'], cartId: cartId() } });
-  const kept = () => slots.createRxCart(store.getState()).data;
-  expect(kept()?.body).toMatchObject({ total_quantity: 2 });
-  store.dispatch(commands.resetRxCart());
-  expect(kept()).toEqual({});
+  await ask(createRxCart, { params: { skus: ['14111'], cartId: cartId() } });
+  const cart = () => erxCartDataReducerSelector()(store.getState());
+  expect(cart()).toMatchObject({ total_quantity: 2 });
+  clearOrdered();
+  expect(cart()).toEqual({});
 });

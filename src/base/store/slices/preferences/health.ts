@@ -11,12 +11,12 @@ export const healthFields = {
   healthProfileConfig: {
     initial: [] as unknown[],
     sets: { setHealthProfileConfig: 'SET_HEALTH_PROFILE_CONFIG' },
+    owner: 'everyone',
   },
   /** The kinds of cards in the order in which the account likes them. */
   healthCardOrder: {
     initial: [] as string[],
     sets: { setHealthCardOrder: 'SET_HEALTH_CARD_ORDER' },
-    owner: 'account',
   },
   hpSummaryData: {
     initial: [] as unknown[],
@@ -27,7 +27,6 @@ export const healthFields = {
   visitsWithOrderedTests: {
     initial: [] as string[],
     sets: { setVisitsWithOrderedTests: 'SET_VISITS_WITH_ORDERED_TESTS' },
-    owner: 'account',
   },
   records: {
     initial: [] as unknown[],

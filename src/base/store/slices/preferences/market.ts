@@ -8,16 +8,19 @@ export const marketFields = {
     initial: null as string | null,
     sets: { setReduxLanguageCode: 'SET_LANGUAGE_CODE' },
     mend: codeOrNone,
+    owner: 'everyone',
   },
   storedCountryCode: {
     initial: null as string | null,
     sets: { setReduxCountryCode: 'SET_COUNTRY_CODE' },
     mend: codeOrNone,
+    owner: 'everyone',
   },
   defaultLandingHomePage: {
     isMixed: true,
     initial: true as unknown,
     sets: { setDefaultLandingHomePage: 'SET_DEFAULT_LANDING_HOME_PAGE' },
+    owner: 'everyone',
   },
-  isInsiderEnabled: { initial: true, on: ['SET_INSIDER_ENABLED'] },
+  isInsiderEnabled: { initial: true, on: ['SET_INSIDER_ENABLED'], owner: 'everyone' },
 } satisfies Record<string, Field>;

@@ -7,12 +7,10 @@ export const peopleFields = {
     initial: emptyLoggedInUser,
     sets: { setLoggedInUserData: 'SET_LOGGED_IN_USER_DATA' },
     mend: likeUser(emptyLoggedInUser),
-    owner: 'account',
   },
   guestUser: {
     initial: emptyGuestUser,
     sets: { setGuestUserData: 'SET_GUEST_USER_DATA' },
     mend: likeUser(emptyGuestUser),
-    owner: 'account',
   },
 } satisfies Record<string, Field>;

@@ -9,7 +9,6 @@ export const shoppingFields = {
     isMixed: true,
     initial: [] as object,
     sets: { setUploadDocument: 'SET_UPLOAD_DOCUMENT' },
-    owner: 'account',
     isSealed: true,
   },
   reviveSuggestions: {
@@ -20,16 +19,26 @@ export const shoppingFields = {
   searchTermResponse: {
     initial: {} as { correlationId?: string },
     sets: { setSearchTermResponse: 'SET_SEARCH_TERM_RESPONSE' },
-    owner: 'account',
   },
-  isFirstOrder: { initial: true, sets: { setIsFirstOrder: 'IS_FIRST_ORDER' }, owner: 'account' },
+  isFirstOrder: { initial: true, sets: { setIsFirstOrder: 'IS_FIRST_ORDER' } },
   /** Orders of which the patient has called something off, or all: nobody asks again what becomes of them. */
   settledOrders: {
     initial: [] as string[],
     sets: { setSettledOrders: 'SET_SETTLED_ORDERS' },
-    owner: 'account',
   },
-  focusedEpharmacyTab: { initial: '', sets: { setFocusedEpharmacyTab: 'SET_FOCUSED_EPHARMACY_TAB' } },
-  hasUserSeenRxPopup: { initial: false, sets: { setIfUserHasSeenRXPopup: 'SET_IF_USER_HAS_SEEN_RX_POPUP' } },
-  updateCartTime: { initial: new Date().toISOString(), sets: { setCartUpdateTime: 'SET_CART_UPDATE_TIME' } },
+  focusedEpharmacyTab: {
+    initial: '',
+    sets: { setFocusedEpharmacyTab: 'SET_FOCUSED_EPHARMACY_TAB' },
+    owner: 'everyone',
+  },
+  hasUserSeenRxPopup: {
+    initial: false,
+    sets: { setIfUserHasSeenRXPopup: 'SET_IF_USER_HAS_SEEN_RX_POPUP' },
+    owner: 'everyone',
+  },
+  updateCartTime: {
+    initial: new Date().toISOString(),
+    sets: { setCartUpdateTime: 'SET_CART_UPDATE_TIME' },
+    owner: 'everyone',
+  },
 } satisfies Record<string, Field>;

@@ -27,9 +27,7 @@ export function MoreMenuFooter({ onPress }: RowProps) {
     <View style={styles.footer}>
       <SocialLinks />
       {!!licence?.value && (
-        <Text style={styles.line}>
-          {t('Menu.txtLicenseNumber').replace('<X>', leftToRight(licence.value))}
-        </Text>
+        <Text style={styles.line}>{t('Menu.txtLicenseNumber', { number: leftToRight(licence.value) })}</Text>
       )}
       {onPress ? (
         <Press

@@ -18,7 +18,7 @@ export function DayField({ title, date, error, onChoose }: Props) {
   return (
     <>
       <InputText
-        isTall
+        isLikeSelectField
         title={title}
         placeholder={title}
         textValue={date && dateFormatNumber(date)}

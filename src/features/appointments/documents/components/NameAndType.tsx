@@ -23,7 +23,7 @@ export function NameAndType({ value: { title, type }, onChange, isChecked }: Pro
     <>
       <SensitiveView>
         <InputText
-          isTall
+          isLikeSelectField
           title={t('WaitingRoom.FileName')}
           placeholder={t('WaitingRoom.FileName')}
           textValue={title}

@@ -85,7 +85,7 @@ export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentU
       </View>
       <SensitiveView>
         <InputText
-          isTall
+          isLikeSelectField
           title={t('DocumentUpload.title')}
           placeholder={t('DocumentUpload.titleExample')}
           textValue={details.title}

@@ -5,6 +5,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { SegmentControl } from '@/components/choices/SegmentControl';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
 import type { usePayer } from '../logic/usePayer';
 import { InsuranceBookingCard } from '../../shared/InsuranceBookingCard';
@@ -62,7 +63,9 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
       />
       {payer.isInsured && card && <InsuranceCard card={card.resource} />}
       {payer.isInsured && getExtension(card?.resource.extension, 'isCdmAppointment') && (
-        <CDMInfoBox intro={t('Checkout.programmeVisit', { name })} />
+        <SensitiveView>
+          <CDMInfoBox intro={t('Checkout.programmeVisit', { name })} />
+        </SensitiveView>
       )}
       {payer.isInsured && !payer.canPay && isVideo && (
         <Text style={styles.text}>{t(card ? payer.refusal : 'BookAppointment.CantFind')}</Text>

@@ -15,6 +15,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { STATIC_NAME } from '@/base/constants/health';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
 import { holderFirstName } from '@/features/person/shared/holderFirstName';
 import { ask } from '@/server/network/wrapper';
@@ -70,7 +71,9 @@ export function HealthProfileLandingPage() {
               </View>
             </View>
             <View style={styles.panel}>
-              <Text style={styles.greeting}>{t('HealthProfile.Hi', { name: firstName })}</Text>
+              <SensitiveView>
+                <Text style={styles.greeting}>{t('HealthProfile.Hi', { name: firstName })}</Text>
+              </SensitiveView>
               <Text accessibilityRole="header" style={styles.title}>
                 {title}
               </Text>

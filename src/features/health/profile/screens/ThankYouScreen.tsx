@@ -10,6 +10,7 @@ import { getLocalizedText, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { Screen } from '@/components/screen/Screen';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { openDashboard } from '../logic/openDashboard';
 
 const SHOWN_MS = 3000;
@@ -36,9 +37,11 @@ export function ThankYouScreen() {
     <Screen style={styles.page}>
       <Graphic source={HealthProfileIcons.PROFILE_CREATED} style={styles.picture} />
       <View accessibilityLiveRegion="polite" style={styles.texts}>
-        <Text accessibilityRole="header" style={styles.title}>
-          {t('HealthProfile.Thanks', { name })}
-        </Text>
+        <SensitiveView>
+          <Text accessibilityRole="header" style={styles.title}>
+            {t('HealthProfile.Thanks', { name })}
+          </Text>
+        </SensitiveView>
         <Text style={styles.text}>{t('HealthProfile.SummaryText')}</Text>
       </View>
     </Screen>

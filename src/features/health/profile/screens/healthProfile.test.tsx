@@ -289,6 +289,25 @@ test('an answer is shown, changed for the person in use and shown again; leaving
   expect(routeNow()).toBe('TabBar');
 });
 
+test('what is changed while an answer is being saved stays, to be saved next', async () => {
+  await beginFor(1, 'RiskFactorDetails');
+  await press('Edit');
+  await press('Asthma', 'checkbox');
+  application.gateway.troubles.push({ path: 'entries', mode: 'late', status: 0, times: 1, ms: 3000 });
+  await press('Save');
+  await press('High cholesterol', 'checkbox');
+  await pass(5000);
+  expect(recordOf('9715010000401')?.riskFactors).not.toContain('High cholesterol');
+  await press('Save');
+  await waitFor(
+    () =>
+      expect(recordOf('9715010000401')?.riskFactors).toEqual(
+        expect.arrayContaining(['Diabetes', 'Asthma', 'High cholesterol']),
+      ),
+    patience,
+  );
+});
+
 test('what has been told elsewhere meanwhile stays when an answer is changed', async () => {
   await beginFor(1, 'AllergiesDetails');
   await see('• Penicillin');

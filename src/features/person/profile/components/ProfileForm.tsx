@@ -10,6 +10,7 @@ import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { FieldScroll } from '@/components/fields/FieldScroll';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { useWayToField } from '@/components/fields/useWayToField';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { nothingChosen } from '../logic/profileFields';
 import type { Refusal } from '../logic/refusals';
 import type { FormField, ProfileFormState } from '../logic/useProfileForm';
@@ -65,7 +66,7 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
     label: TextKey,
     cleared: Parameters<typeof change>[0] = {},
   ) => (
-    <View {...at(name)}>
+    <SensitiveView {...at(name)}>
       <ChoiceField
         title={t(label)}
         list={lists[name]}
@@ -74,7 +75,7 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
         isLong={name === 'nationality' || name === 'country'}
         onChoose={chosen => change({ ...(chosen.value !== fields[name].value && cleared), [name]: chosen })}
       />
-    </View>
+    </SensitiveView>
   );
 
   return (
@@ -122,7 +123,7 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
             },
           )}
         {choice('city', 'CompleteProfile.txtCity')}
-        <View {...at('area')}>
+        <SensitiveView {...at('area')}>
           <FloatingInputText
             title={t('CompleteProfile.Area')}
             textValue={fields.area}
@@ -132,7 +133,7 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
             disabled={locks.area}
             onChangeText={area => change({ area })}
           />
-        </View>
+        </SensitiveView>
       </FieldScroll>
       <View style={styles.footer}>
         <ThemedSubmitButton

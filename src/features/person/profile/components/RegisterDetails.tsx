@@ -1,6 +1,7 @@
-import { View, type ViewProps } from 'react-native';
+import type { ViewProps } from 'react-native';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { useText } from '@/base/texts/text';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { ProfileFaults, ProfileFields } from '../logic/profileFields';
 
 const labels = {
@@ -26,7 +27,7 @@ interface Props {
 export function RegisterDetails({ names = registeredNames, fields, errors, onChange, at }: Props) {
   const t = useText();
   return names.map(name => (
-    <View key={name} {...at(name)}>
+    <SensitiveView key={name} {...at(name)}>
       <FloatingInputText
         title={t(labels[name])}
         textValue={fields[name]}
@@ -35,6 +36,6 @@ export function RegisterDetails({ names = registeredNames, fields, errors, onCha
         inputMode={name === 'email' ? 'email' : 'text'}
         onChangeText={value => onChange({ [name]: value })}
       />
-    </View>
+    </SensitiveView>
   ));
 }

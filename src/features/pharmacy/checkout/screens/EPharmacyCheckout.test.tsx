@@ -512,6 +512,16 @@ test('after a change of address nothing can be ordered until its deliveries are 
   expect(placed()).toMatchObject([{ address: { en: expect.stringContaining('Bay Square 7') } }]);
 });
 
+test('while somebody only looks at what comes to another place, nothing is ordered to their own address', async () => {
+  await addToCart(magnesium);
+  const elsewhere = { latLong: '25.0772,55.1597', cityName: 'Dubai' };
+  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(elsewhere));
+  await open();
+  await press(/^Cash on delivery/, 'radio');
+  await pass(5000);
+  expect(screen.getByRole('button', { name: 'Place order' })).toBeDisabled();
+});
+
 test('an order goes to the new address of somebody who has left its payment page', async () => {
   await addToCart(magnesium);
   await open();
