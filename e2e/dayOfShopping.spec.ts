@@ -53,7 +53,7 @@ test('a basket of everyday things is paid with a coupon, points and a card, and 
   await press('Account', 'tab');
   await press(/^Orders$/);
   await press(RegExp(`^Order ${order.id}`));
-  await press('Return items');
+  await press('Return products');
   await press(RegExp(`^${vitamins}`), 'checkbox');
   await press(/^Choose a reason/);
   await press(/^I no longer need it/, 'radio');

@@ -73,8 +73,8 @@ test('every page says the same of what somebody sends back', async ({ page, gate
   await enter(page, gateway, '501000007');
   await page.getByRole('tab').first().waitFor();
   await open(page, ['MyOrderDetails'], { order_id: '700100' });
-  await press('Return items');
-  await page.getByRole('checkbox', { name: 'All items' }).click();
+  await press('Return products');
+  await page.getByRole('checkbox', { name: 'All products' }).click();
   await press(/^Choose a reason/);
   await press('The item is damaged', 'radio');
   await press('Done');

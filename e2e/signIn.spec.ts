@@ -110,7 +110,9 @@ test('a wrong code, no network, then the right code', async ({ page, context, ga
   await page.getByTestId('code_input').waitFor();
   const { code } = gateway.state.outbox[0]!;
   await page.getByTestId('code_input').fill(code === '111111' ? '222222' : '111111');
-  await expect(page.getByText('This code is wrong or too old.')).toBeVisible();
+  await expect(
+    page.getByText('This code is wrong or too old. Please check it, or ask for a new one.'),
+  ).toBeVisible();
 
   await context.setOffline(true);
   await page.getByTestId('code_input').fill(code);

@@ -19,7 +19,7 @@ test('every page says the same of a visit after each change', async ({ page, gat
 
   const id = Object.keys(gateway.state.appointments)[0]!;
   let day = 15;
-  const due = 'Payment is still due';
+  const due = 'Payment pending';
   const agree = (word: string, { says, hides }: { says?: string; hides?: string }) => {
     const card = RegExp(`${day} Jan.*${word}.*Sara Haddad`);
     return pagesSay(page, {

@@ -209,7 +209,7 @@ test('what somebody is told of a visit follows it: paid, held before its time, o
     eventType: 'PayLaterBooking',
   });
   clock = Date.parse(body.start) - 10 * 60_000;
-  expect(await told()).toEqual([booked, 'Payment is still due']);
+  expect(await told()).toEqual([booked, 'Payment pending']);
   const order = await pay(body.id);
   await fillIn(order._links.payment.href, '4111111111111111');
   expect(await told()).toEqual([booked, 'The waiting room is open']);

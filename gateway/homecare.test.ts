@@ -172,7 +172,7 @@ test('a dressing needs a prescription before it is paid', async () => {
   const held = idIn(await hold(askKhalid, khalid, await freeTime(askKhalid, 'HC19'), 'HC19'));
   const update = `${at.HOMECARE_BOOKING_API}${at.HOMECARE_UPDATE_BOOKING}/${held}`;
   expect((await askKhalid('PUT', update, { id: held, docUrls: [] })).body.response.error).toBe(
-    'A document is missing.',
+    'Please upload the document that we need.',
   );
 });
 

@@ -132,8 +132,8 @@ const words: Record<string, Words> = {
     ar: 'سيراك الطبيب دون أن يسمعك، لعدم وجود ميكروفون.',
   },
   neither: {
-    en: 'The doctor can’t see or hear you: this page has neither camera nor microphone.',
-    ar: 'لا يستطيع الطبيب رؤيتك أو سماعك، فهذه الصفحة لا تستخدم الكاميرا ولا الميكروفون.',
+    en: 'The doctor can’t see or hear you yet. Please allow the camera and the microphone, then open this page again.',
+    ar: 'لا يستطيع الطبيب رؤيتك أو سماعك بعد. يرجى السماح باستخدام الكاميرا والميكروفون ثم فتح هذه الصفحة من جديد.',
   },
   answer: { en: 'Tell your doctor about your health while you wait', ar: 'أخبر طبيبك عن صحتك أثناء الانتظار' },
   begin: { en: 'Let the doctor call', ar: 'دع الطبيب يتصل' },

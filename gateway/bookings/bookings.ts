@@ -141,10 +141,10 @@ export function answered(call: PatientCall, booking: Appointment): Appointment {
       : payment?.state === 'AWAIT_3DS' && !isPaid
         ? (['Payment Processing', { en: 'Payment being checked', ar: 'جارٍ التحقق من الدفع' }] as const)
         : feeOf(booking) === '-'
-          ? (['Fee Under Process', { en: 'Fee under process', ar: 'جارٍ احتساب الرسوم' }] as const)
+          ? (['Fee Under Process', { en: 'Fee to be confirmed', ar: 'جارٍ احتساب الرسوم' }] as const)
           : isSettled
             ? (['Confirmed', { en: 'Confirmed', ar: 'مؤكد' }] as const)
-            : (['Pending Payment', { en: 'Pending payment', ar: 'بانتظار الدفع' }] as const);
+            : (['Pending Payment', { en: 'Payment pending', ar: 'بانتظار الدفع' }] as const);
   const mayFollowUp = wasHeld && now - Date.parse(booking.end!) < 7 * DAY;
   // The waiting room opens half an hour before.
   const isSoon = Date.parse(booking.start!) - now < 30 * MINUTE;

@@ -20,7 +20,10 @@ export const isSameCard = (one: SavedCard, other: SavedCard) =>
 
 export function refuseExpired(card: SavedCard, now: number) {
   if (isExpired(card, now))
-    throw refuse(409, { en: 'This card has expired.', ar: 'انتهت صلاحية هذه البطاقة.' });
+    throw refuse(409, {
+      en: 'This card has expired. Please choose another.',
+      ar: 'انتهت صلاحية هذه البطاقة. يرجى اختيار بطاقة أخرى.',
+    });
 }
 
 /** Keeps a card for the next payment, once. It is the main one where no other can be. */

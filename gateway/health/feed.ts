@@ -17,19 +17,19 @@ const names: Record<string, { name: Words; unit: Words; again: Words }> = {
     again: { en: 'Measure your blood pressure again', ar: 'حان وقت قياس ضغط الدم' },
   },
   rbs: {
-    name: { en: 'Random glucose', ar: 'سكر الدم العشوائي' },
+    name: { en: 'Random blood sugar', ar: 'سكر الدم العشوائي' },
     unit: { en: 'mg/dL', ar: 'ملغ/دل' },
     again: { en: 'Measure your blood sugar again', ar: 'حان وقت قياس سكر الدم' },
   },
   fbs: {
-    name: { en: 'Fasting glucose', ar: 'سكر الدم الصيامي' },
+    name: { en: 'Fasting blood sugar', ar: 'سكر الدم الصيامي' },
     unit: { en: 'mg/dL', ar: 'ملغ/دل' },
-    again: { en: 'Measure your fasting glucose again', ar: 'حان وقت قياس سكر الدم الصيامي' },
+    again: { en: 'Measure your fasting blood sugar again', ar: 'حان وقت قياس سكر الدم الصيامي' },
   },
   ppbs: {
-    name: { en: 'Glucose after a meal', ar: 'سكر الدم بعد الأكل' },
+    name: { en: 'Blood sugar after a meal', ar: 'سكر الدم بعد الأكل' },
     unit: { en: 'mg/dL', ar: 'ملغ/دل' },
-    again: { en: 'Measure your glucose after a meal again', ar: 'حان وقت قياس سكر الدم بعد الأكل' },
+    again: { en: 'Measure your blood sugar after a meal again', ar: 'حان وقت قياس سكر الدم بعد الأكل' },
   },
   hba1c: {
     name: { en: 'HbA1c', ar: 'السكر التراكمي' },

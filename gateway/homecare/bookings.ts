@@ -9,8 +9,8 @@ import { isFree, isHeld, isPeriod, spanOf } from './slots.ts';
 
 const notOffered = () =>
   refuseCare(409, {
-    en: 'One of these services isn’t offered at this address.',
-    ar: 'إحدى هذه الخدمات غير متاحة في هذا العنوان.',
+    en: 'One of these services isn’t offered at this address. Please choose another address.',
+    ar: 'إحدى هذه الخدمات غير متاحة في هذا العنوان. يرجى اختيار عنوان آخر.',
   });
 
 /** A booking by its number, or by the one that it had while its times were held. */
@@ -40,8 +40,8 @@ function crewOf(place: Place, services: { typeId?: string; packageId?: string }[
   const [crew, ...others] = new Set(crews.flat());
   if (!crew || others.length)
     throw refuseCare(409, {
-      en: 'These services don’t fit into one visit.',
-      ar: 'لا يمكن تقديم هذه الخدمات في زيارة واحدة.',
+      en: 'These services don’t fit into one visit. Please choose separate times.',
+      ar: 'لا يمكن تقديم هذه الخدمات في زيارة واحدة. يرجى اختيار موعد لكل منها.',
     });
   return crew;
 }
@@ -133,7 +133,10 @@ export function complete(call: PatientCall, booking: CareBooking) {
   });
   const documents = sent ?? booking.documents;
   if (needsDocument(booking) && !documents.length)
-    throw refuseCare(400, { en: 'A document is missing.', ar: 'يرجى رفع المستند المطلوب.' });
+    throw refuseCare(400, {
+      en: 'Please upload the document that we need.',
+      ar: 'يرجى رفع المستند المطلوب.',
+    });
   Object.assign(booking, { gender, symptoms, documents });
 }
 

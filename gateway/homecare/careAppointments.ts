@@ -14,7 +14,7 @@ const stages = {
   COMPLETED: ['Completed', { en: 'Completed', ar: 'مكتمل' }],
   STARTED: ['In Progress', { en: 'In progress', ar: 'قيد التنفيذ' }],
   BOOKED: ['Confirmed', { en: 'Confirmed', ar: 'مؤكد' }],
-  PENDING: ['Pending Payment', { en: 'Pending payment', ar: 'بانتظار الدفع' }],
+  PENDING: ['Pending Payment', { en: 'Payment pending', ar: 'بانتظار الدفع' }],
 } as const;
 
 function stageOf(call: PatientCall, booking: CareBooking) {

@@ -25,7 +25,10 @@ export function keepCareDocument(call: PatientCall) {
   const { data = '', title = '' } = body.content?.[0]?.attachment ?? {};
   const kind = getExtension(body.extension, 'fileType') ?? '';
   if (!data || !contentTypes[kind])
-    throw refuse(415, { en: 'This file can’t be read.', ar: 'تتعذّر قراءة هذا الملف.' });
+    throw refuse(415, {
+      en: 'This file can’t be read. Please choose another.',
+      ar: 'تتعذّر قراءة هذا الملف. يرجى اختيار ملف آخر.',
+    });
   const [id, key] = [randomUUID(), randomUUID()];
   state.careDocuments[id] = { id, accountId: account.id, key, kind, title, data };
   const valueAttachment = { url: url.origin + careDocuments + key, contentType: kind, title };

@@ -10,6 +10,12 @@ export const timeIsTaken = () =>
     ar: 'لم يعد هذا الموعد متاحًا. يرجى اختيار موعد آخر.',
   });
 
+/** Each of the two services that say it has a form of its own for errors. */
+export const holdIsOver: Words = {
+  en: 'We can’t hold this time any longer. Please choose another.',
+  ar: 'انتهت مهلة حجز هذا الموعد. يرجى اختيار موعد آخر.',
+};
+
 export const noSuchBooking = () =>
   refuseCare(404, { en: 'There is no such booking.', ar: 'هذا الحجز غير موجود.' });
 

@@ -22,7 +22,7 @@ const titles = {
     cancelled: { en: 'Package cancelled', ar: 'تم إلغاء الباقة' },
   },
   order: {
-    booked: { en: 'Order received', ar: 'تم استلام الطلب' },
+    booked: { en: 'Order received', ar: 'استلمنا طلبك' },
     cancelled: { en: 'Order cancelled', ar: 'تم إلغاء الطلب' },
   },
 };

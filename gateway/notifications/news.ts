@@ -46,7 +46,7 @@ export function newsOf(call: PatientCall, bought: Bought): News[] {
       ar: `سنعيد إليك ${ar} بالطريقة نفسها التي دفعت بها. قد يستغرق ذلك بضعة أيام.`,
     })),
     ...told(givenBack.points, ({ en, ar }) => ({
-      en: `Given back as points: ${en}.`,
+      en: `Refunded as points: ${en}.`,
       ar: `أُعيد إليك على شكل نقاط: ${ar}.`,
     })),
   ];

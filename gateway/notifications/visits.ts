@@ -69,18 +69,13 @@ function remindersOf(call: PatientCall, booking: Appointment): News[] {
     const message = isOnline(booking)
       ? { en: `Please pay before the call with ${doctor}.`, ar: `يرجى الدفع قبل المكالمة مع ${doctor}.` }
       : { en: `Please pay at the clinic, ${when.en}.`, ar: `يرجى الدفع في العيادة، ${when.ar}.` };
-    rows.push([
-      'payment',
-      Date.parse(reminder),
-      { en: 'Payment is still due', ar: 'لم يتم الدفع بعد' },
-      message,
-    ]);
+    rows.push(['payment', Date.parse(reminder), { en: 'Payment pending', ar: 'بانتظار الدفع' }, message]);
   }
   // The waiting room of a call opens once it is paid.
   if (isToCome && (said('checkIn') === 'true' || !isOnline(booking))) {
     const title = isOnline(booking)
       ? { en: 'The waiting room is open', ar: 'غرفة الانتظار مفتوحة' }
-      : { en: 'A visit is coming up', ar: 'اقترب الموعد' };
+      : { en: 'Your appointment is coming up', ar: 'اقترب الموعد' };
     const due = start - (isOnline(booking) ? 30 * MINUTE : DAY);
     // For a late booking the reminder comes at once.
     rows.push(['soon', Math.max(due, bookedAt || due), title, whom]);

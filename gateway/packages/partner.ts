@@ -156,7 +156,10 @@ export function book(call: PatientCall): PartnerBooking {
     });
   const mode = String(payment.paymentMode ?? '');
   if (!['CARD', 'SAVED_CARD', 'APPLE_PAY', isAtHome ? 'COD' : 'CASH'].includes(mode))
-    throw refuse(400, { en: 'This way to pay isn’t available.', ar: 'طريقة الدفع غير متاحة.' });
+    throw refuse(400, {
+      en: 'This way to pay isn’t available. Please choose another.',
+      ar: 'طريقة الدفع غير متاحة. يرجى اختيار طريقة أخرى.',
+    });
   state.lastPartnerNumber += 1;
   const id = state.lastPartnerNumber;
   return (state.partnerBookings[id] = {

@@ -38,8 +38,7 @@ function checkCart(call: PatientCall, cart: Cart, { lines, reducible, total }: P
     const { en: name, ar: arabic } = titleOf(ware);
     const left = item.availableStock;
     if (!left) throw no(`${name} has just sold out.`, `نفدت للتو: ${arabic}.`);
-    if (left < quantity)
-      throw no(`There are only ${left} left of ${name}.`, `الكمية المتبقية من ${arabic}: ${left}.`);
+    if (left < quantity) throw no(`Only ${left} left of ${name}.`, `الكمية المتبقية من ${arabic}: ${left}.`);
   }
   if (Math.abs(Number(wanted.total_cart_amount) - total) < 0.01) return;
   const fault = cart.coupon && couponFault(call, cart, cart.coupon, reducible);
@@ -78,7 +77,11 @@ function paymentIn(call: PatientCall, cart: Cart, total: number, wanted: Wanted)
   const isCash = mode === 'COD';
   const toPay = cents(total + (isCash ? cash.fee : 0));
   if (!paymentModes.includes(mode) || others.some(({ method }) => method !== 'LOYALTY'))
-    throw no('This way to pay isn’t available.', 'طريقة الدفع غير متاحة.', 400);
+    throw no(
+      'This way to pay isn’t available. Please choose another.',
+      'طريقة الدفع غير متاحة. يرجى اختيار طريقة أخرى.',
+      400,
+    );
   const most = amountCalled(cash.most, currencyOf(call));
   if (isCash && total > cash.most)
     throw no(`We take up to ${most.en} in cash.`, `الحد الأقصى للدفع نقدًا هو ${most.ar}.`);

@@ -16,16 +16,16 @@ import { keptOf, returnableOf } from './returns.ts';
 
 const HOUR = 60 * 60_000;
 
-export const someAreMissing: Words = { en: 'Items missing', ar: 'منتجات غير متوفرة' };
+export const someAreMissing: Words = { en: 'Products missing', ar: 'منتجات غير متوفرة' };
 
 /** The service's own words for the steps of an order. People read the titles in `orderSteps`. */
 const stepNames = ['New', 'Packed', 'Shipped', 'Out for delivery', 'Delivered'];
 const cancelled = { status: 'Cancelled', title: { en: 'Cancelled', ar: 'أُلغي' } };
 const states: Record<string, { status: string; title: Words }> = {
-  PENDING: { status: 'Pending', title: { en: 'Waiting for the payment', ar: 'بانتظار الدفع' } },
+  PENDING: { status: 'Pending', title: { en: 'Payment pending', ar: 'بانتظار الدفع' } },
   FAILED: cancelled,
   CANCELLED: cancelled,
-  RETURNING: { status: 'Return initiated', title: { en: 'On its way back', ar: 'في طريق الإرجاع' } },
+  RETURNING: { status: 'Return initiated', title: { en: 'On its way back', ar: 'قيد الإرجاع' } },
   RETURNED: { status: 'Returned', title: { en: 'Returned', ar: 'تم الإرجاع' } },
   MISSING: { status: 'Out of Stock', title: someAreMissing },
 };

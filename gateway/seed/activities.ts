@@ -2,7 +2,7 @@ import type { Words } from '../refusals.ts';
 
 /** The steps of an order: the pharmacy's own word for each, and what people read. */
 export const orderSteps: readonly { status: string; title: Words }[] = [
-  { status: 'Received', title: { en: 'Order received', ar: 'تم استلام الطلب' } },
+  { status: 'Received', title: { en: 'Order received', ar: 'استلمنا طلبك' } },
   { status: 'Packed', title: { en: 'Packed', ar: 'تم التغليف' } },
   { status: 'Dispatch', title: { en: 'On its way', ar: 'غادر الصيدلية' } },
   { status: 'Out for delivery', title: { en: 'Out for delivery', ar: 'في الطريق إليك' } },

@@ -130,15 +130,15 @@ const told = (description: string, descriptionAr: string, isBold = false) => ({
 });
 
 const glucoseTemplate = {
-  rbs: template('Random glucose', 'سكر الدم العشوائي', 'mg/dL', 'ملغ/دل', 3, [
+  rbs: template('Random blood sugar', 'سكر الدم العشوائي', 'mg/dL', 'ملغ/دل', 3, [
     'At any time of the day',
     'في أي وقت من اليوم',
   ]),
-  fbs: template('Fasting glucose', 'سكر الدم الصيامي', 'mg/dL', 'ملغ/دل', 3, [
+  fbs: template('Fasting blood sugar', 'سكر الدم الصيامي', 'mg/dL', 'ملغ/دل', 3, [
     'After eight hours without food',
     'بعد ثماني ساعات دون طعام',
   ]),
-  ppbs: template('Glucose after a meal', 'سكر الدم بعد الأكل', 'mg/dL', 'ملغ/دل', 3, [
+  ppbs: template('Blood sugar after a meal', 'سكر الدم بعد الأكل', 'mg/dL', 'ملغ/دل', 3, [
     'Two hours after you began to eat',
     'بعد ساعتين من بدء الأكل',
   ]),

@@ -118,8 +118,8 @@ export const helpTopics: Record<string, HelpTopic> = {
       [
         { en: 'When do I get my money back?', ar: 'متى أسترد المبلغ؟' },
         {
-          en: 'Within 14 days, on the card with which you paid.',
-          ar: 'خلال 14 يومًا، على البطاقة التي دفعت بها.',
+          en: 'Within a few days of cancelling, or of your return reaching us. It goes back the way you paid.',
+          ar: 'خلال أيام قليلة من الإلغاء، أو من وصول المنتجات المُعادة إلينا، وبالطريقة نفسها التي دفعت بها.',
         },
       ],
     ],

@@ -14,7 +14,7 @@ export const examinations: Record<string, { kind: 'Lab' | 'Radiology'; name: Wor
     name: { en: 'Blood test', ar: 'تحليل دم' },
     results: [
       { en: 'Complete blood count', ar: 'تعداد الدم الكامل', found: 'Haemoglobin 14.1 g/dL (13.0 - 17.0)' },
-      { en: 'Fasting glucose', ar: 'سكر صيامي', found: '92 mg/dL (74 - 100)' },
+      { en: 'Fasting blood sugar', ar: 'سكر صيامي', found: '92 mg/dL (74 - 100)' },
       { en: 'Cholesterol', ar: 'الكوليسترول', found: '182 mg/dL (under 200)' },
       { en: 'Vitamin D', ar: 'فيتامين د', found: '34 ng/mL (30 - 100)' },
       { en: 'Thyroid hormone', ar: 'هرمون الغدة الدرقية', found: 'TSH 2.1 mIU/L (0.4 - 4.0)' },

@@ -44,7 +44,7 @@ export const care: Bought = {
           isConfirmed: true,
         };
     },
-    gone: /Somebody else has your time/,
+    gone: /Your time is no longer available/,
     refund: 'Ask for a refund',
     refunds: '/homecare/',
   },

@@ -192,4 +192,17 @@ const reports = {
   },
 };
 
-export default { meta: { name: 'house' }, rules: { imports, colours, commas, drawing, reports } };
+/** Words that are written into a screen would stay English in Arabic. */
+const words = {
+  create(context) {
+    if (floorOf(placeOf(context.filename)) < 0 || context.filename.endsWith('.test.tsx')) return {};
+    return {
+      JSXText(node) {
+        if (/\p{L}{2}/u.test(node.value))
+          context.report({ node, message: 'Texts stand in texts/en.json and texts/ar.json.' });
+      },
+    };
+  },
+};
+
+export default { meta: { name: 'house' }, rules: { imports, colours, commas, drawing, reports, words } };

@@ -86,7 +86,7 @@ function saidOfDocument({ state, now, say }: PatientCall, wanted: Appointment) {
   const patient = state.patients[patientOf(wanted)];
   if (!patient || !isDocumentOver(patient, now)) return [];
   const IDExpiryMessage = say({
-    en: 'This ID has expired. It has to be renewed before a video consultation.',
+    en: 'This ID has expired. Please update it before a video consultation.',
     ar: 'انتهت صلاحية الهوية. يرجى تحديثها قبل الاستشارة بالفيديو.',
   });
   return toExtensions({ isIdExpired: true, IDExpiryMessage });

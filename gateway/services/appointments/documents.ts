@@ -76,7 +76,10 @@ function keep(call: PatientCall) {
   const { data = '', title = '' } = body.content?.[0]?.attachment ?? {};
   const kind = getExtension(body.extension, 'fileType') ?? '';
   if (!data || !contentTypes[kind])
-    throw refuse(415, { en: 'This file can’t be read.', ar: 'تتعذّر قراءة هذا الملف.' });
+    throw refuse(415, {
+      en: 'This file can’t be read. Please choose another.',
+      ar: 'تتعذّر قراءة هذا الملف. يرجى اختيار ملف آخر.',
+    });
   if (Buffer.byteLength(data, 'base64') > MOST_BYTES)
     throw refuse(413, { en: 'Files can be up to 5 MB.', ar: 'الحد الأقصى لحجم الملف 5 ميغابايت.' });
   const id = randomUUID();

@@ -105,11 +105,11 @@ export const doctorSearch: Service = ({ visitors }, at) => {
     const others = free(isVideo ? 'offline' : 'online');
     const message = isVideo
       ? {
-          en: 'Nobody free by video? These doctors can see you in person.',
+          en: 'No doctor free by video? These doctors can see you in person.',
           ar: 'لا يوجد طبيب متاح بالفيديو؟ يمكنك زيارة هؤلاء الأطباء في العيادة.',
         }
       : {
-          en: 'Nobody free in person? These doctors can see you by video.',
+          en: 'No doctor free in person? These doctors can see you by video.',
           ar: 'لا يوجد طبيب متاح في العيادة؟ يمكنك استشارة هؤلاء الأطباء بالفيديو.',
         };
     const meta = { extension: others.length ? [{ url: 'message', valueString: say(message) }] : [] };

@@ -266,7 +266,10 @@ export const records: Service = ({ anyone, patients }, at) => {
     const { state, query } = call;
     const account = accountOf(call);
     if (query.d === 'fail')
-      throw refuse(500, { en: 'The laboratory doesn’t answer.', ar: 'المختبر لا يستجيب.' });
+      throw refuse(500, {
+        en: 'The laboratory doesn’t answer. Please try again in a moment.',
+        ar: 'المختبر لا يستجيب. يرجى المحاولة بعد قليل.',
+      });
     const report = state.visitRecords.find(({ link }) => link && link === query.d);
     const examination = report && examinations[report.service];
     if (examination?.kind !== 'Lab')

@@ -3,7 +3,7 @@ import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { bookingRecord } from '../../homecare/bookingRecord.ts';
 import { careDocuments } from '../../homecare/documents.ts';
 import { bookingCalled, complete, hold, move, statusOf, statusOfVisit } from '../../homecare/bookings.ts';
-import { notYourBooking, refuseCare } from '../../homecare/refusals.ts';
+import { holdIsOver, notYourBooking, refuseCare } from '../../homecare/refusals.ts';
 import { isHeld } from '../../homecare/slots.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { contentTypes } from '../../fileTypes.ts';
@@ -62,8 +62,7 @@ export const careBookings: Service = ({ anyone, patients }, at) => {
   }));
   patients.put(`${bookings}${at.HOMECARE_UPDATE_BOOKING}/:id`, call => {
     const booking = bookingCalled(call, call.path.id);
-    if (!isHeld(booking, call.now))
-      throw refuseCare(410, { en: 'Your time has run out.', ar: 'انتهت مهلة حجز موعدك.' });
+    if (!isHeld(booking, call.now)) throw refuseCare(410, holdIsOver);
     complete(call, booking);
     return { response: {} };
   });

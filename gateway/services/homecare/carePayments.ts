@@ -5,13 +5,13 @@ import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { paymentStatusOf } from '../../homecare/bookingRecord.ts';
 import { bookingCalled } from '../../homecare/bookings.ts';
 import type { CareBooking } from '../../homecare/records.ts';
-import { notYourBooking, timeIsTaken } from '../../homecare/refusals.ts';
+import { holdIsOver, notYourBooking, timeIsTaken } from '../../homecare/refusals.ts';
 import { isFree, isHeld } from '../../homecare/slots.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { orderRecord } from '../payment/payments.ts';
 
 const nothingToPay = () => refuse(409, { en: 'There is nothing to pay here.', ar: 'لا يوجد مبلغ مستحق.' });
-const hasRunOut = () => refuse(410, { en: 'Your time has run out.', ar: 'انتهت مهلة حجز موعدك.' });
+const hasRunOut = () => refuse(410, holdIsOver);
 
 const canBePaid = (call: PatientCall, booking: CareBooking) =>
   !booking.isCancelled &&

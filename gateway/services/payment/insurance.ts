@@ -96,7 +96,10 @@ export const insurance: Service = ({ patients, visitors }, at) => {
   patients.post(`${address}/emirates`, call => {
     const { userId = '', emiratesId = '', expiryDate } = sentIn<Partial<Record<string, string>>>(call);
     if (!emiratesId.startsWith('784'))
-      throw refuse(400, { en: 'No insurance was found for this ID.', ar: 'لم يُعثر على تأمين لهذه الهوية.' });
+      throw refuse(400, {
+        en: 'No insurance was found for this ID. You can add your card yourself.',
+        ar: 'لم يُعثر على تأمين لهذه الهوية. يمكنك إضافة بطاقتك بنفسك.',
+      });
     const count = (call.state.insurances[userId] ?? []).length;
     const card = coverage(userId, count + 1, [0, emiratesId, 'pending', expiryDate ?? '2030-12-31'], !count);
     // Until the insurer has answered, a dash stands for its name.

@@ -107,7 +107,14 @@ export const savedCards: Service = ({ patients, anyone }, at) => {
   patients.post(second, call => {
     const { card, state } = ownPayment(call, String(call.body.paymentGatewayOrderId));
     if (!card || state !== 'CAPTURED')
-      return { body: { errorMessage: call.say({ en: 'The card was refused.', ar: 'رُفضت البطاقة.' }) } };
+      return {
+        body: {
+          errorMessage: call.say({
+            en: 'The card was refused. Please try another one.',
+            ar: 'رُفضت البطاقة. يرجى تجربة بطاقة أخرى.',
+          }),
+        },
+      };
     keepCard(call, card);
     return { body: { message: call.say({ en: 'Your card is saved', ar: 'تم حفظ بطاقتك' }) } };
   });

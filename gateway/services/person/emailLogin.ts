@@ -113,7 +113,10 @@ export const emailLogin: Service = ({ anyone }, at) => {
     if (right) return { body: { token: signIn(call, account) } };
     if (locked) throw tooManyTries(locked);
     throw refuseLogin(
-      { en: 'This code is wrong or too old.', ar: 'الرمز غير صحيح أو انتهت صلاحيته.' },
+      {
+        en: 'This code is wrong or too old. Please check it, or ask for a new one.',
+        ar: 'الرمز غير صحيح أو انتهت صلاحيته. يرجى التحقق منه أو طلب رمز جديد.',
+      },
       'AUTH-OTP-0001',
     );
   });

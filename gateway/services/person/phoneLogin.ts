@@ -121,7 +121,10 @@ export const phoneLogin: Service = ({ anyone, patients }, at) => {
       return { body: { success: false, otpLockTime: outcome.locked, message } };
     }
     throw refuseLogin(
-      { en: 'This code is wrong or too old.', ar: 'الرمز غير صحيح أو انتهت صلاحيته.' },
+      {
+        en: 'This code is wrong or too old. Please check it, or ask for a new one.',
+        ar: 'الرمز غير صحيح أو انتهت صلاحيته. يرجى التحقق منه أو طلب رمز جديد.',
+      },
       'AUTH-OTP-0001',
     );
   });

@@ -63,7 +63,10 @@ function identityBehind({ state, body }: Call) {
   delete state.providerCodes[code];
   if (identity && identity.provider === body.provider) return identity;
   throw refuseLogin(
-    { en: 'The sign-in with this provider has failed.', ar: 'فشل تسجيل الدخول عبر هذا المزود.' },
+    {
+      en: 'The sign-in with this provider has failed. Please try again.',
+      ar: 'فشل تسجيل الدخول عبر هذا المزود. يرجى المحاولة مرة أخرى.',
+    },
     'AUTH-PRV-0001',
   );
 }

@@ -105,7 +105,10 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
   );
   const choose = (call: PatientCall, cartId: string | undefined, mode: string) => {
     if (!paymentModes.includes(mode))
-      throw refuse(400, { en: 'This way to pay isn’t available.', ar: 'طريقة الدفع غير متاحة.' });
+      throw refuse(400, {
+        en: 'This way to pay isn’t available. Please choose another.',
+        ar: 'طريقة الدفع غير متاحة. يرجى اختيار طريقة أخرى.',
+      });
     const cart = cartCalled(call, cartId);
     cart.paymentMode = mode;
     return cart;

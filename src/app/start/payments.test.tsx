@@ -174,8 +174,8 @@ describe.each(allBought)('money for a $kind', bought => {
       await says(loss.gone);
       gateway().troubles.push({ path: loss.refunds, mode: 'fail', status: 500, times: 1, ms: 0 });
       await press(loss.refund);
-      await says(/We couldn’t ask for your money back yet/);
-      await press('Ask for my money again');
+      await says(/We haven’t been able to request your refund yet/);
+      await press('Ask for my refund again');
       await says(bought.returned);
       expect(books()).toMatchObject({ charged: [amount], refunded: [amount] });
       expect(openPayments()).toEqual([]);

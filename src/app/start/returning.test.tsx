@@ -120,15 +120,15 @@ const cases: Record<string, Case> = {
   'what goes back, and why': {
     async work() {
       await open('MyOrderDetails', { order_id: '700100' });
-      await press('Return items');
-      await press('All items', 'checkbox');
+      await press('Return products');
+      await press('All products', 'checkbox');
       await press('Choose a reason');
       await press('The item is damaged', 'radio');
       await press('Done');
     },
     end: { path: 'v2/returns', by: () => press('Return 1 product') },
     async see() {
-      await isChosen(/^All items/, 'checkbox');
+      await isChosen(/^All products/, 'checkbox');
       await says('The item is damaged');
     },
   },
@@ -137,8 +137,8 @@ const cases: Record<string, Case> = {
       const { userProfileList } = store.getState().userReducer.loggedInUser;
       actFor(userProfileList.find(({ resource }) => resource.id === LATIFA)!.resource);
       await open('GlucoseDetails');
-      await press('Add: Fasting glucose');
-      await type('Fasting glucose (mg/dL)', '114');
+      await press('Add: Fasting blood sugar');
+      await type('Fasting blood sugar (mg/dL)', '114');
     },
     async see() {
       await holds('114');

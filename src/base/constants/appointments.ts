@@ -10,7 +10,7 @@ export const APPOINTMENT_STATUS = {
   PAYMENT_PENDING: 'Payment Pending',
   PAYMENT_PROCESSING: 'Payment Processing',
   FEE_UNDER_PROCESS: 'Fee Under Process',
-  PENDING_FEE: 'Pending Fee',
+  PENDING_FEE: 'Fee To Be Confirmed',
   MISSED: 'Missed',
   NOSHOW: 'Noshow',
   CANCELLED: 'Cancelled',

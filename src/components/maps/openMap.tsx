@@ -2,6 +2,7 @@ import { ActionSheetIOS, Linking, Platform } from 'react-native';
 import type { DialogData } from '@/base/store/slices/commonUI';
 import { ALERT_TOAST, ALERT_TOAST_ERROR } from '@/base/constants/app';
 import { openDefaultMap } from '@/base/helpers/linksOpen';
+import { getLocalizedText } from '@/base/texts/text';
 import { openAddress } from '@/platform/openAddress';
 
 /**
@@ -19,7 +20,7 @@ export async function openMapViewApplication(
     openDialog({
       type: ALERT_TOAST,
       messageType: ALERT_TOAST_ERROR,
-      message: 'Location is not available',
+      message: getLocalizedText('Maps.none'),
     });
     return;
   }
@@ -37,8 +38,12 @@ export async function openMapViewApplication(
   const maps = [openDeviceMap, () => openAddress(`comgooglemaps-x-callback://?q=${label}@${place}`)];
   ActionSheetIOS.showActionSheetWithOptions(
     {
-      message: 'Select from below options',
-      options: ['Apple Map', 'Google Map', 'Cancel'],
+      message: getLocalizedText('Maps.choose'),
+      options: [
+        getLocalizedText('Maps.apple'),
+        getLocalizedText('Maps.google'),
+        getLocalizedText('Maps.cancel'),
+      ],
       cancelButtonIndex: maps.length,
     },
     chosen => void maps[chosen]?.(),

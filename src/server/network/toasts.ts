@@ -46,12 +46,15 @@ export function authErrorToast(error: unknown) {
   if (!concernsNobody(error)) errorMessageToast(handleAuthErrorMessage(error as ApiError));
 }
 
-/** Likewise for all other requests. */
-export function errorToast(error: unknown) {
-  if (concernsNobody(error)) return;
+/** Why any other request has failed. */
+export function reasonOf(error: unknown) {
   // Without a network a screen's own files don't come either.
   const code = (error as ApiError | undefined)?.errorCode;
   const isUnanswered = code ? code === ERROR_ANALYTICS.NETWORK_ERR : !connectivity.isConnected();
   const reason = isUnanswered ? noAnswerText() : handleErrorMessage(error as ApiError, { messageOnly: true });
-  errorMessageToast(reason || getLocalizedText('Button.alertMsg'));
+  return reason || getLocalizedText('Button.alertMsg');
+}
+
+export function errorToast(error: unknown) {
+  if (!concernsNobody(error)) errorMessageToast(reasonOf(error));
 }

@@ -1,23 +1,25 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Graphic } from '@/components/images/Graphic';
+import { useText } from '@/base/texts/text';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { connectivity } from '@/platform/connectivity';
 
 /** Stands in place of the screens while none of them could show anything. It goes when the phone has a network again. */
 export function InternetConnectionScreen() {
+  const t = useText();
   const styles = Styles(legacyTheme);
   return (
     <View style={styles.screen}>
       <Graphic source={CommonImages.CONNECTION_TOWER} style={styles.picture} />
       <Text accessibilityRole="header" style={styles.title}>
-        No Internet Connection
+        {t('Offline.title')}
       </Text>
-      <Text style={styles.line}>Make sure wifi and cellular data is turned on</Text>
-      <Text style={styles.line}>and then try again</Text>
+      <Text style={styles.line}>{t('Offline.turnOn')}</Text>
+      <Text style={styles.line}>{t('Offline.thenRetry')}</Text>
       <SubmitButton
-        titleText="Try Again"
+        titleText={t('Offline.retry')}
         activeOpacity={0.8}
         onPressSubmit={connectivity.check}
         buttonStyle={styles.button}

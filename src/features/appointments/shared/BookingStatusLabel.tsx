@@ -31,7 +31,7 @@ function groundOf(status: string, { surface }: TokenizedTheme) {
 /** How it stands with a booking, on its colour. */
 export function BookingStatusLabel({ status = '', displayStatus, text: own, ...given }: Props) {
   const theme = useTokenizedTheme();
-  const text = own || stateWord({ status, displayStatus });
+  const text = stateWord({ status, displayStatus: own || displayStatus });
   if (!text) return null;
   return (
     <View

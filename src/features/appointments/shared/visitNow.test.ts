@@ -50,8 +50,8 @@ const cases: [string, Given, shown: string, pay: 'now' | 'later' | undefined][] 
     undefined,
   ],
   ['a refused card', { status: PENDING, money: 'failed' }, 'Payment Pending', 'now'],
-  ['a fee that isn’t known yet', { status: 'Fee Under Process', fee: '-' }, 'Pending Fee', 'later'],
-  ['the same, called otherwise', { status: PENDING, fee: '-' }, 'Pending Fee', 'later'],
+  ['a fee that isn’t known yet', { status: 'Fee Under Process', fee: '-' }, 'Fee To Be Confirmed', 'later'],
+  ['the same, called otherwise', { status: PENDING, fee: '-' }, 'Fee To Be Confirmed', 'later'],
 ];
 
 it.each(cases)('%s: %j', (_, given, shown, pay) => {

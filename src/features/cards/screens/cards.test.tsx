@@ -196,7 +196,7 @@ async function fillIn(card: string, choice = 'pay') {
 describe.each([
   ['first', false, 'The card wasn’t added. Please try again, or use another one.'],
   // This one says itself why.
-  ['second', true, 'The card was refused.'],
+  ['second', true, 'The card was refused. Please try another one.'],
 ])('payment cards of the %s card service', (_, isSecond, refusal) => {
   beforeEach(async () => {
     const value = { payment_service_v2: isSecond };

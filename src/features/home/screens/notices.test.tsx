@@ -69,7 +69,7 @@ test('an order that was called off isn’t asked about, nor one on which its pat
   await drawScreens(screens);
   await pass(2000);
   expect(screen.queryByText(/^Order 700301/)).toBeNull();
-  await press(/Items missing/);
+  await press(/Products missing/);
   await pass(1000);
   expect(screen.getByText(/^Order 700301/)).toBeOnTheScreen();
 });
@@ -84,7 +84,7 @@ test.each([
   await press('Close');
   await pass(1000);
   expect(screen.queryByText('Something is missing from your order')).toBeNull();
-  await fireEvent.press(screen.getByRole('button', { name: /Items missing/ }));
+  await fireEvent.press(screen.getByRole('button', { name: /Products missing/ }));
   await pass(1000);
   const button = screen.getByRole('button', { name: answer });
   await fireEvent.press(button);
@@ -93,7 +93,7 @@ test.each([
   expect(application.sent.filter(line => line.endsWith('items/cancel'))).toHaveLength(1);
   expect(application.gateway.state.cancelledLines).toEqual({ '700301': cancelled });
   expect(screen.queryByText('Something is missing from your order')).toBeNull();
-  expect(screen.queryAllByRole('button', { name: card ?? /Items missing|received/ })).toHaveLength(
+  expect(screen.queryAllByRole('button', { name: card ?? /Products missing|received/ })).toHaveLength(
     card ? 1 : 0,
   );
 });

@@ -12,10 +12,10 @@ const states = {
   cancelled: [CANCELLED, 'MyPackage.cancelled'],
   returned: [CANCELLED, 'MyPackage.cancelled'],
   mayGoBack: [CANCELLED, 'MyPackage.cancelled'],
-  atBank: [PENDING_PAYMENT, 'MyPackage.checking'],
-  unknown: [PENDING_PAYMENT, 'MyPackage.checking'],
-  failed: [PENDING_PAYMENT, 'MyPackage.reserved'],
-  due: [PENDING_PAYMENT, 'MyPackage.reserved'],
+  atBank: [PENDING_PAYMENT, 'VisitStatus.atBank'],
+  unknown: [PENDING_PAYMENT, 'VisitStatus.atBank'],
+  failed: [PENDING_PAYMENT, 'VisitStatus.unpaid'],
+  due: [PENDING_PAYMENT, 'VisitStatus.unpaid'],
 } as const satisfies Record<PackageState, readonly [string, TextKey]>;
 
 /** How it stands with one of our packages: one word for it, in the list and on its own pages. */

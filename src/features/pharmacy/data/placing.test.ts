@@ -137,7 +137,7 @@ const spendPoints = () =>
 type Change = [what: string, before: () => unknown, wishes: Parameters<typeof orderOf>[1], words: RegExp];
 test.each<Change>([
   ['a product that has just sold out', () => tell(`products/${magnesium}`, { stock: 0 }), {}, /sold out/],
-  ['fewer than are wanted', () => tell(`products/${magnesium}`, { stock: 1 }), {}, /only 1 left/],
+  ['fewer than are wanted', () => tell(`products/${magnesium}`, { stock: 1 }), {}, /Only 1 left/],
   ['a price that has changed', () => tell(`products/${magnesium}`, { price: 30 }), {}, /costs AED 54 now/],
   ['a coupon that has ended', () => tell('coupons/SAVE10/end', {}), {}, /coupon has ended/],
   ['points that somebody has spent', () => spendPoints(), { points: 10 }, /enough points/],

@@ -68,7 +68,7 @@ function Head({ list }: { list: ShoppingListState }) {
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.head}>
-      <Text style={styles.count}>{t('EPharmacyCheckout.items', { count: list.items.length })}</Text>
+      <Text style={styles.count}>{t('ProductList.found', { count: list.items.length })}</Text>
       <Press
         disabled={list.isChoosing}
         onPress={list.startChoosing}

@@ -114,7 +114,7 @@ test('a guest’s cart whose merge got no answer is merged with the next read, a
   application.setOnline(true);
   await getCartInfoAPI();
   expect(inCart()).toEqual([4, 1, 5]);
-  expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/^There aren’t enough/);
+  expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/^We don’t have enough/);
   await getCartInfoAPI();
   expect(inCart()).toEqual([4, 1, 5]);
 });

@@ -146,12 +146,12 @@ test('nobody sees a doctor by video with an expired document, until it is renewe
   await open({}, { idExpired: true });
   await press(/new card/, 'radio');
   await press('Book appointment');
-  await says(/renew it before a video consultation/);
+  await says(/update it before a video consultation/);
   expect(booksOf(application.gateway).bookings).toBe(0);
   await press('Update now');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('VelmoHealthProfile'), patient);
   await act(() => navigationRef.goBack());
-  await waitFor(() => expect(screen.queryByText(/renew it before/)).toBeNull(), patient);
+  await waitFor(() => expect(screen.queryByText(/update it before/)).toBeNull(), patient);
   await press('Book appointment');
   await waitFor(() => expect(booksOf(application.gateway).bookings).toBe(1), patient);
 });

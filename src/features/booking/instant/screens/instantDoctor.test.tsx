@@ -202,7 +202,7 @@ test('if nobody is free now, the next doctor and other kinds of visits are offer
   await press(/^Change/);
   await press(/Noura/, 'radio');
   await press('Continue');
-  await says(/^Nobody is free right now/);
+  await says(/^No doctor is free right now/);
   expect(screen.getByText(/^Today, .* at 12:/)).toBeOnTheScreen();
   await press('See other doctors');
   await isAt('DoctorListing');

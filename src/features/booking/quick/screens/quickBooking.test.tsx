@@ -167,7 +167,7 @@ test('if no doctor is free by video, those who are free in person are shown', as
   expect(screen.getByRole('radio', { name: 'Ophthalmology' })).toBeChecked();
   await press('Video', 'radio');
   await press('Continue');
-  expect(screen.getByText('Nobody free by video?')).toBeOnTheScreen();
+  expect(screen.getByText('No doctor free by video?')).toBeOnTheScreen();
   await press('Book', 'button', 0);
   expect(handedOver().selectedConsultationType).toMatchObject({ value: 'In-Person' });
 });

@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { spokenIn } from '@/platform/screenReader';
 import { Appear } from '@/platform/movement/appear';
 import { LiveView } from '@/components/visibility/LiveView';
 
@@ -31,8 +30,8 @@ export function ExerciseInterlude({ name, onComplete }: { name: TextKey; onCompl
       <LiveView style={styles.count}>
         {left < 4 && (
           <Appear ms={FADE_MS} drop={-8} style={styles.count}>
-            <Text style={[typography.subhead_bold, { color: text.text_body }]} {...spokenIn('en')}>
-              Starting session in
+            <Text style={[typography.subhead_bold, { color: text.text_body }]}>
+              {t('BreatheExercise.startingIn')}
             </Text>
             <Text style={[typography.title_bold, { color: text.text_heading }]}>{Math.max(left, 1)}</Text>
           </Appear>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { pulse } from '@/platform/haptics';
-import { spokenIn } from '@/platform/screenReader';
+import { useText } from '@/base/texts/text';
 import type { BreathingPattern } from '../logic/patterns';
 import { isHold, buildStepsMetadata, type ExerciseStep } from '../logic/steps';
 import { useExerciseLoop } from '../logic/useExerciseLoop';
@@ -18,6 +18,7 @@ interface Props {
 
 /** Runs the exercise: each step has a movement, a sound and a vibration. */
 export function ExerciseRunningFragment({ pattern, isNight, onStep }: Props) {
+  const t = useText();
   const { step, count } = useExerciseLoop(buildStepsMetadata(pattern), begun => {
     onStep(begun);
     pulse();
@@ -27,8 +28,8 @@ export function ExerciseRunningFragment({ pattern, isNight, onStep }: Props) {
   return (
     <View style={styles.whole}>
       <BreathingAnimation breath={breath} ms={step.duration} isGlowing={isNight} />
-      <View accessibilityLiveRegion="polite" {...spokenIn('en')} style={styles.words}>
-        <StepDescription key={count} label={step.label} ms={step.duration} />
+      <View accessibilityLiveRegion="polite" style={styles.words}>
+        <StepDescription key={count} label={t(step.label)} ms={step.duration} />
         {isHold(step) && <AnimatedDots key={`dots ${count}`} ms={step.duration} />}
       </View>
     </View>

@@ -1,9 +1,9 @@
+import type { TextKey } from '@/base/texts/text';
 import type { BreathingPattern } from './patterns';
 
 export interface ExerciseStep {
   id: 'inhale' | 'afterInhale' | 'exhale' | 'afterExhale';
-  /** English in every language: the exercises are known by these words. */
-  label: string;
+  label: TextKey;
   sound: 'breatheIn' | 'hold' | 'breatheOut';
   duration: number;
   /** How full the lungs are at its end. */
@@ -11,10 +11,10 @@ export interface ExerciseStep {
 }
 
 const kinds = [
-  { id: 'inhale', label: 'Breathe In', sound: 'breatheIn', breath: 1 },
-  { id: 'afterInhale', label: 'Hold your breath', sound: 'hold', breath: 1 },
-  { id: 'exhale', label: 'Breathe Out', sound: 'breatheOut', breath: 0 },
-  { id: 'afterExhale', label: 'Hold your breath', sound: 'hold', breath: 0 },
+  { id: 'inhale', label: 'BreatheExercise.breatheIn', sound: 'breatheIn', breath: 1 },
+  { id: 'afterInhale', label: 'BreatheExercise.hold', sound: 'hold', breath: 1 },
+  { id: 'exhale', label: 'BreatheExercise.breatheOut', sound: 'breatheOut', breath: 0 },
+  { id: 'afterExhale', label: 'BreatheExercise.hold', sound: 'hold', breath: 0 },
 ] as const;
 
 /** The steps of one breath. */

@@ -11,7 +11,6 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
-import { spokenIn } from '@/platform/screenReader';
 import { BreathingAnimation } from '../components/BreathingAnimation';
 import { patternOf, patternPresets, type BreathingPattern } from '../logic/patterns';
 import { LiveView } from '@/components/visibility/LiveView';
@@ -46,8 +45,8 @@ export function BreathingExerciseHome({ route: { params } }: ScreenProps<'Breath
       }
       footer={<ThemedSubmitButton title={t('BreatheExercise.startSession')} onPress={start} />}
     >
-      <Text accessibilityRole="header" style={styles.heading} {...spokenIn('en')}>
-        Please Select an Exercise
+      <Text accessibilityRole="header" style={styles.heading}>
+        {t('BreatheExercise.heading')}
       </Text>
       <RadioGroup accessibilityLabel={t('BreatheExercise.breatheExercise')} style={styles.list}>
         {patternPresets.map(pattern => (

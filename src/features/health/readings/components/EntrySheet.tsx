@@ -72,7 +72,7 @@ export function EntrySheet({ vital, title, hint, onClose }: Props) {
         {vital.time === 'chosen' && (
           <TimeField title={t('HealthProfile.time')} time={entry.takenAt} onChoose={entry.setTakenAt} />
         )}
-        {entry.hasFailed && <ErrorLine text={t('HealthProfile.notSaved')} />}
+        {!!entry.fault && <ErrorLine text={entry.fault} />}
         <ThemedSubmitButton
           title={t('HealthProfile.Add')}
           onPress={() => void entry.save.run(false)}

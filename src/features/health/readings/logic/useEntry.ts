@@ -5,7 +5,8 @@ import { dateFormatInParam, dateFormatWithOffset, dateTimeHHmmss } from '@/base/
 import { useKept } from '@/base/navigation/useKept';
 import { patientInUse } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
-import { successToast } from '@/server/network/toasts';
+import { saysNothing, type ApiError } from '@/server/network/send';
+import { reasonOf, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { postHPEntry, type HealthProfileViewAll, type Reading } from '../../data/readings';
@@ -33,7 +34,7 @@ export function useEntry(vital: Vital, onSaved: () => void) {
   const [texts, setTexts] = useKept<Record<string, string>>(`new ${vital.title}`, {});
   const [takenAt, setMoment] = useKept(`time of new ${vital.title}`, () => new Date());
   const [isChecked, setIsChecked] = useState(false);
-  const [hasFailed, setHasFailed] = useState(false);
+  const [fault, setFault] = useState<string>();
   /** The times of the reading that was sent, until it is known to be saved. */
   const sent = useRef<{ takenAt: Date; timestamp: string }>(undefined);
   // A failed try may have been saved all the same. The page below then reads again, so that nobody enters it twice.
@@ -46,7 +47,7 @@ export function useEntry(vital: Vital, onSaved: () => void) {
   /** `isSure` says that the person has confirmed a doubtful number. */
   const save = useAct(async (isSure: boolean) => {
     setIsChecked(true);
-    setHasFailed(false);
+    setFault(undefined);
     const name = getLocalizedText(vital.title);
     const place = { kind: 'details', screenName: name } as const;
     if (empty) {
@@ -70,7 +71,7 @@ export function useEntry(vital: Vital, onSaved: () => void) {
     try {
       saved = find(await changeReadings(userId, post, all => !!find(all), isAgain));
     } catch (error) {
-      setHasFailed(true);
+      setFault(saysNothing(error as ApiError) ? getLocalizedText('HealthProfile.notSaved') : reasonOf(error));
       return entryFailed(error, place);
     }
     sent.current = undefined;
@@ -88,8 +89,8 @@ export function useEntry(vital: Vital, onSaved: () => void) {
     /** Nothing has been measured later than now. */
     setTakenAt: (moment: Date) => setMoment(notLater(moment)),
     save,
-    /** Whether the last try failed. The sheet says so itself, since it covers toasts. */
-    hasFailed,
+    /** Why the last try has failed. The sheet says so itself, since it covers toasts. */
+    fault,
     /** Whether the number is missing, once somebody has tried to save. */
     isMissing: ({ name }: Vital['fields'][number]) => isChecked && !numbers[name],
     doubt: isChecked ? doubt : undefined,

@@ -31,16 +31,16 @@ async function begin(route: RouteName, params?: object) {
 test('a reading is entered for the person in use and shows at once, judged by her age', async () => {
   await begin('GlucoseDetails');
   await see('110');
-  await press('Add: Fasting glucose');
+  await press('Add: Fasting blood sugar');
   await press('Add');
   await see('Please check this number');
   // Typed as a meter in mmol/L shows it.
-  await type('Fasting glucose (mg/dL)', '11.4');
+  await type('Fasting blood sugar (mg/dL)', '11.4');
   await press('Add');
   await press('Add');
   expect(screen.getByText('Please check this number. 11.4 mmol/L is 205 mg/dL.')).toBeOnTheScreen();
   expect(glucoseOf(MOTHER).fbs.at(-1)).toMatchObject({ value: 110 });
-  await type('Fasting glucose (mg/dL)', '١١٤');
+  await type('Fasting blood sugar (mg/dL)', '١١٤');
   await press('Add');
   expect(await see('114')).toBeOnTheScreen();
   expect(glucoseOf(MOTHER).fbs.at(-1)).toMatchObject({ value: 114, syncStatus: false });
@@ -119,14 +119,14 @@ test('a chart goes on to the next day while it is open', async () => {
 test('a reading whose answer gets lost is there once, and one that is taken away stays away', async () => {
   await begin('GlucoseDetails');
   const { fbs } = glucoseOf(MOTHER);
-  await press('Add: Fasting glucose');
-  await type('Fasting glucose (mg/dL)', '114');
+  await press('Add: Fasting blood sugar');
+  await type('Fasting blood sugar (mg/dL)', '114');
   loseAnswers('POST', 'entries');
   await press('Add');
-  await waitFor(() => expect(screen.queryByLabelText('Fasting glucose (mg/dL)')).toBeNull(), patience);
+  await waitFor(() => expect(screen.queryByLabelText('Fasting blood sugar (mg/dL)')).toBeNull(), patience);
   expect(glucoseOf(MOTHER).fbs.map(({ value }) => value)).toEqual([...fbs.map(({ value }) => value), 114]);
 
-  await press('Show all: Fasting glucose');
+  await press('Show all: Fasting blood sugar');
   await press('Edit');
   loseAnswers('DELETE', 'entries');
   await press(/^Remove: 114/);
@@ -138,8 +138,8 @@ test('a reading whose answer gets lost is there once, and one that is taken away
 test('as long as nobody can tell whether a reading has arrived, it isn’t sent again', async () => {
   await begin('GlucoseDetails');
   const before = glucoseOf(MOTHER).fbs.length;
-  await press('Add: Fasting glucose');
-  await type('Fasting glucose (mg/dL)', '114');
+  await press('Add: Fasting blood sugar');
+  await type('Fasting blood sugar (mg/dL)', '114');
   loseAnswers('POST', 'entries');
   application.gateway.troubles.push({ path: 'profile/all', mode: 'fail', status: 500, times: 2, ms: 0 });
   const add = async () => {
@@ -151,8 +151,18 @@ test('as long as nobody can tell whether a reading has arrived, it isn’t sent 
   await add();
   expect(glucoseOf(MOTHER).fbs).toHaveLength(before + 1);
   await press('Add');
-  await waitFor(() => expect(screen.queryByLabelText('Fasting glucose (mg/dL)')).toBeNull(), patience);
+  await waitFor(() => expect(screen.queryByLabelText('Fasting blood sugar (mg/dL)')).toBeNull(), patience);
   expect(glucoseOf(MOTHER).fbs).toHaveLength(before + 1);
+});
+
+test('a reading that is refused isn’t called unconfirmed: its sheet says why', async () => {
+  await begin('GlucoseDetails');
+  await press('Add: Fasting blood sugar');
+  await type('Fasting blood sugar (mg/dL)', '114');
+  application.gateway.troubles.push({ path: 'entries', mode: 'fail', status: 400, times: 1, ms: 0 });
+  await press('Add');
+  await waitFor(() => expect(screen.getByText('Out of order')).toBeOnTheScreen(), patience);
+  expect(screen.queryByText(/couldn’t confirm/)).toBeNull();
 });
 
 test('a chart says the same to somebody who can’t see it, and goes back in time', async () => {
@@ -220,6 +230,6 @@ test('whoever comes from the feed is invited to the health profile, until they p
   await waitFor(() => expect(screen.queryByText('Begin your health profile')).toBeNull(), patience);
   await act(async () => navigationRef.goBack());
   await open();
-  await see('Fasting glucose');
+  await see('Fasting blood sugar');
   expect(screen.queryByText('Begin your health profile')).toBeNull();
 });

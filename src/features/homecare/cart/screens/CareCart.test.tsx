@@ -327,7 +327,7 @@ test('the time runs out on the payment page: who pays all the same gets the mone
   jest.setSystemTime(Date.now() + 15 * 60_000);
   await pass(1500);
   // The notice doesn't cover the payment page.
-  expect(screen.queryByText('Your time has run out')).toBeNull();
+  expect(screen.queryByText('We can’t hold this time any longer')).toBeNull();
   const next = await fillIn(application.gateway, address);
   await act(() => onVisit(next));
   await says(/Your money is on its way back/);
@@ -348,7 +348,7 @@ test('a paid time that the service refuses to book isn’t called booked', async
   held()[0]!.reference = address.split('/').at(-1)!;
   application.gateway.troubles.push({ path: 'slots/confirm', mode: 'fail', status: 400, times: 9, ms: 0 });
   await act(() => onVisit(next));
-  await says(/Somebody else has your time/);
+  await says(/Your time is no longer available/);
   expect(screen.queryByText('Your appointment is confirmed')).toBeNull();
 });
 
@@ -387,7 +387,7 @@ test('a payment from another phone that a bank still checks is followed here, if
     response: { result: { ...result, paymentReference: order.reference } },
   }));
   await touch('Pay now');
-  await says(/Your bank is still looking/);
+  await says(/Your bank is still checking/);
   await fillIn(gateway, address);
   await screen.findByText('Your appointment is confirmed', {}, { timeout: 60_000 });
   expect(gateway.state.books.charges).toHaveLength(1);

@@ -46,6 +46,6 @@ test.each([
     await screen.findByText(told, {}, { timeout: 60_000 });
     await waitFor(() => expect(openPayments()).toEqual([]), { timeout: 60_000 });
     expect(bookings()).toMatchObject([{ isConfirmed: true }]);
-    expect(screen.queryByText(/Somebody else has your time/)).toBeNull();
+    expect(screen.queryByText(/Your time is no longer available/)).toBeNull();
   },
 );

@@ -109,11 +109,15 @@ describe('a code by e-mail', () => {
     const { code } = lastMessage();
     const wrong = code === '111111' ? '222222' : '111111';
     await typeCode(wrong);
-    expect(await screen.findByText('This code is wrong or too old.')).toBeOnTheScreen();
+    expect(
+      await screen.findByText('This code is wrong or too old. Please check it, or ask for a new one.'),
+    ).toBeOnTheScreen();
     // One digit too many isn't a new try.
     await typeCode(`${wrong}3`);
     await typeCode(code.slice(0, 5));
-    expect(screen.queryByText('This code is wrong or too old.')).toBeNull();
+    expect(
+      screen.queryByText('This code is wrong or too old. Please check it, or ask for a new one.'),
+    ).toBeNull();
     expect(sentTo('verifyEmailOtp')).toBe(1);
     await typeCode(code.replace(/\d/g, digit => '٠١٢٣٤٥٦٧٨٩'[Number(digit)]!));
     await hasSignedIn(PRIYA);
@@ -260,7 +264,9 @@ describe('a provider', () => {
       return `${end}?state=${state}&code=unknown`;
     });
     await goOn();
-    expect(await screen.findByText('The sign-in with this provider has failed.')).toBeOnTheScreen();
+    expect(
+      await screen.findByText('The sign-in with this provider has failed. Please try again.'),
+    ).toBeOnTheScreen();
     expect(screen.queryByText('You logged in this way last time.')).toBeNull();
   });
 });

@@ -18,7 +18,7 @@ const MARIAM = '501000000';
 /** An account with a password, which isn't asked for at a checkout. */
 const OMAR = '501000002';
 const BLOCKED = '501000005';
-const WRONG = 'This code is wrong or too old.';
+const WRONG = 'This code is wrong or too old. Please check it, or ask for a new one.';
 const OFFLINE = 'You’re offline. Please check your connection.';
 
 let application: Awaited<ReturnType<typeof startApplication>>;

@@ -172,7 +172,7 @@ test('the obstacles to an order are settled one after the other', async () => {
   says('Some of it has just sold out');
   await press('Save for later');
   await pass(1000);
-  says('There are fewer left than you want');
+  says('We don’t have as many as you want');
   await press('Take these and continue');
   await pass(1000);
   says('This medicine needs a prescription');

@@ -126,7 +126,7 @@ test('products are cancelled on the confirmation, and less is due on delivery', 
   await press(/^Cash on delivery/, 'radio');
   await order();
   await says('Thank you for your order');
-  await press(/^Cancel items/);
+  await press(/^Cancel products/);
   expect(navigationRef.getCurrentRoute()?.name).toBe('Cancellation');
   const due = () => screen.getByText('To pay on delivery').parent!;
   const orderId = placed()[0]!.id;
@@ -146,7 +146,7 @@ test('an order that was called off isn’t to be followed any more, and one read
   await payOnPage(application.gateway);
   await says('It’s paid. You can follow it here.');
   await says('Paid by card');
-  await press(/^Cancel items/);
+  await press(/^Cancel products/);
   const items = [{ sku: magnesium, quantity: 1 }];
   await ask(cancelOrder, { params: { orderId: placed()[0]!.id, reason: 'I changed my mind', items } });
   await act(() => navigationRef.goBack());

@@ -9,7 +9,7 @@ const names: [RegExp, TextKey][] = [
   [/fail/, 'OrderState.notDelivered'],
   [/^(returned|returnreceived|refunded)$/, 'OrderState.returned'],
   [/return|^rto|pickup_?|picked/, 'OrderState.returning'],
-  [/pending/, 'OrderState.pending'],
+  [/pending/, 'VisitStatus.unpaid'],
   [/delivered|success/, 'OrderState.delivered'],
   [/outfordelivery/, 'OrderState.outForDelivery'],
   [/shipped|dispatch|destination|^assign|attempted/, 'OrderState.shipped'],

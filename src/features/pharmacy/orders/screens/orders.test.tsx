@@ -54,13 +54,13 @@ async function open(name: string, params?: object, phone = KHALID) {
 test('the list leads to an order, some of which is called off, and the money follows', async () => {
   await open('MyOrders');
   await press(/^Order 700102, Packed/);
-  says('Cancel items');
-  await press('Cancel items');
-  await press('Cancel items');
-  says('Please choose an item');
+  says('Cancel products');
+  await press('Cancel products');
+  await press('Cancel products');
+  says('Please choose a product');
   says('Please choose a reason');
   expect(route()?.name).toBe('Cancellation');
-  await press('All items', 'checkbox');
+  await press('All products', 'checkbox');
   await press('Choose a reason');
   await press('I changed my mind', 'radio');
   await press('Done');
@@ -73,9 +73,9 @@ test('the list leads to an order, some of which is called off, and the money fol
 
 test('an order of which something is missing says so in the list and on its page', async () => {
   await open('MyOrders', undefined, '501000030');
-  await press(/^Order 700301, Items missing/);
+  await press(/^Order 700301, Products missing/);
   expect(route()?.name).toBe('MyOrderDetails');
-  expect(screen.getByRole('button', { name: /^Standard delivery.*Items missing/ })).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: /^Standard delivery.*Products missing/ })).toBeOnTheScreen();
 });
 
 test('a whole order is called off for a reason, once', async () => {
@@ -113,8 +113,8 @@ test.each([
   ['Return', '700100', 'The item is damaged', 'ReturnOrderConfirmation'],
 ])('%s: what an order has changed stays so when the answer gets lost', async (verb, order_id, why, next) => {
   await open('MyOrderDetails', { order_id });
-  await press(`${verb} items`);
-  await press('All items', 'checkbox');
+  await press(`${verb} products`);
+  await press('All products', 'checkbox');
   await press('Choose a reason');
   await press(why, 'radio');
   await press('Done');
@@ -125,8 +125,8 @@ test.each([
 
 test('what can’t go back any more isn’t promised to be collected', async () => {
   await open('MyOrderDetails', { order_id: '700100' });
-  await press('Return items');
-  await press('All items', 'checkbox');
+  await press('Return products');
+  await press('All products', 'checkbox');
   await press('Choose a reason');
   await press('The item is damaged', 'radio');
   await press('Done');
@@ -145,10 +145,10 @@ test('reasons that got lost on the way are asked for when somebody wants to choo
 
 test('what was delivered goes back with a reason, and is followed', async () => {
   await open('MyOrderDetails', { order_id: '700100' });
-  await press('Return items');
-  await press('Return items');
-  says('Please choose an item');
-  await press('All items', 'checkbox');
+  await press('Return products');
+  await press('Return products');
+  says('Please choose a product');
+  await press('All products', 'checkbox');
   await press(/^Return 1 product/);
   says('Please choose a reason');
   await press('Choose a reason');

@@ -86,7 +86,7 @@ test('a guest’s pages are there after the sign-in, and go to the pharmacy once
   await pass(2000);
   expect(route()?.name).toBe('PrescriptionErx');
   await press('Send');
-  expect(screen.getByText('Please say who pays')).toBeOnTheScreen();
+  expect(screen.getByText('Please choose who pays')).toBeOnTheScreen();
   await press('Self-pay', 'radio');
   await press('Send');
   expect(route()).toMatchObject({ name: 'RxSuccessful', params: { orderId: expect.any(String) } });

@@ -204,8 +204,8 @@ test('a lens for each eye costs together with others what the button says', asyn
   await press('My eyes need different powers', 'switch');
   await choose(/^Left eye/, '-2.00');
   await choose(/^Right eye/, '-1.50');
-  const said = screen.getByText(/^Add \d items? for/).props.children;
-  await press(/^Add \d items? for/);
+  const said = screen.getByText(/^Add \d products? for/).props.children;
+  await press(/^Add \d products? for/);
   const lines = cartItemsOf(cartDataReducerSelector(store.getState())!);
   const sum = lines.reduce((total, { qty, sale_price }) => total + qty * sale_price, 0);
   expect(lines.length).toBeGreaterThan(2);
@@ -217,16 +217,16 @@ test('what is bought together comes along with one press, but for what one leave
   const [, left, ...taken] = screen.getAllByRole('checkbox');
   expect(taken.length).toBeGreaterThan(0);
   await userEvent.press(left!);
-  await press(/^Add \d items? for/);
+  await press(/^Add \d products? for/);
   expect(inCart()).toBe(taken.length + 1);
 });
 
 test('what has just been sold out stays chosen, and the others aren’t offered twice', async () => {
   await open('21311');
   await changeStock('21111', 0);
-  await press(/^Add 4 items for/);
+  await press(/^Add 4 products for/);
   expect(inCart()).toBe(3);
-  expect(screen.getByRole('button', { name: /^Add 1 item for/ })).toBeEnabled();
+  expect(screen.getByRole('button', { name: /^Add 1 product for/ })).toBeEnabled();
 });
 
 test('what the shop refuses isn’t in the cart, and it says why', async () => {
@@ -273,11 +273,11 @@ test('who has put a product into the cart is offered what goes with it, once', a
   expect(own).toBeChecked();
   expect(own).toBeDisabled();
   await userEvent.press(others[0]!);
-  await userEvent.press(screen.getAllByRole('button', { name: /^Add 2 items for/ }).at(-1)!);
+  await userEvent.press(screen.getAllByRole('button', { name: /^Add 2 products for/ }).at(-1)!);
   await pass(1000);
   expect(inCart()).toBe(3);
   // The product that was left out can still be selected.
-  expect(screen.getAllByRole('button', { name: /^Add 1 item for/ }).length).toBeGreaterThan(0);
+  expect(screen.getAllByRole('button', { name: /^Add 1 product for/ }).length).toBeGreaterThan(0);
 });
 
 test('who has gone on before the shop answers isn’t offered more, not even back on the page', async () => {
