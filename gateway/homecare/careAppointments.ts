@@ -4,9 +4,9 @@ import { toExtensions } from '../../src/base/helpers/fhir.ts';
 import type { PatientCall } from '../doors.ts';
 import { notYours } from '../refusals.ts';
 import { paymentStatusOf } from './bookingRecord.ts';
-import { statusOf, statusOfVisit } from './bookings.ts';
+import { statusOf } from './bookings.ts';
 import { isPackage, serviceOf } from './catalogue.ts';
-import type { CareBooking, CareVisit } from './records.ts';
+import type { CareBooking } from './records.ts';
 import { spanOf } from './slots.ts';
 
 const stages = {
@@ -22,26 +22,10 @@ function stageOf(call: PatientCall, booking: CareBooking) {
   return stages[isDue ? 'PENDING' : (status as 'BOOKED')];
 }
 
-/** The visit that is underway or comes next, or the last one if all are over. */
-export function nextVisitOf(booking: CareBooking, now: number) {
-  const { country } = booking;
-  const byDate = booking.visits.toSorted(
-    (one, other) =>
-      spanOf(country, one.date, one.period).start - spanOf(country, other.date, other.period).start,
-  );
-  const isOver = (visit: CareVisit) =>
-    ['COMPLETED', 'CANCELLED'].includes(statusOfVisit(booking, visit, now));
-  return byDate.find(visit => !isOver(visit)) ?? byDate.at(-1)!;
-}
-
-/** A booking by its next visit, with what is done in these. */
-export function toAppointment(
-  call: PatientCall,
-  booking: CareBooking,
-  visits: readonly CareVisit[] = [nextVisitOf(booking, call.now)],
-): Appointment {
+/** A booking by its next visit, or the last one if all are over, with what is done in all of them. */
+function toAppointment(call: PatientCall, booking: CareBooking): Appointment {
   const { say, now } = call;
-  const items = visits
+  const items = booking.visits
     .flatMap(({ services }) => services)
     .map(({ id, packageId }) => {
       const service = serviceOf(id)!;
@@ -57,8 +41,8 @@ export function toAppointment(
         }),
       };
     });
-  const { date, period } = nextVisitOf(booking, now);
-  const { start, end } = spanOf(booking.country, date, period);
+  const spans = booking.visits.map(({ date, period }) => spanOf(booking.country, date, period));
+  const { start, end } = spans.find(span => span.end > now) ?? spans.at(-1)!;
   const [bookingStatus, shown] = stageOf(call, booking);
   // Sessions that are still to be arranged have no time: the booking stands, but nobody waits for a day that is over.
   const isOver = booking.isCancelled || end <= now;
@@ -109,15 +93,22 @@ export function carePackages(call: PatientCall) {
         .filter(({ services }) => services.length),
     }))
     .filter(({ visits }) => visits.length)
-    .map(booking => ({ resource: toAppointment(call, booking, booking.visits) }));
+    .map(booking => ({ resource: toAppointment(call, booking) }));
   return { resourceType: 'Bundle', entry, meta: { extension: [] } };
 }
 
-/** All care at home that somebody has booked, as it stands among the appointments. */
+/** Each visit of a booking, as it stands among the appointments. */
+export const visitsOf = (call: PatientCall, booking: CareBooking): Appointment[] =>
+  booking.visits.map(visit => ({
+    ...toAppointment(call, { ...booking, visits: [visit] }),
+    id: visit.id,
+  }));
+
+/** All visits at home that somebody has booked. */
 export const careAtHome = (call: PatientCall) =>
   Object.values(call.state.careBookings)
     .filter(
       ({ accountId, country, isConfirmed }) =>
         accountId === call.account.id && country === call.country && isConfirmed,
     )
-    .map(booking => toAppointment(call, booking));
+    .flatMap(booking => visitsOf(call, booking));

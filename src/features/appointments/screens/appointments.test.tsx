@@ -210,6 +210,7 @@ describe('a partner’s packages', () => {
 
   test('don’t keep the appointments back when their service fails', async () => {
     await drawScreens(appointmentScreens);
+    application.gateway.state.careBookings = {};
     application.gateway.troubles.push({ path: '/packages/', mode: 'fail', status: 500, times: 9, ms: 0 });
     await signIn('501000000');
     await pass(1000);
