@@ -2,6 +2,7 @@ import { emptiedFor, type StatePart } from '@/base/store/parts';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import type { HomecareItem } from './services';
+import { forgetNotes } from './visitNotes';
 
 /** A service in the cart. */
 export interface CareCartItem {
@@ -43,11 +44,13 @@ export const careCartPart: StatePart<CartRecord> = {
 
 export const keepCareCart = (cartInfo: CareCart): void => {
   const userId = store.getState().userReducer.loggedInUser.userId || undefined;
-  const isEmpty = !cartInfo.items?.length;
+  // An answer may have the number alone.
+  const isEmpty = !cartInfo.count && !cartInfo.items?.length;
   store.dispatch({
     type: SET_HC_CART_INFO,
     data: { cartInfo, userId, ...(isEmpty && { patientId: undefined }) },
   });
+  if (isEmpty) forgetNotes();
 };
 
 export const visitAtHome = (patientId?: string): void =>
