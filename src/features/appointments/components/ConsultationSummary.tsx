@@ -84,7 +84,7 @@ export function ConsultationSummary(ordering: Ordering) {
         )}
       </SensitiveView>
       {alone && order(alone)}
-      <OrderAddress step={addressStep} patientName={booking.patient.name} />
+      <OrderAddress step={addressStep} />
     </View>
   );
 }
