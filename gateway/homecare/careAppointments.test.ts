@@ -22,19 +22,22 @@ async function toldOf(ask: Awaited<ReturnType<typeof patientOf>>) {
 }
 
 test.each([
-  ['while its visit is underway', '2026-12-24T04:00:00Z', 'UPCOMING', 1],
-  ['once that is over, though sessions are left', '2026-12-24T08:00:00Z', 'PAST', 0],
-])('a package of several sessions, %s', async (_, time, flag, count) => {
-  const gateway = createGateway({ clock: () => Date.parse(time), tokenSeconds: { access: 3600 } });
-  const booking = gateway.state.careBookings[id]!;
-  Object.assign(booking.visits[0]!, { date: '2026-12-24', period: 'MORNING', services: [{ id: 'HC13' }] });
-  const ask = await patientOf(gateway, '501000007');
-
-  const { cards, listed } = await toldOf(ask);
-  expect(cards).toHaveLength(count);
-  const said = (url: 'flag' | 'bookingStatus') => getExtension(listed[0]!.extension, url);
-  expect([said('flag'), said('bookingStatus')]).toEqual([flag, 'Confirmed']);
-});
+  ['before its visit', '2026-12-24T01:00:00Z', 'UPCOMING', 'Pending Payment', 1],
+  ['while its visit is underway', '2026-12-24T04:00:00Z', 'UPCOMING', 'In Progress', 1],
+  ['once that is over, though sessions are left', '2026-12-24T08:00:00Z', 'PAST', 'Confirmed', 0],
+])(
+  'a package of several sessions that is paid at the first visit, %s',
+  async (_, time, flag, status, count) => {
+    const gateway = createGateway({ clock: () => Date.parse(time), tokenSeconds: { access: 3600 } });
+    const booking = gateway.state.careBookings[id]!;
+    Object.assign(booking.visits[0]!, { date: '2026-12-24', period: 'MORNING', services: [{ id: 'HC13' }] });
+    booking.reference = undefined;
+    const { cards, listed } = await toldOf(await patientOf(gateway, '501000007'));
+    expect(cards).toHaveLength(count);
+    const said = (url: 'flag' | 'bookingStatus') => getExtension(listed[0]!.extension, url);
+    expect([said('flag'), said('bookingStatus')]).toEqual([flag, status]);
+  },
+);
 
 test('each visit of a booking is told everywhere, in the order of their times, also once one has moved', async () => {
   const gateway = createGateway({ clock: () => Date.parse('2026-12-24T04:00:00Z') });

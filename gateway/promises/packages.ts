@@ -1,5 +1,5 @@
 import { page } from './forms.ts';
-import type { Promises } from './keep.ts';
+import { lacking, type Promises } from './keep.ts';
 import type { Asked } from './lacks.ts';
 
 const booking = 'packageId facilityId patientId';
@@ -40,8 +40,11 @@ const healthPackage =
 export const answers = {
   'GET /api/health-package-service/v1/packages/content':
     'data{ data[]{ id packageName clinicPackageImages{ imageMobile{ url } } servicesListed amountSaved } }',
-  'GET /api/health-package-service/v1/packages/prices':
+  'GET /api/health-package-service/v1/packages/prices': lacking(
     'data[]{ packageId amount packageExpiryDate isPellioExclusive isHomeSampleCollectionAllowed }',
+    'data[]{ onlineAmount onlineDiscountPercentage }',
+    'The checkout shows the full price, though a package costs less that is paid online.',
+  ),
   'GET /api/health-package-service/v1/packages/list': `totalSearchHits data[]{ ${healthPackage} }`,
   'GET /api/health-package-service/v1/packages/active': `data[]{ ${healthPackage} }`,
   'GET /api/health-package-service/v1/packages/related': `data[]{ ${healthPackage} }`,

@@ -14,6 +14,7 @@ import { press } from '../../../testing/person';
 import { drawScreens } from '../../../testing/screens';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import { resetToHome } from '@/base/navigation/home';
+import type { RouteName } from '@/base/navigation/routes';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { endWith } from '@/base/helpers/sessionBound';
@@ -413,6 +414,11 @@ describe.each(allBought)('money for a $kind', bought => {
       await act(() => openRoute(page.name, page.params(id)));
       await says(/^We’re checking your payment/);
       expect(screen.queryByText(/^Pay now$|^You can pay/)).toBeNull();
+
+      bought.cancel(gateway());
+      await act(() => openRoute(bought.screens[0]!.name as RouteName));
+      await act(() => openRoute(page.name, page.params(id)));
+      await says(/If your bank takes the money, we’ll ask for it back/);
     });
 
   test('the service knows of no such payment: nothing is called off, and nothing else is charged unasked', async () => {

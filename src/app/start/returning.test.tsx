@@ -1,6 +1,7 @@
 import { cleanup, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
 import { pass } from '../../../testing/clock';
+import { fillIn, openedPage } from '../../../testing/paymentPage';
 import { addPhoto, press, type } from '../../../testing/person';
 import { inFront, startRun } from '../../../testing/run';
 import { openRoute } from '@/base/navigation/ref';
@@ -8,12 +9,15 @@ import type { RouteName } from '@/base/navigation/routes';
 import { persistor, store } from '@/base/store/handle';
 import { patientInUse } from '@/base/store/patient';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
+import { openPayments } from '@/features/payment/data/openPayments';
+import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
 import { actFor } from '@/features/person/data/family';
 import { addToCart } from '@/features/pharmacy/shared/cart';
 import { fileContent } from '@/platform/fileContent';
 import { permissions } from '@/platform/permissions';
 import { checkEmailExist } from '@/server/network/account';
 import { ask } from '@/server/network/wrapper';
+import { afterSignIn } from '@/server/session/signedIn';
 import { startSession } from '@/server/session/start';
 import { logoutProcess } from '@/server/session/logout';
 import { startStore } from './store';
@@ -21,6 +25,8 @@ import { startStore } from './store';
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
 );
+
+jest.mock('@/platform/payments/PageView', () => require('../../../testing/paymentPage'));
 
 jest.mock('react-native-mmkv', () => require('../../../testing/deviceFiles').storage);
 
@@ -237,4 +243,25 @@ test('what somebody signs in for now counts more', async () => {
   await signIn(KHALID);
   await pass(2000);
   expect(inFront()).toBe('MyInsurance');
+});
+
+test('a payment during which the session ended is settled, and its buyer reads so', async () => {
+  const { gateway } = application;
+  await signIn(KHALID);
+  await addToCart('21311');
+  openRoute('TabBar', { screen: 'Cart' });
+  await arrives('Cart');
+  await open('EPharmacyCheckout');
+  await press(/Credit or debit card/, 'radio');
+  await canOrder();
+  await press('Place order');
+  const { address } = await openedPage();
+  await fillIn(gateway, address);
+  await endSession();
+  const stop = afterSignIn(() => void takeUpPayments());
+  await signIn(KHALID);
+  stop();
+  await arrives('OrderPlaced');
+  await says('Thank you for your order');
+  expect(openPayments()).toEqual([]);
 });

@@ -22,6 +22,12 @@ export const APPOINTMENT_STATUS = {
 } as const;
 
 export const APPOINTMENT_STATUS_BOOKED = 'booked';
+/** @public */
+export const APPOINTMENT_STATUS_FULFILLED = 'fulfilled';
+/** @public */
+export const APPOINTMENT_STATUS_INPROGRESS = 'in-progress';
+/** @public */
+export const APPOINTMENT_COMPLETE = 'Completed';
 export const RESOURCE_TYPE_APPOINTMENT = 'Appointment';
 
 /** Upcoming and past as an appointment's `flag` says it; the modes in lower case. */
@@ -58,6 +64,13 @@ export const SERVICE_TYPE = {
   RADIOLOGY: 'radiology',
   LAB: 'lab',
 } as const;
+
+/**
+ * The video mode in lower case.
+ *
+ * @public
+ */
+export const ONLINE = 'online';
 
 /** Modes of a consultation. `name` is the key of the text to show. */
 export const CONSULTATION_TYPE = {

@@ -19,6 +19,13 @@ export const GENDER = { MALE: 'male' } as const;
 /** The two tiers of doctors of long standing. */
 export const tenureLabels = { legend: 'legend', icon: 'icon' } as const;
 
+/**
+ * The card of a doctor in the list of new ones. Cards know it by this spelling.
+ *
+ * @public
+ */
+export const NEW_DOCTOR_LISTING = 'NewDotorListing';
+
 /** The `message` of an answer that holds a doctor's details. */
 export const STATUS = { SUCCESS: 'success' } as const;
 

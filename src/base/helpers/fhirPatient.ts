@@ -1,5 +1,7 @@
 import type { HumanName, Patient } from 'fhir/r4';
+import { USER_PROFILE_KEYS, VISA_STATUS } from '@/base/constants/profiles';
 import { dayjs, readDate, type DateInput } from './datesLibrary';
+import { getExtension } from './fhir';
 
 interface ProfileEntry {
   resource?: Patient;
@@ -38,3 +40,16 @@ export function getPatientAge(birthDate: DateInput) {
 
 /** Only adults order care at home for themselves. */
 export const validatePatientAge = (birthDate: DateInput) => (getPatientAge(birthDate) ?? 0) >= 18;
+
+/**
+ * Whether a profile lacks the front of its document: the passport of a tourist, the identity card of everybody else.
+ *
+ * @public
+ */
+export function shouldFetchUserProfile(entry?: ProfileEntry | null): boolean {
+  const extensions = entry?.resource?.extension;
+  const isTourist = getExtension(extensions, USER_PROFILE_KEYS.VISA_STATUS) === VISA_STATUS.TOURIST;
+  const documents = getExtension(extensions, USER_PROFILE_KEYS.DOCUMENT_LIST);
+  const document = getExtension(documents, USER_PROFILE_KEYS[isTourist ? 'PASSPORT' : 'EMIRATES_ID']);
+  return !getExtension(document, USER_PROFILE_KEYS.FRONT_SIDE);
+}

@@ -33,6 +33,12 @@ export function isNameValid(name: Text, emptyText?: string, invalidText?: string
     : { isValidName: false, errorMessageName: invalidText || getLocalizedText('Validator.invalidName') };
 }
 
+/** @public */
+export const isDobValid = (date: Text) =>
+  isEmptyValue(date)
+    ? { isValidDob: false, errorMessageDob: emptyField() }
+    : { isValidDob: true, errorMessageDob: '' };
+
 const genderOf = new Map([
   ['Father', 'Male'],
   ['Mother', 'Female'],

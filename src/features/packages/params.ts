@@ -99,8 +99,9 @@ export interface PartnerCheckoutParams extends Reported {
   selectedClinic?: CareviaFacility;
   payloadWithFilledValues?: PartnerChoice;
   isFromLoginFlow?: boolean;
-  /** A booking that still has to be paid. */
+  /** A booking that still has to be paid, and whose it is. */
   booked?: PackageAppointment;
+  patientId?: string;
 }
 
 export interface ClinicSelectionParams extends Reported {

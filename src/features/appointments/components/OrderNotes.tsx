@@ -15,6 +15,7 @@ import { preferredAddress, readAddresses } from '@/features/places/data/savedAdd
 import { addressLine } from '@/features/places/shared/addressText';
 import { useRead } from '@/server/network/useRead';
 import { orderTexts } from '../logic/orderTexts';
+import type { OrderKind } from '../logic/useOrder';
 import type { AppointmentView } from '../shared/readAppointment';
 
 interface About {
@@ -75,9 +76,24 @@ export const DontMiss = ({ booking }: About) => (
   </>
 );
 
-/** Nothing can be ordered, and why. */
-export const OrderClosed = ({ booking }: About) => {
-  const { message } = orderTexts(booking.appointment);
+const orderedNotes = {
+  OrderPrescription: 'AppointmentDetails.medicinesOrdered',
+  LabTest: 'AppointmentDetails.testsOrdered',
+} as const;
+
+interface Closed {
+  booking?: AppointmentView;
+  kind: OrderKind;
+  /** The patient has ordered it on this device. */
+  isOrdered: boolean;
+}
+
+/** Says why something can't be ordered: it was ordered before, or the hospital has another reason. */
+export function OrderClosed({ booking, kind, isOrdered }: Closed) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  if (isOrdered) return <Text style={[styles.note, styles.text]}>{t(orderedNotes[kind])}</Text>;
+  const message = booking && orderTexts(booking.appointment).message;
   if (!message) return null;
   return (
     <>
@@ -85,7 +101,7 @@ export const OrderClosed = ({ booking }: About) => {
       <Contact booking={booking} />
     </>
   );
-};
+}
 
 /** Whether a visit has ended so lately that its medicines are still on their way. It stays so while one looks. */
 export function useIsUnderway({ isPreOrdered, end }: AppointmentView) {

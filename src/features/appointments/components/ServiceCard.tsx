@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { useText } from '@/base/texts/text';
@@ -37,7 +38,10 @@ export function ServiceCard({ booking, allProfile }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { details, when, name, partOf, isPackage, more, place, patient } = booking;
-  const written = { isPaid: !isPaymentAwaited(booking), isCancelled: false };
+  const written = {
+    isPaid: !isPaymentAwaited(booking),
+    isCancelled: booking.status === APPOINTMENT_STATUS.CANCELLED,
+  };
   const money = useMoney(purchases[details.name], details.id, written);
   const { status, displayStatus } = stateBy(money, booking);
   return (

@@ -19,6 +19,7 @@ import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useStillness } from '@/platform/movement';
 import { MedicineList } from '../components/MedicineList';
+import { OrderClosed } from '../components/OrderNotes';
 import { OrderAddress } from '../components/OrderAddress';
 import { recordOrder } from '../logic/recordOrder';
 import { useOrder } from '../logic/useOrder';
@@ -119,6 +120,13 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
                   {t('AppointmentDetails.prescription')}
                 </Text>
                 <MedicineList medicines={medicines} onOpenLast={showEnd} />
+                {!order.isOrderable.OrderPrescription && (
+                  <OrderClosed
+                    booking={booking}
+                    kind="OrderPrescription"
+                    isOrdered={order.isOrdered('OrderPrescription')}
+                  />
+                )}
               </SensitiveView>
             )}
           </>

@@ -19,7 +19,7 @@ export interface TileLook {
   /** The number of lines for the name; 2 if not given. */
   lines?: 0 | 1 | 2;
   /** Ids for test tools. */
-  ids?: { IMAGE: string; NAME?: string };
+  ids?: { IMAGE?: string; NAME?: string; PRESS?: string };
 }
 
 interface Props {
@@ -44,6 +44,7 @@ export function GridTile({ item, look, color, nameRoom, nameSize, onPress }: Pro
       onPress={onPress}
       heldOpacity={0.6}
       style={styles.tile}
+      {...renderAutomationIDs(ids?.PRESS)}
     >
       <View
         style={[

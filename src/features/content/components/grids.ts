@@ -1,15 +1,30 @@
 import { ContentAutomationIds } from '@/components/automation/contentIds';
+import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { asBanners, asTiles } from '../logic/gridReports';
 import type { ContentComponent } from '../logic/components';
 import { createGrid } from './GridBlock';
 
 const componentType = (data: ContentComponent) => data.component_type ?? 'Express Banner';
 
+const ids = HomecareAutomationIds.HC_HOMEPAGE;
+
 // Sizes are for a window with a width of 414.
 
 export const ThreeInOne = createGrid({ columns: 3, gap: 12.5, picture: [119, 88], reports: asTiles('3in1') });
-export const SixInOne = createGrid({ columns: 3, gap: 12.5, picture: [119, 84], reports: asTiles('6in1') });
-export const EightInOne = createGrid({ columns: 4, gap: 10, picture: [88, 88], reports: asTiles('8in1') });
+export const SixInOne = createGrid({
+  columns: 3,
+  gap: 12.5,
+  picture: [119, 84],
+  ids: { PRESS: ids.SIX_IN_ONE_BANNER_CLICK },
+  reports: asTiles('6in1'),
+});
+export const EightInOne = createGrid({
+  columns: 4,
+  gap: 10,
+  picture: [88, 88],
+  ids: { PRESS: ids.EIGHT_IN_ONE_BANNER_CLICK },
+  reports: asTiles('8in1'),
+});
 export const TwelveInOne = createGrid({
   columns: 6,
   gap: 12,
@@ -23,6 +38,7 @@ export const TwoInOne = createGrid({
   gap: 12,
   picture: [185, 169],
   isBanner: true,
+  ids: { PRESS: ids.TWO_IN_ONE_BANNER_CLICK },
   reports: asBanners(count => (count > 2 ? 'Four in One Banner' : 'Two in One Banner')),
 });
 
@@ -40,6 +56,7 @@ export const FourInOneBanner = createGrid({
   most: 4,
   picture: [1, 1],
   isBanner: true,
+  ids: { PRESS: ids.FOUR_IN_ONE_BANNER_CLICK },
   reports: asBanners(() => 'four-in-one Banner', 'four-in-one Banner'),
 });
 export const FiveInOneBanner = createGrid({
@@ -49,5 +66,6 @@ export const FiveInOneBanner = createGrid({
   hasLead: true,
   picture: [1, 1],
   isBanner: true,
+  ids: { PRESS: ids.FIVE_IN_ONE_BANNER_CLICK },
   reports: asBanners(() => 'five-in-one Banner', 'five-in-one Banner'),
 });

@@ -40,7 +40,7 @@ export function GreetingHeader({ action, children }: { action?: ReactNode; child
             {capitalizeWords(range?.phase ?? '')}
           </Text>
           {!!name && (
-            <SensitiveView>
+            <SensitiveView {...renderAutomationIDs(CommonAutomationIds.HOMEPAGE.USERNAME)}>
               <Text
                 accessibilityRole="header"
                 style={styles.name}

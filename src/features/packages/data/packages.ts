@@ -23,6 +23,9 @@ export interface PackagePrice {
   packageExpiryDate?: string;
   isPellioExclusive?: boolean;
   isHomeSampleCollectionAllowed?: boolean;
+  /** What it costs to pay in the application, and how many percent that saves. */
+  onlineAmount?: number | string;
+  onlineDiscountPercentage?: number;
 }
 
 interface Point {

@@ -13,6 +13,7 @@ const outcomes: Record<PackageState, Outcome> = {
   confirmed: { text: 'packageOrderConfirmation.confirmed' },
   returned: { text: 'Payment.refunded' },
   cancelled: { text: 'packageOrderConfirmation.cancelled' },
+  mayGoBack: { text: 'Payment.mayGoBack' },
   atBank: { text: 'packageOrderConfirmation.open', isWarning: true },
   unknown: { text: 'packageOrderConfirmation.open', isWarning: true },
   failed: { text: 'packageOrderConfirmation.failed', isWarning: true },

@@ -111,6 +111,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
               <BookingStatusLabel status={shown.status} displayStatus={shown.displayStatus} />
               {shown.isCDP && <ChronicDiseaseProgramLabel />}
               <VisitDetails
+                isBooked
                 doctor={shown.doctor}
                 start={shown.start}
                 isVideo={shown.isOnline}

@@ -58,11 +58,15 @@ function Listing({ params, isOfNewDoctors = false }: Props) {
   }
 
   function open(doctor: DoctorItem, choice: CardChoice) {
-    const page = INITIATION_SOURCES.DOCTOR_LISTING_PAGE;
-    const clinic = doctor.facility?.[0]?.toLowerCase() ?? '';
-    const chosen = choice.selectedConsultation?.GA_Event ?? INITIATION_SOURCES.DOCTOR_CARD_VIEW_MORE;
-    const screenName = params.isFromSpeciality ? params.title : clinic;
-    analyticsDoctorClickEvent(screenName, doctor.facilityDetails, page, doctor, chosen, '', page);
+    analyticsDoctorClickEvent({
+      doctor,
+      facilities: doctor.facilityDetails,
+      kind: choice.selectedConsultation?.GA_Event ?? INITIATION_SOURCES.DOCTOR_CARD_VIEW_MORE,
+      screenName: params.isFromSpeciality ? params.title : (doctor.facility?.[0]?.toLowerCase() ?? ''),
+      pageType: INITIATION_SOURCES.DOCTOR_LISTING_PAGE,
+      section: '',
+      referrer: INITIATION_SOURCES.DOCTOR_LISTING_PAGE,
+    });
     openDoctor(doctor, choice, { previousScreen: doctor.specialization });
   }
 

@@ -398,6 +398,7 @@ test('what the nurse was told is still there after the application was closed on
   // The prescription was added on another phone.
   held()[0]!.documents = ['prescription'];
   await type('How are you feeling?', 'A cough');
+  await press('Female', 'radio');
   await touch('Pay now');
   await openedPage();
   await screen.unmount();
@@ -405,9 +406,12 @@ test('what the nurse was told is still there after the application was closed on
   await drawScreens([...careAtHome, ...placesRoutes]);
   await act(() => navigationRef.navigate('HomecareCheckout', { tempID: held()[0]!.heldAs }));
   expect(await screen.findByDisplayValue('A cough', {}, patience)).toBeOnTheScreen();
+  expect(held()).toMatchObject([{ gender: 'Female' }]);
+  // A second press takes the wish back.
+  await press('Female', 'radio');
   await touch('Pay now');
   await openedPage();
-  expect(held()).toMatchObject([{ symptoms: 'A cough', documents: ['prescription'] }]);
+  expect(held()).toMatchObject([{ symptoms: 'A cough', gender: '', documents: ['prescription'] }]);
 });
 
 test('what the nurse was told stays when a service is added, until the cart is empty', async () => {

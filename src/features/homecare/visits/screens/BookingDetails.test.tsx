@@ -55,6 +55,23 @@ test('a visit is moved before another, and then both are cancelled: the money go
   await says('Physiotherapy for children');
 });
 
+const atBank = {
+  kind: 'care',
+  thing: {},
+  order: { reference: 'R1' },
+  method: '',
+  since: 0,
+  begunAt: 0,
+  state: 'atBank',
+} as const;
+
+test('what is cancelled while a bank looks at its payment says what becomes of the money', async () => {
+  Object.assign(booking(), { reference: undefined, isCancelled: true });
+  await act(() => rememberPayment('HC700005', atBank));
+  await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
+  expect(await says(/If your bank takes the money, we’ll ask for it back/)).toBeOnTheScreen();
+});
+
 test('of several visits the one that was asked for is open, and can’t be moved where nobody comes any more', async () => {
   const [first] = booking().visits;
   booking().visits.push({ ...first!, id: 'second', services: [{ id: 'HC1' }] });
@@ -73,8 +90,7 @@ test('while a bank looks at a payment nobody is asked for another, and its end i
   booking().reference = undefined;
   await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
   await says('Pay now');
-  const payment = { kind: 'care', thing: {}, order: { reference: 'R1' }, method: '', since: 0, begunAt: 0 };
-  await act(() => rememberPayment('HC700005', { ...payment, state: 'atBank' }));
+  await act(() => rememberPayment('HC700005', atBank));
   await says(/^We’re checking your payment/);
   expect(screen.queryByText(/^Pay now$|^You can pay here|^To pay$/)).toBeNull();
 

@@ -121,8 +121,11 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                 {can.canPay && <Text style={styles.due}>{t('OrderConfirmation.pendingPaymentMsg')}</Text>}
               </View>
               <MoneyNote money={money} />
-              {isCancelled && wasPaid && (
-                <MoneyBack money={money} amount={toMinorUnits(found.totalAmountOfAllServices)} />
+              {isCancelled && (
+                <MoneyBack
+                  money={money}
+                  amount={wasPaid ? toMinorUnits(found.totalAmountOfAllServices) : 0}
+                />
               )}
               <CarePatient {...found.customerInfo} />
               <View onLayout={way.onListLayout}>

@@ -91,14 +91,15 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
   });
   const method = clinics.isLoading ? chosen : wayToPay(options, chosen)?.key;
 
-  const whole = price.data;
+  const { whole, online, discount = 0 } = price.data ?? {};
   const isOnline = !!method && isPaidOnline(method);
   // A booked package keeps the price of its booking.
-  const due = held && (isOnline || isBooked) ? held.amount : whole;
+  const due = held && (isOnline || isBooked) ? held.amount : isOnline ? online : whole;
 
   async function buy(way: string) {
     const request = {
       due,
+      whole,
       way: chosenWay(way, savedCards.selected, isHospital),
       order: {
         packageId: offer.packageId,
@@ -161,6 +162,8 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     isOnline,
     whole,
     due,
+    /** What paying online saves: in percent, and as an amount. Hospitals have one price. */
+    saving: { percent: isHospital ? 0 : discount, amount: savedBy(whole, online) },
     setbacks,
     canBuy: !act.isActing && !price.isLoading && !(isAtHome && !address.address),
     buy: () => void act.run(),

@@ -65,6 +65,48 @@ test('patient and address can be changed until the package is booked', async () 
   await waitFor(() => expect(changes()).toBe(1));
 });
 
+test('each way to pay has its price, and the checkout says that it costs less online', async () => {
+  await healthPackage.open(application.gateway);
+  const total = (price: RegExp) =>
+    waitFor(() => expect(screen.getAllByText(price).length).toBeGreaterThan(1));
+  await screen.findByText(/^Pay online and save 10% \(AED\s49\.90\)$/);
+  await total(/449\.10/);
+  await press('Pay at the clinic', 'radio');
+  await screen.findByText('You save 10% if you pay online');
+  await total(/499/);
+  expect(screen.queryByText(/449\.10/)).toBeNull();
+});
+
+test('a package that was to be paid at the clinic costs less when it is paid online after all', async () => {
+  const { gateway } = application;
+  await healthPackage.open(gateway);
+  await press('Pay at the clinic', 'radio');
+  await press('Buy package');
+  await screen.findByText(/You pay when you come/);
+  const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP1' } });
+  const params = { userId: KHALID, packageDetails, clinicDetails: { facilityId: 'DHA-101' } };
+  await act(() => navigationRef.navigate('PackageCheckout', params));
+  await press('Pay by new card', 'radio');
+  await press('Buy package');
+  await payOnPage(gateway);
+  await screen.findByText(healthPackage.paid, {}, { timeout: 60_000 });
+  expect(healthPackage.count(gateway)).toBe(1);
+  expect(gateway.state.books.charges).toMatchObject([{ amount: healthPackage.amount }]);
+});
+
+test('without an online price the full one is shown, and the lower one is charged', async () => {
+  changeAnswers('/prices', ({ data }: { data: object[] }) => ({
+    data: data.map(price => ({ ...price, onlineAmount: undefined, onlineDiscountPercentage: undefined })),
+  }));
+  await healthPackage.open(application.gateway);
+  await screen.findAllByText(/499/);
+  expect(screen.queryByText(/online/)).toBeNull();
+  await press('Buy package');
+  await payOnPage(application.gateway);
+  await screen.findByText(healthPackage.paid, {}, { timeout: 60_000 });
+  expect(application.gateway.state.books.charges).toMatchObject([{ amount: healthPackage.amount }]);
+});
+
 test('a price that has risen is shown before a package is booked to be paid at the clinic', async () => {
   await healthPackage.open(application.gateway);
   await press('Pay at the clinic', 'radio');

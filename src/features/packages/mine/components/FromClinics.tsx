@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { openInHome } from '@/base/navigation/home';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useText } from '@/base/texts/text';
 import { usePlace } from '@/features/places/shared/usePlace';
@@ -29,7 +29,6 @@ interface Props {
 /** The packages of our clinics and hospitals that were bought for somebody of the family. */
 export function FromClinics({ userId, isWhole }: Props) {
   const t = useText();
-  const { navigate } = useNavigation();
   const place = usePlace();
   const read = useRead(userId ? { userId, isWhole, ...place } : null, readAtClinics);
   useOnReturn(read.readAgain);
@@ -38,19 +37,7 @@ export function FromClinics({ userId, isWhole }: Props) {
       read={read}
       explore={{
         title: t('MyPackage.explore'),
-        onPress: () =>
-          navigate(
-            'TabBar',
-            {
-              screen: 'Home',
-              params: {
-                screen: 'PackageList',
-                initial: false,
-                params: { referrerPage, isFromViewAll: true },
-              },
-            },
-            { pop: true },
-          ),
+        onPress: () => openInHome('PackageList', { referrerPage, isFromViewAll: true }),
       }}
       offers={<AllPackages />}
       draw={booked => <ClinicPackage booked={booked} userId={userId!} referrerPage={referrerPage} />}

@@ -19,7 +19,7 @@ import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { MoneyNote } from '@/features/payment/shared/MoneyNote';
-import { useCharge } from '@/features/payment/shared/moneyOf';
+import { isCalledOff, useCharge } from '@/features/payment/shared/moneyOf';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
 import { ask } from '@/server/network/wrapper';
 import { Banner } from '../../components/Banner';
@@ -70,7 +70,7 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
   });
   const state = usePackageState(bookingId, booked);
   const moneyBack = <MoneyBack money={state} amount={useCharge(OWN_PACKAGE, bookingId)} />;
-  const isOff = state === 'cancelled';
+  const isOff = isCalledOff(state);
   const isSold = booked?.isActive !== false;
   function buyAgain() {
     const { packageId, facilityId } = booked!;

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useKept } from '@/base/navigation/useKept';
 import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
@@ -43,14 +44,19 @@ export function usePartnerChoice(
     left.selectedGender ?? begun?.about?.required_gender ?? undefined,
   );
   const member = useMember(begun?.about?.patient_id);
-  const times = withBooked(visitor?.slots ?? [], held?.slot);
+  // It stays in the list when the booking was replaced and the answer got lost: the same time is asked for again.
+  const [begunAt, setBegunAt] = useState(begun?.slot);
+  const times = withBooked(visitor?.slots ?? [], held?.slot ?? begunAt);
   const slot = times.find(({ id }) => id === slotId);
 
   const facility = isAtClinic ? clinic : visitor;
   const hasAddress = !!(address.id && showAddressDetails(address));
   return {
     offer,
-    readAgain: read.readAgain,
+    readAgain() {
+      setBegunAt(undefined);
+      read.readAgain();
+    },
     member,
     option,
     setOption,

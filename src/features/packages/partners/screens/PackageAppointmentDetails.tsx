@@ -22,7 +22,7 @@ import { Screen } from '@/components/screen/Screen';
 import { partnerStatus } from '@/features/appointments/shared/partnerBooking';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { MoneyNote } from '@/features/payment/shared/MoneyNote';
-import { useCharge } from '@/features/payment/shared/moneyOf';
+import { isCalledOff, useCharge } from '@/features/payment/shared/moneyOf';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { ask } from '@/server/network/wrapper';
 import { Banner } from '../../components/Banner';
@@ -48,7 +48,7 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
   const booking = read.data;
   useBookingReport(booking, analyticsPartnerBookingView, params);
   const state = usePartnerState(id, booking);
-  const isOff = state === 'cancelled';
+  const isOff = isCalledOff(state);
   const isOver = partnerStatus(booking?.status).status === APPOINTMENT_STATUS.COMPLETED;
   const charge = useCharge(PARTNER_PACKAGE, id);
   const back = { money: state, amount: isPaidAtVisit(booking?.payment_mode) ? 0 : charge };

@@ -27,6 +27,8 @@ jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/
 const Elsewhere = () => null;
 const others = ['TabBar', 'LoginSSO'].map(name => ({ name, component: Elsewhere })) as ScreenEntry[];
 
+const LATIFA = '9715010000073';
+
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
@@ -71,7 +73,7 @@ test('a visit at home is booked once, at the chosen time and for the chosen memb
   await waitFor(() => expect(booked()).toHaveLength(1), { timeout: 5000 });
   expect(booked()[0]).toMatchObject({
     packageId: '501',
-    patientId: '9715010000073',
+    patientId: LATIFA,
     paymentMode: 'COD',
     slotId: expect.stringMatching(/-0$/),
   });
@@ -127,6 +129,22 @@ describe('a page for a payment that was left', () => {
     await screen.findByText(/not paid yet/);
     await press('Pay now');
     expect(await goOn()).toEqual([true, address, 1]);
+  });
+
+  test('begins with the booked patient and time on another phone, and keeps both', async () => {
+    forgetPayments();
+    const [booking] = booked();
+    booking!.patientId = LATIFA;
+    await act(() => navigationRef.navigate('PackageAppointmentDetails', { id: String(booking!.id) }));
+    await press('Pay now');
+    await screen.findByText(/Latifa/);
+    await press('Card', 'radio');
+    loseAnswers('POST', '/501/');
+    await press('Confirm booking');
+    const again = await screen.findByRole('button', { name: 'Confirm booking' });
+    await waitFor(() => expect(again).toBeEnabled());
+    expect((await goOn())[0]).toBe(true);
+    expect(booked()).toMatchObject([{ patientId: LATIFA, slotId: booking!.slotId }]);
   });
 
   test('is gone when another time is wanted: that is another booking, and the first one is called off', async () => {

@@ -64,6 +64,7 @@ export function useReorderProcess() {
   });
 
   return {
+    openCart,
     isActing: sending.isActing,
     handleReorder(orderId: string) {
       if (!quantity) return void sending.run(orderId, true);

@@ -158,16 +158,18 @@ test('what was delivered goes back with a reason, and is followed', async () => 
   await pass(1000);
   await press('See return status');
   expect(screen.getAllByText('Requested').length).toBeGreaterThan(0);
+  says(/^You’ll get up to AED\s\d/);
   await press(/./, 'link');
   expect(route()?.name).toBe('ProductDetails');
   // The price of that time isn't passed to the product's page.
   expect(route()?.params).toHaveProperty('item', { sku: '33211' });
-  navigationRef.goBack();
   jest.setSystemTime(Date.now() + 21 * 60_000);
   navigationRef.goBack();
   await pass(1000);
+  says('Refunded');
   says(/^Your money is on its way back/);
-  await press('See return status');
+  navigationRef.goBack();
+  await pass(1000);
   says(/^Your money is on its way back/);
 });
 
@@ -198,6 +200,18 @@ test('an order comes into the cart again, in place of what was there', async () 
   await press('Take only the order');
   expect(quantityInCart('21331')(store.getState())).toBe(0);
   expect(route()).toMatchObject({ name: 'TabBar', params: { screen: 'Cart' } });
+});
+
+test('an order that waits for its money is paid from the cart, which still has it', async () => {
+  await open('MyOrders');
+  const { body } = await ask(createOrder, { params: orderOf(await addToCart('21331')) });
+  navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, { name: 'MyOrders' }] });
+  await pass(1000);
+  await press(new RegExp(`^Order ${body!.order_id}`));
+  expect(screen.queryByRole('button', { name: 'Order again' })).toBeNull();
+  await press('Pay now');
+  expect(route()).toMatchObject({ name: 'TabBar', params: { screen: 'Cart' } });
+  expect(quantityInCart('21331')(store.getState())).toBe(1);
 });
 
 test.each([
