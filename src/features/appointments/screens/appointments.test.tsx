@@ -178,6 +178,8 @@ describe('a partner’s packages', () => {
       expect.stringMatching(/^Dr/),
       'Heart check-up',
     ]);
+    // The clinic and the patient find a day for these later.
+    expect(screen.getAllByText(/^Booked on \d+ \w+ \d+$/)).toHaveLength(2);
     await press('Video', 'tab');
     expect(order()).toEqual(['Dr. Sara Haddad']);
   });
