@@ -94,6 +94,27 @@ test('a package that was to be paid at the clinic costs less when it is paid onl
   expect(gateway.state.books.charges).toMatchObject([{ amount: healthPackage.amount }]);
 });
 
+test('what is to be paid at the clinic stays so after a look at the payment page, which names its price before', async () => {
+  const { gateway } = application;
+  await healthPackage.open(gateway);
+  await press('Pay at the clinic', 'radio');
+  await press('Buy package');
+  await screen.findByText('Pay when you come');
+  expect(screen.queryByRole('button', { name: 'Pay now' })).toBeNull();
+  await press('See package details');
+  await press('Pay now');
+  await press('Pay by new card', 'radio');
+  await screen.findAllByText(/449\.10/);
+  await press('Pay now');
+  const { address } = await openedPage();
+  expect(gateway.state.orders[address.split('/').at(-1)!]).toMatchObject({ amount: 44_910 });
+  await press('Close the payment page');
+  await act(() => navigationRef.goBack());
+  await screen.findByText('Pay when you come');
+  expect(screen.getAllByText(/499/)).not.toEqual([]);
+  expect(Object.values(gateway.state.packageBookings)).toMatchObject([{ isPaidThere: true, amount: 49_900 }]);
+});
+
 test('without an online price the full one is shown, and the lower one is charged', async () => {
   changeAnswers('/prices', ({ data }: { data: object[] }) => ({
     data: data.map(price => ({ ...price, onlineAmount: undefined, onlineDiscountPercentage: undefined })),

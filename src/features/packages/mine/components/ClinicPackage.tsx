@@ -21,7 +21,7 @@ export function ClinicPackage({ booked, userId, referrerPage }: Props) {
     <BoughtCard
       name={booked.name}
       picture={booked.imageMobile}
-      status={record && <PackageStatus state={state} />}
+      status={record && <PackageStatus bookingId={bookingId} state={state} />}
       facts={[
         count > 0 && t('HealthCard.services', { count }),
         isAtHome(booked) ? t('PackageCheckout.homesampleCollection') : booked.facilityName,
