@@ -223,7 +223,7 @@ describe('a package that is paid by card', () => {
   });
 
   /** The bank's consent page was closed, and the same package is bought from the beginning. */
-  async function buyAnew(facilityId: string, meanwhile = () => {}) {
+  async function buyAnew(facilityId: string, meanwhile = () => {}, userId = KHALID) {
     const { address } = await openedPage();
     const { orders } = application.gateway.state;
     orders[address.split('/').at(-1)!]!.state = 'AWAIT_3DS';
@@ -231,7 +231,7 @@ describe('a package that is paid by card', () => {
     clearPage();
     meanwhile();
     const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP1' } });
-    const params = { userId: KHALID, packageDetails, clinicDetails: { facilityId } };
+    const params = { userId, packageDetails, clinicDetails: { facilityId } };
     await act(() => navigationRef.dispatch(StackActions.push('PackageCheckout', params)));
     await press('Pay by new card', 'radio');
     await press('Buy package');
@@ -242,6 +242,16 @@ describe('a package that is paid by card', () => {
     const { former, now } = await buyAnew('DHA-101');
     expect(now).toBe(former);
     expect(healthPackage.count(application.gateway)).toBe(1);
+  });
+
+  test('stays as it is when the same is bought for another member of the family', async () => {
+    const { former, now } = await buyAnew('DHA-101', undefined, '9715010000072');
+    expect(now).not.toBe(former);
+    const booked = Object.values(application.gateway.state.packageBookings);
+    expect(booked.map(({ patientId, isCancelled }) => [patientId, isCancelled])).toEqual([
+      [KHALID, undefined],
+      ['9715010000072', undefined],
+    ]);
   });
 
   test('is cancelled for whoever wants another clinic, and what the bank takes for it goes back', async () => {
