@@ -233,7 +233,7 @@ test('care at home stands there too, and leads to its own details, where an unpa
   await press('Pay now');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'HomecareAppointmentDetails',
-    params: { id: 'HC700002' },
+    params: { id: 'HC700002', serviceName: 'Physiotherapy' },
   });
 });
 
