@@ -58,7 +58,7 @@ function VisitLines({ visit, isOver }: { visit: Consignment; isOver: boolean }) 
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    visits: { gap: 8 },
+    visits: { gap: 12 },
     lines: { gap: 4 },
     date: { ...typography.subhead_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },

@@ -116,7 +116,7 @@ test('a visit that is booked with another doctor than the chosen one isn’t tak
     })),
   }));
   await press('Book appointment');
-  await says('Choose another time');
+  expect(await says('Choose another time')).toBeOnTheScreen();
 });
 
 describe('when the time is taken', () => {
