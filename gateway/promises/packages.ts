@@ -70,8 +70,11 @@ export const answers = {
   'GET /packages/:language/facilities/:id': 'data{ id name facility_type image distance address location }',
   'GET /packages/:language/orders': '',
   'GET /packages/:language/categories/:id/packages': `data[]{ ${partnerPackage} }`,
-  'POST /packages/:language/packages/:packageId/facilities/:facilityId/book':
-    'data{ booking_id payment_url payment_processing_url payment_meta }',
+  'POST /packages/:language/packages/:packageId/facilities/:facilityId/book': lacking(
+    'data{ booking_id payment_meta }',
+    'data{ payment_url payment_processing_url }',
+    'No card can pay: there is no page to pay on.',
+  ),
   'GET /packages/:language/appointments/cancellation_reasons': 'data{ cancellation_reasons }',
   'GET /packages/:language/appointments': `data{ package_bookings[]{ ${partnerBooking} } }`,
   'GET /packages/:language/appointments/:id': `data{ ${partnerBooking} }`,

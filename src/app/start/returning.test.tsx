@@ -7,11 +7,12 @@ import { inFront, startRun } from '../../../testing/run';
 import { openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { persistor, store } from '@/base/store/handle';
-import { patientInUse } from '@/base/store/patient';
+import { nextBookingFor, patientInUse } from '@/base/store/patient';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
 import { openPayments } from '@/features/payment/data/openPayments';
 import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
 import { actFor } from '@/features/person/data/family';
+import { patientAtHome } from '@/features/homecare/data/cartRecord';
 import { addToCart } from '@/features/pharmacy/shared/cart';
 import { fileContent } from '@/platform/fileContent';
 import { permissions } from '@/platform/permissions';
@@ -142,6 +143,7 @@ const cases: Record<string, Case> = {
     async see() {
       await holds('114');
       expect(patientInUse(store.getState())).toBe(LATIFA);
+      expect(nextBookingFor(store.getState())).toBe(LATIFA);
     },
   },
   feedback: {
@@ -152,6 +154,22 @@ const cases: Record<string, Case> = {
       await fireEvent.press(stars[0]!);
     },
     see: () => isChosen('4 stars'),
+  },
+  'the time that is left until the doctor calls': {
+    async work() {
+      await open('OnboardingWizardAT', { timerInput: '20m 00s' });
+      await says('20:00');
+      await pass(60_000);
+    },
+    see: () => says(/^1[78]:/),
+  },
+  'whom a nurse is to visit': {
+    async work() {
+      await open('HCCart');
+      await userEvent.press((await screen.findAllByRole('button', { name: /^Change/ }, patience))[0]!);
+      await press(/Latifa/, 'radio');
+    },
+    see: () => waitFor(() => expect(patientAtHome(store.getState())).toBe(LATIFA), patience),
   },
   'for whom a package is, where, and when': {
     async work() {

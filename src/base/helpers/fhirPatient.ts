@@ -30,6 +30,10 @@ export function getFullNameOfUser(names?: readonly HumanName[] | null): NamePart
   };
 }
 
+/** How somebody is called: "Abdul Rahman". A record without given names has only the whole name. */
+export const givenNames = (patient?: Patient) =>
+  getFullNameOfUser(patient?.name).firstName?.replaceAll(',', ' ').trim() ?? '';
+
 export const extractFirstName = (fullName?: string | null) => fullName?.trim().split(/\s+/)[0] ?? '';
 
 /** In whole years; nothing when the date is missing or unreadable. */

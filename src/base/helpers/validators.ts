@@ -20,7 +20,11 @@ const emailCheck = (pattern: RegExp) => (address: Text) => {
 };
 
 export const isEmailAddressIsValid = emailCheck(emailAddress);
-/** Stricter: letters, digits and "_", with single dots and hyphens between them. */
+/**
+ * Stricter: letters, digits and "_", with single dots and hyphens between them.
+ *
+ * @public
+ */
 export const isValidEmail = emailCheck(plainEmailAddress);
 
 const emptyField = () => getLocalizedText('Validator.filedCanNotBeEmpty');

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
-import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { isRoute, openRoute } from '@/base/navigation/ref';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { useText } from '@/base/texts/text';
 import { gold } from '@/base/theme/ramps';
@@ -84,7 +84,7 @@ export function ServiceCard({ booking, allProfile }: Props) {
       {isRoute(screen) && (
         <Press
           about={name}
-          onPress={() => navigationRef.navigate(screen, params)}
+          onPress={() => openRoute(screen, { ...params, profileId: patient?.id })}
           heldOpacity={0.6}
           style={styles.button}
         >

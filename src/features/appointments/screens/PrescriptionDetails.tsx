@@ -54,12 +54,12 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
     void setTimeout(() => scroller.current?.scrollToEnd({ animated: !isStill }), OPENED_MS);
 
   function bookAgain() {
-    const patientId = userProfile?.resource.id ?? patient.id;
-    if (booking?.isInstantGP) return navigation.navigate('InformationView', { patientId });
+    const profileId = userProfile?.resource.id ?? patient.id;
+    if (booking?.isInstantGP) return navigation.navigate('InformationView', { profileId });
     void createEvent(GA_BOOK_APPOINTMENT.BOOK_APPOINTMENT, { doctor_name: consultation.Doctor_Name });
     navigation.navigate('DoctorBookAppointment', {
       id: params.participantId || prescription?.doctor.id || booking?.doctor.id || '',
-      profileId: patientId,
+      profileId,
       selectedConsultation: booking?.mode,
       previousScreen: 'Prescription Details',
     });

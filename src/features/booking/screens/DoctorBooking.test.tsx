@@ -44,7 +44,7 @@ const press = async (name: string | RegExp) =>
 const times = () => screen.findAllByRole('radio', { name: /^\d+:\d\d (AM|PM)/ }, { timeout: 3000 });
 const chosenSlot = () => handedOver().selectedData.slotData.selectedResource;
 
-async function open(params: DoctorBookingParams, mobile?: string) {
+async function open(params: Partial<DoctorBookingParams>, mobile?: string) {
   await drawScreens([
     { name: 'TabBar', component: Nothing },
     { name: 'DoctorBookAppointment', component: DoctorBooking },
@@ -53,7 +53,7 @@ async function open(params: DoctorBookingParams, mobile?: string) {
     { name: 'Checkout' as 'TabBar', component: Nothing },
   ]);
   if (mobile) await signIn(mobile);
-  await act(() => navigationRef.navigate('DoctorBookAppointment', params));
+  await act(() => navigationRef.navigate('DoctorBookAppointment', { profileId: undefined, ...params }));
 }
 
 beforeAll(async () => {

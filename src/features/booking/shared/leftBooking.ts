@@ -80,7 +80,7 @@ export const bookingJourney: Journey = {
   isPending: () => !!leftBooking(),
   resume() {
     // If the doctor's page is still open, it comes to the front and resumes its choice.
-    const params = { id: leftBooking()!.doctorId, cachingFlow: true };
+    const params = { id: leftBooking()!.doctorId, cachingFlow: true, profileId: undefined };
     navigationRef.navigate('DoctorBookAppointment', params, { merge: true });
   },
 };

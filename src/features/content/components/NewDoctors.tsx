@@ -43,7 +43,9 @@ export function NewDoctors({ data }: BlockProps) {
   return (
     <BlockFrame
       data={{ ...data, viewAll }}
-      onViewAll={() => navigationRef.navigate('NewDoctorListing', { isNewDoctor: true })}
+      onViewAll={() =>
+        navigationRef.navigate('NewDoctorListing', { isNewDoctor: true, profileId: undefined })
+      }
     >
       <View style={styles.cards}>
         {doctors.map(doctor => (

@@ -37,7 +37,7 @@ export const TwoInOne = createGrid({
   columns: 2,
   gap: 12,
   picture: [185, 169],
-  isBanner: true,
+  banner: 'stretch',
   ids: { PRESS: ids.TWO_IN_ONE_BANNER_CLICK },
   reports: asBanners(count => (count > 2 ? 'Four in One Banner' : 'Two in One Banner')),
 });
@@ -46,7 +46,7 @@ export const OneBanner = createGrid({
   columns: 1,
   gap: 0,
   picture: [382, 148],
-  isBanner: true,
+  banner: 'stretch',
   ids: ContentAutomationIds.EXPRESS_BANNER,
   reports: asBanners(() => 'Express Banner', componentType, componentType),
 });
@@ -55,7 +55,7 @@ export const FourInOneBanner = createGrid({
   gap: 12,
   most: 4,
   picture: [1, 1],
-  isBanner: true,
+  banner: 'contain',
   ids: { PRESS: ids.FOUR_IN_ONE_BANNER_CLICK },
   reports: asBanners(() => 'four-in-one Banner', 'four-in-one Banner'),
 });
@@ -65,7 +65,7 @@ export const FiveInOneBanner = createGrid({
   most: 5,
   hasLead: true,
   picture: [1, 1],
-  isBanner: true,
+  banner: 'contain',
   ids: { PRESS: ids.FIVE_IN_ONE_BANNER_CLICK },
   reports: asBanners(() => 'five-in-one Banner', 'five-in-one Banner'),
 });

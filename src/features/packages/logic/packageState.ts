@@ -36,7 +36,7 @@ export const useIsPaidThere = (bookingId: string, state: PackageState) =>
 
 /** What its buyer has paid or agreed to pay, in whole minor units, as far as this device knows. */
 export const agreedAmount = (state: RootState, bookingId: string) =>
-  chargeOf(state, OWN_PACKAGE, bookingId) ?? agreedFor(state, OWN_PACKAGE, bookingId);
+  (chargeOf(state, OWN_PACKAGE, bookingId) || undefined) ?? agreedFor(state, OWN_PACKAGE, bookingId);
 
 /** The same for its pages. Its record has the price of the package, which needn't be that of the booking. */
 export const amountIn = (state: RootState, { bookingId, netPrice }: BookedPackage) =>

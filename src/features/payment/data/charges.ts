@@ -17,8 +17,8 @@ const knownAt = <Value>(name: string, told: string): StatePart<Known<Value>> => 
 });
 
 /**
- * What has been charged, as far as this device knows. The server's record of the thing may be behind, or name another
- * price.
+ * What has been charged, as far as this device knows; 0 when something was cancelled before it was paid, or all has gone
+ * back. The server's record of the thing may be behind, or name another price.
  */
 export const chargesPart = knownAt<number>('charges', CHARGED);
 /** The price agreed with this buyer for a thing that isn't paid yet. Its record only names the general price. */

@@ -70,7 +70,7 @@ export function useMoney(
   end?: PaymentEnd['end'],
 ) {
   const payment = useSelector((state: RootState) => (id ? paymentNamed(state, kind, id) : undefined));
-  const isCharged = useCharge(kind, id ?? '') !== undefined;
+  const isCharged = !!useCharge(kind, id ?? '');
   return moneyOf(
     written,
     isCharged && end !== 'returned' ? 'paid' : (end ?? (payment && soFar[payment.state])),

@@ -92,6 +92,14 @@ export const wishList = requests('epharmacy', {
     ): Promise<Changed> => remove(address(), token, product, customer(userId)),
     gives: messageOf,
   },
+  getWishListSkuIDs: {
+    command: 'GET_WISH_LIST_SKU_IDS',
+    slot: 'getWishListSkuIDs',
+    serve: 'every',
+    send: (_: void, token): Promise<{ data?: string[] }> =>
+      get(EndpointConst.BASE_URL + EndpointConst.GET_WISH_LIST_SKU_IDS, token),
+    gives: ({ data = [] }: { data?: string[] }) => data,
+  },
 });
 
 export const { getWishList, addToWishList, removeFromWishList } = wishList.commands;

@@ -158,6 +158,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
         <ReferralSheet
           {...notice}
           isVideo={isVideo}
+          profileId={params.selectedProfile.resource.id}
           onClose={checkout.closeNotice}
           onHaveReferral={checkout.haveReferral}
           onCancel={() => navigation.dispatch(StackActions.pop(2))}

@@ -23,6 +23,7 @@ import { openPayments } from '@/features/payment/data/openPayments';
 import { actFor } from '@/features/person/data/family';
 import { chooseAddress } from '@/features/places/logic/chooseAddress';
 import { placesRoutes } from '@/features/places/routes';
+import { appConfig } from '@/server/configuration/appConfig';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { addToCareCart, removeFromCareCart } from '../../shared/careCart';
@@ -101,6 +102,15 @@ test('a cart without a service that is offered at the address shows no amount to
   await says('Not available at your address');
   expect(screen.queryByText('Free')).toBeNull();
   expect(screen.queryByRole('button', { name: 'Checkout' })).toBeNull();
+});
+
+test('the configuration can have a notice above the amount, as here and on the checkout', async () => {
+  const entry = { name: 'homecareDisclaimer', value: 'A nurse calls you before.', active: 'true' };
+  store.dispatch(appConfig.signals.getAppConfig.success({ data: [entry] }));
+  prepare(['HC1']);
+  await signIn(KHALID);
+  await open();
+  expect(await says(/A nurse calls you before/)).toBeOnTheScreen();
 });
 
 test('a saved address is chosen while a place on the map is in use', async () => {

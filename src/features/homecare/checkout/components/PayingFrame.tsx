@@ -9,6 +9,7 @@ import { AlmostTherePopUp } from '@/features/payment/shared/AlmostTherePopUp';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { PaymentNotice } from '@/features/payment/shared/PaymentNotice';
 import { isPaidOnline } from '@/features/payment/shared/ways';
+import { Disclaimer } from '@/features/pharmacy/shared/Disclaimer';
 import type { useCarePayment } from '../logic/useCarePayment';
 
 interface Props {
@@ -45,13 +46,16 @@ export function PayingFrame({ title, payment, onPay = payment.pay, ...given }: P
         scroller={given.scroller}
         style={styles.content}
         footer={
-          <AmountBar
-            label={t('HomecareCheckout.total')}
-            amount={payment.amount}
-            title={t(isPaidOnline(payment.method) ? 'HomecareCheckout.btnText' : 'HomecareCheckout.book')}
-            isDisabled={given.isDisabled || !payment.canPay}
-            onPress={onPay}
-          />
+          <>
+            <Disclaimer name="homecareDisclaimer" />
+            <AmountBar
+              label={t('HomecareCheckout.total')}
+              amount={payment.amount}
+              title={t(isPaidOnline(payment.method) ? 'HomecareCheckout.btnText' : 'HomecareCheckout.book')}
+              isDisabled={given.isDisabled || !payment.canPay}
+              onPress={onPay}
+            />
+          </>
         }
       >
         {given.children}

@@ -4,8 +4,10 @@ import { careAtHome } from '../../../../../testing/care';
 import { loseAnswers } from '../../../../../testing/paymentPage';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
 import { forgetPayment, rememberPayment } from '@/features/payment/data/openPayments';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { patientAtHome } from '../../data/cartRecord';
 
 const patience = { timeout: 5000 };
 const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
@@ -49,10 +51,12 @@ test('a visit is moved before another, and then both are cancelled: the money go
   await says(/^Your money is on its way back to you, the way you paid/);
   // Nothing is due any more, and nothing earned.
   expect(screen.queryByText(/^To pay$|You’ll earn/)).toBeNull();
+  application.gateway.state.careCarts['cart-khalid']!.entries = [];
   await touch('Book again');
   await says('Care at home cart');
   expect(application.gateway.state.books.refunds).toHaveLength(1);
   await says('Physiotherapy for children');
+  expect(patientAtHome(store.getState())).toBe(booking().patientId);
 });
 
 const atBank = {

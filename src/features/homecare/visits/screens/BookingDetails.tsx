@@ -53,7 +53,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
   const pull = usePull(read);
   const booking = read.data;
   const { visits } = useBookedVisits(booking);
-  const again = useBookAgain();
+  const again = useBookAgain(booking?.customerInfo?.customerId);
   const way = useWayToVisit(visits, params);
   // A booking that was opened from the past ones is shown as past.
   const isOfPast = params.orderType?.toUpperCase() === APPOINTMENT_TYPE.PAST.toUpperCase();

@@ -20,6 +20,7 @@ import { chosenWay } from '@/features/payment/shared/chosenWay';
 import { useBuying } from '@/features/payment/shared/useBuying';
 import { useSavedCards } from '@/features/payment/shared/useSavedCards';
 import { isPaidOnline } from '@/features/payment/shared/ways';
+import { useBookedFor } from '@/features/person/shared/useBookedFor';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
 import type { ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
@@ -28,7 +29,6 @@ import { wayToPay } from '@/components/money/wayToPay';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import type { BookedPackage } from '../../data/types';
-import { useMember } from '../../logic/useMember';
 import { usePatientAddress } from '../../logic/usePatientAddress';
 import { useSetbacks } from '../../logic/useSetbacks';
 import type { PackageCheckoutParams } from '../../params';
@@ -67,7 +67,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     [],
   );
 
-  const member = useMember(params.userId);
+  const member = useBookedFor(params.userId);
   const address = usePatientAddress(isAtHome);
   const savedCards = useSavedCards();
   const setbacks = useSetbacks();

@@ -1,4 +1,5 @@
 import { openInHome } from '@/base/navigation/home';
+import type { ForPatient } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useText } from '@/base/texts/text';
 import { useRead } from '@/server/network/useRead';
@@ -14,9 +15,9 @@ const readAtClinics = ({ userId, isWhole }: { userId: string; isWhole: boolean }
   readBought(userId, booked => isWhole || !isAtHome(booked));
 
 /** Whoever has none yet sees what there is. */
-function AllPackages() {
+function AllPackages({ profileId }: ForPatient) {
   const around = { screenName: referrerPage.toLowerCase(), pageType: 'package page', referrerPage };
-  return <PackageRow packages={usePackages({})} around={around} />;
+  return <PackageRow packages={usePackages({})} profileId={profileId} around={around} />;
 }
 
 interface Props {
@@ -37,7 +38,7 @@ export function FromClinics({ userId, isWhole }: Props) {
         title: t('MyPackage.explore'),
         onPress: () => openInHome('PackageList', { referrerPage, isFromViewAll: true }),
       }}
-      offers={<AllPackages />}
+      offers={<AllPackages profileId={userId} />}
       draw={booked => (
         <ClinicPackage
           booked={booked}

@@ -17,6 +17,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { rememberCharge } from '@/features/payment/data/charges';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { MoneyNote } from '@/features/payment/shared/MoneyNote';
 import { isCalledOff, useCharge } from '@/features/payment/shared/moneyOf';
@@ -60,6 +61,7 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
         params: { bookingId, cancelReason, patientId: userId, packageId },
         showLoader: true,
       });
+      if (isDue(state)) rememberCharge(OWN_PACKAGE, bookingId, 0);
       void analyticsCancelPackage(booked, cancelReason);
       return message;
     },
@@ -76,7 +78,12 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
   function buyAgain() {
     const { packageId, facilityId } = booked!;
     void analyticsRebookPackage(booked);
-    navigation.navigate('PackageDetails', { packageId, facilityID: facilityId, referrerPage });
+    navigation.navigate('PackageDetails', {
+      packageId,
+      facilityID: facilityId,
+      referrerPage,
+      profileId: userId,
+    });
   }
   const button = (title: string, onPress: () => void, type?: ButtonTypeName) => (
     <ThemedSubmitButton type={type} title={title} disabled={cancelling.isActing} onPress={onPress} />

@@ -9,8 +9,8 @@ const isPartners = (payment: Payment): payment is Payment<PartnerPackage> => pay
 
 /** An unpaid booking of the package, with which the checkout begins. */
 export function begunOf(params: PartnerCheckoutParams): PartnerPackage | undefined {
-  const { package: offer, booked, patientId } = params;
-  const named = booked && { ...toPartnerPackage(booked), about: { patient_id: patientId } };
+  const { package: offer, booked, profileId } = params;
+  const named = booked && { ...toPartnerPackage(booked), about: { patient_id: profileId } };
   const begun = openPayments()
     .filter(isPartners)
     // What is paid stands, and what was called off is over.

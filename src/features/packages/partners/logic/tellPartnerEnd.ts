@@ -14,6 +14,7 @@ export const tellPartnerEnd = (
 ) =>
   openPartnerConfirmation({
     bookingId: thing.bookingId,
+    profileId: thing.about?.patient_id,
     end: outcome.end,
     newCard: outcome.end === 'paid' && canBeKept(outcome.answer, method) ? outcome.answer : undefined,
   });

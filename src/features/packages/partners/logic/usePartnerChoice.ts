@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useKept } from '@/base/navigation/useKept';
 import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { useBookedFor } from '@/features/person/shared/useBookedFor';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { showAddressDetails } from '@/features/places/shared/addressText';
 import { coordinates } from '@/features/places/shared/latLong';
@@ -9,7 +10,6 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getCareviaPackages } from '../../data/partnerPackages';
 import { comesHome } from '../../logic/comesHome';
-import { useMember } from '../../logic/useMember';
 import type { PartnerCheckoutParams } from '../../params';
 import type { PartnerPackage } from './partnerPackage';
 import { withBooked } from './slots';
@@ -43,7 +43,7 @@ export function usePartnerChoice(
     'gender',
     left.selectedGender ?? begun?.about?.required_gender ?? undefined,
   );
-  const member = useMember(begun?.about?.patient_id);
+  const member = useBookedFor(params.profileId ?? begun?.about?.patient_id);
   // It stays in the list when the booking was replaced and the answer got lost: the same time is asked for again.
   const [begunAt, setBegunAt] = useState(begun?.slot);
   const times = withBooked(visitor?.slots ?? [], held?.slot ?? begunAt);

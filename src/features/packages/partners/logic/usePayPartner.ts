@@ -19,14 +19,14 @@ async function patientOf({ id }: PackageAppointment) {
 }
 
 /** Leads to the checkout of a booking at the partner's, to pay it. */
-export function usePayPartner() {
+export function usePayPartner(profileId?: string) {
   const navigation = useNavigation();
   return useAct(async (booked: PackageAppointment) => {
     try {
       const params = { id: String(booked.service_details?.id) };
-      const [offer, patientId] = await Promise.all([
+      const [offer, whose] = await Promise.all([
         ask(getCareviaPackages, { params, showLoader: true }),
-        patientOf(booked),
+        profileId ?? patientOf(booked),
       ]);
       const isAtHome = !!booked.facility && comesHome(booked.facility);
       navigation.navigate('PackagesCheckoutScreen', {
@@ -34,7 +34,7 @@ export function usePayPartner() {
         selectedClinic: isAtHome ? undefined : booked.facility,
         payloadWithFilledValues: { selectedOption: isAtHome ? 'home' : 'clinic' },
         booked,
-        patientId,
+        profileId: whose,
       });
     } catch (error) {
       errorToast(error);

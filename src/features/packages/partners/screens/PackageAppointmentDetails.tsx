@@ -20,6 +20,7 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { partnerStatus } from '@/features/appointments/shared/partnerBooking';
+import { rememberCharge } from '@/features/payment/data/charges';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { MoneyNote } from '@/features/payment/shared/MoneyNote';
 import { isCalledOff, useCharge } from '@/features/payment/shared/moneyOf';
@@ -52,22 +53,27 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
   const isOver = partnerStatus(booking?.status).status === APPOINTMENT_STATUS.COMPLETED;
   const charge = useCharge(PARTNER_PACKAGE, id);
   const back = { money: state, amount: isPaidAtVisit(booking?.payment_mode) ? 0 : charge };
-  const paying = usePayPartner();
+  const paying = usePayPartner(params.profileId);
 
   const cancelling = useCancelPackage({
     readReasons: () => ask(getAppointmentCancellationReasons, { showLoader: true }),
-    cancel(reason) {
+    async cancel(reason) {
       analyticsPartnerCancel(booking!, params, reason);
-      return ask(cancelPackageAppointment, {
+      const message = await ask(cancelPackageAppointment, {
         params: { bookingId: id, cancellation_reason: reason },
         showLoader: true,
       });
+      if (isDue(state)) rememberCharge(PARTNER_PACKAGE, id, 0);
+      return message;
     },
     onAsked: read.readAgain,
   });
   function bookAgain() {
     analyticsPartnerRebook(booking!, params);
-    navigation.navigate('PackageDetail', { id: String(booking!.service_details?.id) });
+    navigation.navigate('PackageDetail', {
+      id: String(booking!.service_details?.id),
+      profileId: params.profileId,
+    });
   }
   const policy = isRoute('PrivacyPolicy') && {
     title: t('Menu.cancel'),

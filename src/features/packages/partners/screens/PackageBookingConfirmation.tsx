@@ -36,7 +36,7 @@ export const PackageBookingConfirmation = ({
 function Confirmation({ params }: { params: PartnerEndParams }) {
   const t = useText();
   const navigation = useNavigation();
-  const { bookingId } = params;
+  const { bookingId, profileId } = params;
   const read = usePartnerBooking(bookingId);
   useOnReturn(read.readAgain);
   const end = usePaymentEnd(partnerPackages, bookingId, params.end, read.readAgain);
@@ -49,7 +49,7 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
   );
   const state = usePartnerState(bookingId, read.data, end);
   const outcome = partnerOutcome(state, end);
-  const paying = usePayPartner();
+  const paying = usePayPartner(profileId);
   const canPay = !!read.data && isDue(state);
   return (
     <Screen
@@ -74,7 +74,7 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
           <ThemedSubmitButton
             type={canPay ? 'secondary_L' : undefined}
             title={t('packageOrderConfirmation.checkPackageDetails')}
-            onPress={() => navigation.navigate('PackageAppointmentDetails', { id: bookingId })}
+            onPress={() => navigation.navigate('PackageAppointmentDetails', { id: bookingId, profileId })}
           />
         </>
       }

@@ -36,7 +36,7 @@ beforeEach(async () => {
 });
 
 async function openCheckout(id: string) {
-  await act(() => navigationRef.navigate('PackageDetail', { id }));
+  await act(() => navigationRef.navigate('PackageDetail', { id, profileId: undefined }));
   await press('Book package');
 }
 
@@ -125,7 +125,9 @@ describe('a page for a payment that was left', () => {
 
   test('opens again from the confirmation that says it isn’t paid yet', async () => {
     const bookingId = String(booked()[0]!.id);
-    await act(() => navigationRef.navigate('PackageBookingConfirmation', { bookingId, end: 'left' }));
+    await act(() =>
+      navigationRef.navigate('PackageBookingConfirmation', { bookingId, end: 'left', profileId: undefined }),
+    );
     await screen.findByText(/not paid yet/);
     await press('Pay now');
     expect(await goOn()).toEqual([true, address, 1]);
@@ -135,7 +137,9 @@ describe('a page for a payment that was left', () => {
     forgetPayments();
     const [booking] = booked();
     booking!.patientId = LATIFA;
-    await act(() => navigationRef.navigate('PackageAppointmentDetails', { id: String(booking!.id) }));
+    await act(() =>
+      navigationRef.navigate('PackageAppointmentDetails', { id: String(booking!.id), profileId: undefined }),
+    );
     await press('Pay now');
     await screen.findByText(/Latifa/);
     await press('Card', 'radio');
@@ -268,7 +272,7 @@ describe('whoever has begun to pay by card', () => {
     await press('Close the payment page');
     forgetPayments();
     const { id } = bookings()[0]!;
-    const params = { bookingId: String(id), end: 'left' as const };
+    const params = { bookingId: String(id), end: 'left' as const, profileId: undefined };
     await act(() => navigationRef.navigate('PackageBookingConfirmation', params));
     await press('Pay now');
     await press('Card', 'radio');

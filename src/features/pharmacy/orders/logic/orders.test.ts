@@ -2,7 +2,7 @@ import type { Order, OrderLine, OrderPackage } from '../../data/order';
 import { invoiceName } from './useInvoice';
 import { namesInBrief } from './namesInBrief';
 import { comesBack, givenBack, paymentsOf } from './orderMoney';
-import { getBoolianValue, ORDER_STATUS_TYPE } from './orderStatus';
+import { getBoolianValue, isOrderNotInProcess, ORDER_STATUS_TYPE } from './orderStatus';
 import { filtered } from './orderFilters';
 import { arrival, expressFirst, hasRider, returnableOf } from './packages';
 import { returnGroups } from './returnGroups';
@@ -29,6 +29,15 @@ test('states are compared without blanks and capitals', () => {
     false,
     false,
   ]);
+});
+
+test.each([
+  [false, []],
+  [false, ['Packed', 'Out of Stock']],
+  [true, ['New', 'Shipped']],
+  [true, [undefined]],
+])('whether something has left the pharmacy: %s for %j', (hasLeft, states) => {
+  expect(isOrderNotInProcess(states.map(product_status => ({ product_status })))).toBe(hasLeft);
 });
 
 test('a card has room for whole names only', () => {

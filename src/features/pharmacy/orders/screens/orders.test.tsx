@@ -9,12 +9,14 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { handOver } from '@/platform/handOver';
 import { ask } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { quantityInCart } from '../../data/localCart';
 import { createOrder } from '../../data/checkout';
 import { addToCart } from '../../shared/cart';
+import { useReorderProcess } from '../logic/useReorderProcess';
 import { orderScreens } from '../routes';
 
 jest.mock('@react-native-community/netinfo', () =>
@@ -237,6 +239,19 @@ test('what was called off and is sold out by now leaves the rest of an order to 
   await press(/^Keep them/);
   says(/Everything else/);
   expect(quantityInCart('21121')(store.getState())).toBe(1);
+});
+
+test('one of several products comes into the cart again', async () => {
+  const Again = () => {
+    const { handleReorder } = useReorderProcess();
+    const some = [{ sku: '71211', quantity: 2 }];
+    return <ThemedSubmitButton title="Some of it" onPress={() => handleReorder('700101', some)} />;
+  };
+  await drawScreens([{ name: 'TabBar', component: Again } as ScreenEntry]);
+  await signIn(KHALID);
+  await press('Some of it');
+  const inCart = (sku: string) => quantityInCart(sku)(store.getState());
+  expect([inCart('71211'), inCart('21121')]).toEqual([2, 0]);
 });
 
 test('the invoice is handed over as a file', async () => {
