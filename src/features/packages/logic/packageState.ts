@@ -30,7 +30,7 @@ export function usePackageState(bookingId: string, booked?: BookedPackage, end?:
   return stateOf(isConfirmed, useMoney(OWN_PACKAGE, bookingId, written, end));
 }
 
-/** The same for a page: what is still to be paid then. */
+/** Whether a page says that it is paid when its buyer comes. */
 export const useIsPaidThere = (bookingId: string, state: PackageState) =>
   useSelector((store: RootState) => isPaidThere(store, bookingId)) && state === 'due';
 
@@ -38,6 +38,6 @@ export const useIsPaidThere = (bookingId: string, state: PackageState) =>
 export const agreedAmount = (state: RootState, bookingId: string) =>
   (chargeOf(state, OWN_PACKAGE, bookingId) || undefined) ?? agreedFor(state, OWN_PACKAGE, bookingId);
 
-/** The same for its pages. Its record has the price of the package, which needn't be that of the booking. */
+/** The amount on its pages. Its record has the price of the package, which needn't be that of the booking. */
 export const amountIn = (state: RootState, { bookingId, netPrice }: BookedPackage) =>
   agreedAmount(state, bookingId) ?? toMinorUnits(netPrice);
