@@ -67,6 +67,6 @@ test('every page says the same of a visit at home after each change', async ({ p
 
   await press('Cancel booking');
   await press('I don’t need it any more', 'radio');
-  await press('Cancel appointment');
+  await press('Cancel booking');
   await agree('Cancelled', 'Your booking is cancelled', moneyBack);
 });

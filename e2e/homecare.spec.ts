@@ -76,7 +76,7 @@ test('what a nurse and a therapist do takes two visits, each with a time of its 
   await page.getByRole('button', { name: 'Confirm new time' }).click();
   await page.getByRole('button', { name: 'Cancel booking' }).click();
   await page.getByRole('radio').first().click();
-  await page.getByRole('button', { name: 'Cancel appointment' }).click();
+  await page.getByRole('button', { name: 'Cancel booking' }).last().click();
   await expect(page.getByRole('button', { name: 'Book again' })).toBeVisible();
 });
 

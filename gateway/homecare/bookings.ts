@@ -64,6 +64,12 @@ function toVisit(
   };
 }
 
+/** In the order of their times, so that the first one is the next. */
+const inOrder = (country: Place['country'], visits: readonly CareVisit[]) => {
+  const startOf = ({ date, period }: CareVisit) => spanOf(country, date, period).start;
+  return visits.toSorted((one, other) => startOf(one) - startOf(other));
+};
+
 /** In minor units. A package is paid once, however many visits it takes. */
 function amountOf(place: Place, visits: readonly CareVisit[]) {
   const services = visits.flatMap(visit => visit.services);
@@ -85,7 +91,10 @@ export function hold(call: PatientCall) {
   const { customerId = '' } = customerInfo;
   if (!patientIdsOf(account).includes(customerId)) throw notYourBooking();
   const place = placeIn(country, customerInfo.latitude, customerInfo.longitude);
-  const visits = consignments.map(wanted => toVisit(place, wanted));
+  const visits = inOrder(
+    country,
+    consignments.map(wanted => toVisit(place, wanted)),
+  );
   if (!visits.length) throw timeIsTaken();
 
   const names = visits.map(({ crew, date, period }) => [crew, date, period].join());
@@ -172,5 +181,6 @@ export function move(call: PatientCall, booking: CareBooking, wanted: Wanted & {
   if (!visit || !booking.isConfirmed || statusOfVisit(booking, visit, call.now) !== 'BOOKED') return false;
   if (!isPeriod(period) || !isFree(call, booking, { crew: visit.crew, date, period })) return false;
   Object.assign(visit, { date, period });
+  booking.visits = inOrder(booking.country, booking.visits);
   return true;
 }

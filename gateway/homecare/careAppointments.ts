@@ -17,32 +17,16 @@ const stages = {
   PENDING: ['Pending Payment', { en: 'Payment pending', ar: 'بانتظار الدفع' }],
 } as const;
 
-function stageOf(call: PatientCall, booking: CareBooking) {
+function stageOf(call: PatientCall, booking: CareBooking, visits: CareVisit[]) {
   const { now } = call;
-  if (statusOfVisit(booking, nextVisitOf(booking, now), now) === 'STARTED') return stages.STARTED;
-  const status = statusOf(booking, now);
+  if (visits.some(visit => statusOfVisit(booking, visit, now) === 'STARTED')) return stages.STARTED;
+  const status = statusOf({ ...booking, visits }, now);
   const isDue = status === 'BOOKED' && paymentStatusOf(call, booking) === 'PENDING';
   return stages[isDue ? 'PENDING' : (status as 'BOOKED')];
 }
 
-/** The visit that is underway or comes next, or the last one if all are over. */
-export function nextVisitOf(booking: CareBooking, now: number) {
-  const { country } = booking;
-  const byDate = booking.visits.toSorted(
-    (one, other) =>
-      spanOf(country, one.date, one.period).start - spanOf(country, other.date, other.period).start,
-  );
-  const isOver = (visit: CareVisit) =>
-    ['COMPLETED', 'CANCELLED'].includes(statusOfVisit(booking, visit, now));
-  return byDate.find(visit => !isOver(visit)) ?? byDate.at(-1)!;
-}
-
-/** A booking by its next visit, with what is done in these. */
-export function toAppointment(
-  call: PatientCall,
-  booking: CareBooking,
-  visits: readonly CareVisit[] = [nextVisitOf(booking, call.now)],
-): Appointment {
+/** Visits of a booking: what is done in them, and when the next is, or the last one if all are over. */
+function toAppointment(call: PatientCall, booking: CareBooking, visits: CareVisit[]): Appointment {
   const { say, now } = call;
   const items = visits
     .flatMap(({ services }) => services)
@@ -60,9 +44,9 @@ export function toAppointment(
         }),
       };
     });
-  const { date, period } = nextVisitOf(booking, now);
-  const { start, end } = spanOf(booking.country, date, period);
-  const [bookingStatus, shown] = stageOf(call, booking);
+  const spans = visits.map(({ date, period }) => spanOf(booking.country, date, period));
+  const { start, end } = spans.find(span => span.end > now) ?? spans.at(-1)!;
+  const [bookingStatus, shown] = stageOf(call, booking, visits);
   // Sessions that are still to be arranged have no time: the booking stands, but nobody waits for a day that is over.
   const isOver = booking.isCancelled || end <= now;
   const { name, address } = booking.customer;
@@ -97,30 +81,34 @@ export function carePackages(call: PatientCall) {
   const { state, account, query } = call;
   const patient = query.patient || account.patientId;
   if (!patientIdsOf(account).includes(patient)) throw notYours();
+  const isOfPackage = ({ id, packageId }: CareVisit['services'][0]) =>
+    !!packageId || isPackage(serviceOf(id)!);
   const entry = Object.values(state.careBookings)
     .filter(
       ({ accountId, isConfirmed, isCancelled }) => accountId === account.id && isConfirmed && !isCancelled,
     )
     .filter(({ patientId }) => patient === account.patientId || patientId === patient)
-    .map(booking => ({
-      ...booking,
-      visits: booking.visits
-        .map(visit => ({
-          ...visit,
-          services: visit.services.filter(({ id, packageId }) => packageId || isPackage(serviceOf(id)!)),
-        }))
-        .filter(({ services }) => services.length),
-    }))
-    .filter(({ visits }) => visits.length)
-    .map(booking => ({ resource: toAppointment(call, booking, booking.visits) }));
+    .flatMap(booking => {
+      const visits = booking.visits
+        .map(visit => ({ ...visit, services: visit.services.filter(isOfPackage) }))
+        .filter(({ services }) => services.length);
+      return visits.length ? { resource: toAppointment(call, booking, visits) } : [];
+    });
   return { resourceType: 'Bundle', entry, meta: { extension: [] } };
 }
 
-/** All care at home that somebody has booked, as it stands among the appointments. */
+/** Each visit of a booking, as it stands among the appointments. */
+export const visitsOf = (call: PatientCall, booking: CareBooking): Appointment[] =>
+  booking.visits.map(visit => ({
+    ...toAppointment(call, booking, [visit]),
+    id: visit.id,
+  }));
+
+/** All visits at home that somebody has booked. */
 export const careAtHome = (call: PatientCall) =>
   Object.values(call.state.careBookings)
     .filter(
       ({ accountId, country, isConfirmed }) =>
         accountId === call.account.id && country === call.country && isConfirmed,
     )
-    .map(booking => toAppointment(call, booking));
+    .flatMap(booking => visitsOf(call, booking));

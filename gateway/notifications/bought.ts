@@ -1,6 +1,6 @@
 import { getExtension } from '../../src/base/helpers/fhir.ts';
 import type { PatientCall } from '../doors.ts';
-import { toAppointment } from '../homecare/careAppointments.ts';
+import { visitsOf } from '../homecare/careAppointments.ts';
 import { written } from '../moments.ts';
 import { summaryRecord } from '../packages/bookings.ts';
 import { bookingRecord, isPaidThere } from '../packages/partner.ts';
@@ -40,15 +40,18 @@ const careBooked = (call: PatientCall): Bought[] =>
     .filter(({ isConfirmed, isCancelled }) => isConfirmed || isCancelled)
     .map(booking => {
       const { id, patientId, heldAt, reference, isConfirmed, isCancelled } = booking;
-      const { start = '', extension } = toAppointment(call, booking);
-      const services = getExtension(extension, 'services') ?? [];
-      const names = services.map(service => getExtension(service.extension, 'name'));
+      const visits = visitsOf(call, booking).flatMap(({ start = '', extension }) => [
+        ...(getExtension(extension, 'services') ?? []).map(service =>
+          getExtension(service.extension, 'name'),
+        ),
+        written(call, Date.parse(start)).formattedDate,
+      ]);
       return {
         id,
         patientId,
         bookedAt: heldAt,
         titles: titles.care,
-        about: listed(call, ...names, written(call, Date.parse(start)).formattedDate),
+        about: listed(call, ...visits),
         isCancelled: !!isCancelled,
         standsUnpaid: isConfirmed && !reference,
         ...moneyFor(call, id),

@@ -33,7 +33,7 @@ export function bookingCalled({ state, account }: PatientCall, id = '') {
 }
 
 /** What it costs to pay for a booking in the application. */
-const onlineAmountOf = ({ packageId, facilityId, onlineAmount }: PackageBooking) =>
+export const onlineAmountOf = ({ packageId, facilityId, onlineAmount }: PackageBooking) =>
   onlineAmount ?? amountOf(packageCalled(packageId)!, facilityId, true);
 
 interface Wanted {
@@ -57,10 +57,11 @@ export function book(call: PatientCall): PackageBooking {
       throw refuse(409, { en: 'There is nothing to pay here.', ar: 'لا يوجد مبلغ مستحق.' });
     return Object.assign(known, {
       addressId: patientAddressId,
-      isPaidThere: !!payAtClinic,
-      amount: payAtClinic
-        ? amountOf(packageCalled(known.packageId)!, known.facilityId, false)
-        : onlineAmountOf(known),
+      // What is to be paid at the clinic stays so until it is paid.
+      ...(payAtClinic && {
+        isPaidThere: true,
+        amount: amountOf(packageCalled(known.packageId)!, known.facilityId, false),
+      }),
     });
   }
   const offer = offeredPackage(packageId);

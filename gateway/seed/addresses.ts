@@ -1,38 +1,41 @@
 import type { SavedAddress } from '../records.ts';
 import { countryNames, districts } from './map/districts.ts';
 
-type Home = [district: string, type: string, building: string, flat: string];
+/** Whom one asks for there stands at the end. */
+type Home = [district: string, type: string, building: string, flat: string, name: string];
 
 /** Where the ready-made patients live and work, by the account holder's patient id; the first one is in use. */
 const homes: Record<string, Home[]> = {
   '9715010000000': [
-    ['al-reem', 'Home', 'Marina Heights 2', '1704'],
-    ['al-bateen', 'Parents', 'Villa 12', ''],
+    ['al-reem', 'Home', 'Marina Heights 2', '1704', 'Mariam Al Mazrouei'],
+    ['al-bateen', 'Parents', 'Villa 12', '', 'Ahmed Al Mazrouei'],
   ],
-  '9715010000020': [['jumeirah', 'Home', 'Villa 48', '']],
-  '9715010000030': [['jumeirah', 'Home', 'Palm Court 3', '21']],
+  '9715010000020': [['jumeirah', 'Home', 'Villa 48', '', 'Omar Haddad']],
+  '9715010000030': [['jumeirah', 'Home', 'Palm Court 3', '21', 'Priya Nair']],
   '9715010000070': [
-    ['downtown-dubai', 'Home', 'Boulevard Point', '2301'],
-    ['business-bay', 'Office', 'Bay Square 7', '503'],
+    ['downtown-dubai', 'Home', 'Boulevard Point', '2301', 'Khalid Al Marri'],
+    ['business-bay', 'Office', 'Bay Square 7', '503', 'Khalid Al Marri'],
   ],
   '9715010000400': [
-    ['al-majaz', 'Home', 'Corniche Tower', '905'],
-    ['jumeirah', 'Parents', 'Villa 9', ''],
+    ['al-majaz', 'Home', 'Corniche Tower', '905', 'Hamad Al Zaabi'],
+    ['jumeirah', 'Parents', 'Villa 9', '', 'Salma Al Zaabi'],
   ],
-  '9715010000100': [['al-khalidiyah', 'Home', 'Khalidiyah Palace 1', '602']],
+  '9715010000100': [['al-khalidiyah', 'Home', 'Khalidiyah Palace 1', '602', 'Salem Al Ketbi']],
   '9665510000000': [
-    ['al-olaya', 'Home', 'Olaya Towers', '12'],
-    ['al-yasmin', 'Office', 'Yasmin Plaza', '4'],
+    ['al-olaya', 'Home', 'Olaya Towers', '12', 'Abdullah Al Qahtani'],
+    ['al-yasmin', 'Office', 'Yasmin Plaza', '4', 'Abdullah Al Qahtani'],
   ],
-  '9665510000100': [['al-yasmin', 'Home', 'Villa 21', '']],
+  '9665510000100': [['al-yasmin', 'Home', 'Villa 21', '', 'Mona Al Shammari']],
 };
 
 /** An address as the application would have saved it in English. */
-function toAddress(userId: string, [districtId, addressType, buildingName, flatNumber]: Home, index: number) {
+function toAddress(userId: string, home: Home, index: number) {
+  const [districtId, addressType, buildingName, flatNumber, userName] = home;
   const { name, city, latitude, longitude, country } = districts.find(({ id }) => id === districtId)!;
   const address: SavedAddress = {
     id: `${userId}-${index + 1}`,
     userId,
+    userName,
     addressType,
     buildingName,
     flatNumber,

@@ -3,7 +3,7 @@ import { actorOf } from '../../../src/base/helpers/appointmentRecord.ts';
 import { getExtension, type UrlOf } from '../../../src/base/helpers/fhir.ts';
 import { answered, bookingsOf, isCancelled, patientOf } from '../../bookings/bookings.ts';
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
-import { careAtHome, nextVisitOf } from '../../homecare/careAppointments.ts';
+import { careAtHome } from '../../homecare/careAppointments.ts';
 import type { Period } from '../../homecare/slots.ts';
 import { written } from '../../moments.ts';
 import { cancel } from '../../pharmacy/giveBack.ts';
@@ -55,10 +55,12 @@ const partsOfDay: Record<Period, Words> = {
   NIGHT: { en: 'night', ar: 'ليلًا' },
 };
 
-function careCard({ state, say, now, url }: PatientCall, booking: Appointment) {
-  const { id, extension } = booking;
-  const { date, period } = nextVisitOf(state.careBookings[id!]!, now);
+/** A visit at home. The card has the number of its booking, by which that is paid. */
+function careCard({ state, say, url }: PatientCall, visit: Appointment) {
+  const { extension } = visit;
   const said = (url: UrlOf<'valueString'>) => getExtension(extension, url);
+  const id = said('bookingId')!;
+  const { date, period } = state.careBookings[id]!.visits.find(one => one.id === visit.id)!;
   const services = getExtension(extension, 'services') ?? [];
   return {
     type: 'Homecare',
@@ -69,7 +71,7 @@ function careCard({ state, say, now, url }: PatientCall, booking: Appointment) {
     status: said('bookingStatus'),
     displayStatus: said('bookingStatusDisplay'),
     imageIcon: `${url.origin}/static/tiles/house-heart.green.svg`,
-    userName: actorOf(booking, 'Patient')?.display,
+    userName: actorOf(visit, 'Patient')?.display,
     orderDetails: {
       title: services
         .map(service => getExtension(service.extension, 'name'))

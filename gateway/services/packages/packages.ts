@@ -8,6 +8,7 @@ import {
   bookedRecord,
   bookingCalled,
   offeredPackage,
+  onlineAmountOf,
   statusOf,
   summaryRecord,
 } from '../../packages/bookings.ts';
@@ -65,16 +66,17 @@ function list(call: VisitorCall) {
 function answerFor(call: PatientCall) {
   const booking = book(call);
   const record = bookedRecord(call, booking);
-  const { paymentModel } = sentIn<{ paymentModel?: Payment }>(call);
+  const { payAtClinic, paymentModel } = sentIn<{ payAtClinic?: boolean; paymentModel?: Payment }>(call);
+  const amount = payAtClinic ? booking.amount : onlineAmountOf(booking);
   return {
     packageBookingId: booking.id,
     bookingStatus: statusOf(call, booking),
-    patientPayableAmount: booking.amount / 100,
+    patientPayableAmount: amount / 100,
     clinicDetails: { id: booking.facilityId, name: record.facilityName },
     patientDetails: { id: booking.patientId },
-    paymentGatewayDetails: booking.isPaidThere
+    paymentGatewayDetails: payAtClinic
       ? undefined
-      : orderRecord(call, openOrder(call, booking.id, booking.amount, paymentModel)),
+      : orderRecord(call, openOrder(call, booking.id, amount, paymentModel)),
   };
 }
 

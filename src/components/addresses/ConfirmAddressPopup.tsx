@@ -46,9 +46,11 @@ export function ConfirmAddressPopup({ visible, onClose, addressObject = {}, ...g
           {hasAddress ? (
             <>
               <View style={styles.row}>
-                <Text numberOfLines={1} style={styles.name}>
-                  {capitalizeName(addressObject.userName)}
-                </Text>
+                {!!addressObject.userName && (
+                  <Text numberOfLines={1} style={styles.name}>
+                    {capitalizeName(addressObject.userName)}
+                  </Text>
+                )}
                 <Badge
                   text={ADDRESS_TYPES.getLocalized(addressObject.addressType ?? '')}
                   type="GREEN_SUBTLE"

@@ -17,6 +17,7 @@ import { Badge } from '../status/Badge';
 interface Props {
   /** In place of the question where somebody is to be visited. */
   title?: string;
+  /** Whom one asks for at this address. The patient may only be staying there. */
   fullName?: string;
   /** Flat, building and place in one text. */
   address?: string;
@@ -65,9 +66,11 @@ export function SelectedAddress({ fullName, address, typeOfAddress, ErrorStatus,
         ) : (
           <>
             <View style={styles.row}>
-              <Text numberOfLines={1} style={styles.name}>
-                {capitalizeName(fullName)}
-              </Text>
+              {!!fullName && (
+                <Text numberOfLines={1} style={styles.name}>
+                  {capitalizeName(fullName)}
+                </Text>
+              )}
               {typeOfAddress !== undefined && (
                 <Badge
                   text={ADDRESS_TYPES.getLocalized(typeOfAddress || ADDRESS_TYPES.HOME)}

@@ -8,9 +8,9 @@ export interface LongListProps<Item> {
   /** Scrolls away with the first row. */
   header?: ReactElement;
   /** Stands below the header when there is nothing. */
-  empty: ReactElement;
+  empty?: ReactElement;
   /** Stands below the last row. */
-  end: ReactElement;
+  end?: ReactElement;
   /** Somebody will soon see the last row. */
   onEndReached?: () => void;
   refreshControl: ReactElement<RefreshControlProps>;

@@ -40,10 +40,12 @@ const screens: Record<string, (item: ActivityItem) => void> = {
       selectedAppoinmentType: UPCOMING,
       referrerPage: GA_TABBAR_EVENT.PAGE_VELMO_HOME,
     }),
-  [FOR_HOMECARE]: ({ bookingId: id = '' }) =>
+  [FOR_HOMECARE]: ({ bookingId: id = '', orderDetails }) =>
     isRoute('HomecareAppointmentDetails') &&
     navigationRef.navigate('HomecareAppointmentDetails', {
       id,
+      // The card is about one visit of the booking.
+      serviceName: orderDetails?.title,
       selectedAppoinmentType: UPCOMING,
       orderType: UPCOMING,
     }),

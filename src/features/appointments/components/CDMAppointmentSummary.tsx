@@ -49,7 +49,7 @@ function WhatsNextSection({ booking }: { booking: AppointmentView }) {
             text: t(isBrought ? 'cdmAppointmentSummary.brought' : 'cdmAppointmentSummary.chooseAddress'),
             below: isBrought && (
               <SensitiveView style={styles.address}>
-                <Text style={styles.name}>{address.userName || booking.patient.name}</Text>
+                {!!address.userName && <Text style={styles.name}>{address.userName}</Text>}
                 <Text style={styles.text}>{addressLine(address)}</Text>
               </SensitiveView>
             ),

@@ -73,7 +73,7 @@ export function ConsultationSummary(ordering: Ordering) {
         </AdviceCard>
       </SensitiveView>
       {alone && order(alone)}
-      <OrderAddress step={addressStep} patientName={booking.patient.name} />
+      <OrderAddress step={addressStep} />
     </View>
   );
 }

@@ -4,18 +4,16 @@ import type { useOrder } from '../logic/useOrder';
 
 interface Props {
   step: ReturnType<typeof useOrder>['addressStep'];
-  patientName: string;
 }
 
 /** Shows where an order goes, before it does. */
-export const OrderAddress = ({ step, patientName }: Props) => (
+export const OrderAddress = ({ step }: Props) => (
   <ConfirmAddressPopup
     visible={step.visible}
     onClose={step.close}
     addressObject={
       step.address && {
         ...step.address,
-        userName: step.address.userName || patientName,
         formattedAddress: addressLine(step.address),
       }
     }

@@ -121,7 +121,7 @@ export function PresSubmitted({ booking }: About) {
       {address && (
         <SelectedAddress
           title={t('EPharmacyCheckout.deliveryAdd')}
-          fullName={address.userName || booking.patient.name}
+          fullName={address.userName}
           address={addressLine(address)}
           typeOfAddress={address.addressType ?? ''}
         />

@@ -38,11 +38,12 @@ export function ServiceCard({ booking, allProfile }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { details, when, name, partOf, isPackage, more, place, patient } = booking;
+  const { name: screen, ...params } = details;
   const written = {
     isPaid: !isPaymentAwaited(booking),
     isCancelled: booking.status === APPOINTMENT_STATUS.CANCELLED,
   };
-  const money = useMoney(purchases[details.name], details.id, written);
+  const money = useMoney(purchases[screen], details.id, written);
   const { status, displayStatus } = stateBy(money, booking);
   return (
     <View style={styles.card}>
@@ -80,10 +81,10 @@ export function ServiceCard({ booking, allProfile }: Props) {
         </SensitiveView>
         <MoneyNote money={money} />
       </View>
-      {isRoute(details.name) && (
+      {isRoute(screen) && (
         <Press
           about={name}
-          onPress={() => openRoute(details.name, { id: details.id, profileId: patient?.id })}
+          onPress={() => openRoute(screen, { ...params, profileId: patient?.id })}
           heldOpacity={0.6}
           style={styles.button}
         >

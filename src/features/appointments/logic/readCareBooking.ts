@@ -15,13 +15,15 @@ export const isCareAtHome = (appointment: Appointment) =>
 export function readCareBooking(appointment: Appointment): ServiceRow {
   const { id, start, end, isPast, status, displayStatus, patient } = readAppointment(appointment);
   const person = actorOf(appointment, 'Patient');
+  const services = getExtension(appointment.extension, 'services');
   return {
-    ...serviceNames(getExtension(appointment.extension, 'services')),
+    ...serviceNames(services),
     isService: true,
     id,
     details: {
       name: 'HomecareAppointmentDetails',
       id: getExtension(appointment.extension, 'bookingId') ?? id,
+      serviceName: getExtension(services?.[0]?.extension, 'name'),
     },
     start,
     isPast,

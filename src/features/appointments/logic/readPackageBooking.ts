@@ -16,7 +16,7 @@ export function readPackageBooking(
   const { flag, date = '', start_time: start, created_at: createdAt = '' } = booking;
   if (flag !== APPOINTMENT_TYPE.UPCOMING && flag !== APPOINTMENT_TYPE.PAST) return undefined;
   const isAtClinic = booking.booked_at === CLINIC;
-  const day = isAtClinic ? createdAt : date;
+  const day = inUserLanguage(isAtClinic ? createdAt : date, DATE_FORMATTER.ddmmmyyyy);
   const dated = isAtClinic ? createdAt : date && start && `${date}T${start}Z`;
   return {
     isService: true,
@@ -27,10 +27,10 @@ export function readPackageBooking(
     isUndated: isAtClinic || undefined,
     isPast: flag === APPOINTMENT_TYPE.PAST,
     kind: isAtClinic ? APPT_FILTER_TYPE.INPESRON : APPT_FILTER_TYPE.HOMECARE,
-    when: [
-      day && inUserLanguage(day, DATE_FORMATTER.ddmmmyyyy),
-      isAtClinic ? '' : [start, booking.end_time].map(partnerTime).filter(Boolean).join(' – '),
-    ],
+    // The clinic and the patient find a time later.
+    when: isAtClinic
+      ? [day && getLocalizedText('MyAppointments.bookedOn', { date: day })]
+      : [day, [start, booking.end_time].map(partnerTime).filter(Boolean).join(' – ')],
     what: 'MyAppointments.package',
     ...partnerStatus(booking.status),
     name: booking.service_details?.name ?? '',

@@ -4,8 +4,10 @@ import type { ServiceNames } from './serviceNames';
 /** What the list of appointments shows of services that were booked, in the place of a visit to a doctor. */
 export interface ServiceRow extends ServiceNames {
   isService: true;
-  /** Its details, where they are. */
-  details: { name: 'PackageAppointmentDetails' | 'HomecareAppointmentDetails'; id: string };
+  /** Its details, where they are. Those of care at home open at the visit in which the service is done. */
+  details:
+    | { name: 'PackageAppointmentDetails'; id: string }
+    | { name: 'HomecareAppointmentDetails'; id: string; serviceName?: string };
   id: string;
   /** In UTC; empty without a time. */
   start: string;

@@ -61,12 +61,20 @@ test('a prescription is read as far as it is written', () => {
     },
   });
   const doseAndRate = [{ doseQuantity: { value: 1, unit: 'tablet' } }];
-  const entry = [request({ text: 'A', doseAndRate }), request(), request({ text: 'B' })];
+  const timing = { extension: toExtensions({ frequency: 'every 8 hours', duration: '5 days' }) };
+  const entry = [request({ text: 'A', doseAndRate, timing }), request(), request({ text: 'B' })];
   const { medicines, transactionId } = readConsultation({ entry } as Bundle);
   expect(transactionId).toBe('M1');
   expect(medicines).toMatchObject([
-    { tabletName: 'A', Dosage: '1 Tablet', Frequency: '', Duration: '-', Instruction: '-', IsNonMed: false },
-    { tabletName: 'B', Dosage: '' },
+    {
+      tabletName: 'A',
+      Dosage: '1 Tablet',
+      Frequency: 'every 8 hours',
+      Duration: '5 days',
+      Instruction: '-',
+      IsNonMed: false,
+    },
+    { tabletName: 'B', Dosage: '', Frequency: '', Duration: '-' },
   ]);
   expect(readConsultation({} as Bundle)).toMatchObject({ medicines: [], isPrescriptionOrderable: false });
 });

@@ -135,7 +135,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
           </>
         )}
       </ReadBody>
-      <OrderAddress step={order.addressStep} patientName={patientName} />
+      <OrderAddress step={order.addressStep} />
     </Screen>
   );
 }

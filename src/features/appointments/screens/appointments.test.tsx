@@ -178,6 +178,8 @@ describe('a partner’s packages', () => {
       expect.stringMatching(/^Dr/),
       'Heart check-up',
     ]);
+    // The clinic and the patient find a day for these later.
+    expect(screen.getAllByText(/^Booked on \d+ \w+ \d+$/)).toHaveLength(2);
     await press('Video', 'tab');
     expect(order()).toEqual(['Dr. Sara Haddad']);
   });
@@ -210,6 +212,7 @@ describe('a partner’s packages', () => {
 
   test('don’t keep the appointments back when their service fails', async () => {
     await drawScreens(appointmentScreens);
+    application.gateway.state.careBookings = {};
     application.gateway.troubles.push({ path: '/packages/', mode: 'fail', status: 500, times: 9, ms: 0 });
     await signIn('501000000');
     await pass(1000);
@@ -230,7 +233,7 @@ test('care at home stands there too, and leads to its own details, where an unpa
   await press('Pay now');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'HomecareAppointmentDetails',
-    params: { id: 'HC700002' },
+    params: { id: 'HC700002', serviceName: 'Physiotherapy' },
   });
 });
 

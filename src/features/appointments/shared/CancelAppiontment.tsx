@@ -17,6 +17,8 @@ interface Props {
   isCancelling?: boolean;
   /** In place of those for a visit to a doctor. */
   reasons?: readonly string[];
+  /** What the button says, where more than one appointment goes. */
+  action?: string;
   /** What that means for the money. */
   children?: ReactNode;
 }
@@ -52,7 +54,7 @@ export function CancelAppiontment({
       reasons={isLoading ? [] : [...offered, { value: other, text: other }]}
       chosen={chosen}
       onChoose={setChosen}
-      action={t('CancelAppointment.cancelBtnTxt')}
+      action={given.action ?? t('CancelAppointment.cancelBtnTxt')}
       isActing={isCancelling}
       onConfirm={() => cancelUserAppointment(words || chosen!, !!words)}
       below={

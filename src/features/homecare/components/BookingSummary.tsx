@@ -1,53 +1,64 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { capitalizeFirstLetter, capitalizeName } from '@/base/helpers/capitals';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { wholeDate } from '@/components/booking/dayNames';
 import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import type { HomecareBooking } from '../data/bookingRecord';
-import { nextVisit, sessionsToArrange } from '../logic/nextVisit';
+import type { Consignment, HomecareBooking } from '../data/bookingRecord';
+import { sessionsToArrange, visitsAhead } from '../logic/visitsAhead';
 import { periodName } from '../logic/periodName';
 
 /**
- * A booking in a few lines: its next visit, or the last if all are over, and who comes once that is known. Further
- * sessions of a package have no date yet.
+ * A booking in a few lines: each visit that is to come, or all if they are over, and who comes once that is known.
+ * Further sessions of a package have no date yet.
  */
 export function BookingSummary({ booking }: { booking: HomecareBooking }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const visit = nextVisit(booking);
-  const when = [
-    visit?.serviceDateTime && wholeDate(visit.serviceDateTime.slice(0, 10)),
-    capitalizeFirstLetter(periodName(visit?.schedule)),
-  ];
-  const isCancelled = visit?.status?.toUpperCase() === 'CANCELLED';
   const toArrange = sessionsToArrange(booking);
-  const people = (!isCancelled && !toArrange && visit?.serviceProviders) || [];
   return (
-    <SensitiveView style={styles.lines}>
-      <Text style={styles.date}>
-        {toArrange ? t('ComingVisits.toArrange', { count: toArrange }) : when.filter(Boolean).join(' · ')}
-      </Text>
-      <Text numberOfLines={1} style={styles.text}>
-        {inOneBreath(...(visit?.bookedservices ?? []).map(({ serviceName }) => serviceName))}
-      </Text>
+    <SensitiveView style={styles.visits}>
+      {toArrange > 0 && <Text style={styles.date}>{t('ComingVisits.toArrange', { count: toArrange })}</Text>}
+      {visitsAhead(booking).map(visit => (
+        <VisitLines key={visit.consignmentId} visit={visit} isOver={toArrange > 0} />
+      ))}
       <Text numberOfLines={1} style={styles.text}>
         {capitalizeName(booking.customerInfo?.name)}
       </Text>
-      {people.length > 0 && (
+    </SensitiveView>
+  );
+}
+
+/** When it is, what is done and who comes. Where further sessions are awaited, only what is done. */
+function VisitLines({ visit, isOver }: { visit: Consignment; isOver: boolean }) {
+  const styles = Styles(useTokenizedTheme());
+  const { bookedservices = [], serviceProviders = [], serviceDateTime, schedule, status } = visit;
+  const when = [
+    serviceDateTime && wholeDate(serviceDateTime.slice(0, 10)),
+    capitalizeFirstLetter(periodName(schedule)),
+  ];
+  const hasPeople = !isOver && status?.toUpperCase() !== 'CANCELLED' && serviceProviders.length > 0;
+  return (
+    <View style={styles.lines}>
+      {!isOver && <Text style={styles.date}>{when.filter(Boolean).join(' · ')}</Text>}
+      <Text numberOfLines={1} style={styles.text}>
+        {inOneBreath(...bookedservices.map(({ serviceName }) => serviceName))}
+      </Text>
+      {hasPeople && (
         <Text numberOfLines={1} style={styles.text}>
           {inOneBreath(
-            ...people.map(({ name, profession }) => [name, profession].filter(Boolean).join(' · ')),
+            ...serviceProviders.map(({ name, profession }) => [name, profession].filter(Boolean).join(' · ')),
           )}
         </Text>
       )}
-    </SensitiveView>
+    </View>
   );
 }
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
+    visits: { gap: 12 },
     lines: { gap: 4 },
     date: { ...typography.subhead_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },

@@ -3,6 +3,7 @@ import { emptiedFor, type StatePart } from '@/base/store/parts';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import type { HomecareItem } from './services';
+import { forgetNotes } from './visitNotes';
 
 /** A service in the cart. */
 export interface CareCartItem {
@@ -53,6 +54,7 @@ export const keepCareCart = (cartInfo: CareCart): void => {
     type: SET_HC_CART_INFO,
     data: { cartInfo, userId, ...(isEmpty && { patientId: undefined }) },
   });
+  if (isEmpty) forgetNotes();
 };
 
 export const visitAtHome = (patientId?: string): void =>

@@ -11,7 +11,7 @@ export interface VisitNotes {
 }
 
 interface Told {
-  /** The patient and the services to which the notes belong. */
+  /** The patient to whom the notes belong. */
   about?: string;
   /** Only the fields that were changed here: the server may have others from another phone. */
   notes?: Partial<VisitNotes>;
@@ -36,5 +36,5 @@ declare module '@/base/store/state' {
 }
 
 export const tellNotes = (payload: Told) => void store.dispatch({ type: TELL, payload });
-/** Once a visit is booked, the server has them. */
+/** Once a visit is booked, the server has them. With an empty cart nobody comes. */
 export const forgetNotes = () => tellNotes({});

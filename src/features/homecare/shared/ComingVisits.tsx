@@ -15,11 +15,11 @@ import { ask } from '@/server/network/wrapper';
 import { BookingTile } from '../components/BookingTile';
 import type { HomecareBooking } from '../data/bookingRecord';
 import { getCompletedOrders, getUpcomingOrders } from '../data/bookings';
-import { nextVisit, sessionsToArrange } from '../logic/nextVisit';
+import { sessionsToArrange, visitsAhead } from '../logic/visitsAhead';
 
 /** Sessions without a date are sorted to the end. */
 const dateOf = (booking: HomecareBooking) =>
-  sessionsToArrange(booking) ? '9999' : (nextVisit(booking)?.serviceDateTime ?? '');
+  sessionsToArrange(booking) ? '9999' : (visitsAhead(booking)[0]?.serviceDateTime ?? '');
 
 async function readVisits(id: string) {
   const [coming, past] = await Promise.all([

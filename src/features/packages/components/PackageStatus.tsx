@@ -1,7 +1,7 @@
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { useText, type TextKey } from '@/base/texts/text';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
-import type { PackageState } from '../logic/packageState';
+import { useIsPaidThere, type PackageState } from '../logic/packageState';
 
 const { CANCELLED, COMPLETED, CONFIRMED, PENDING_PAYMENT } = APPOINTMENT_STATUS;
 
@@ -17,10 +17,17 @@ const states = {
   failed: [PENDING_PAYMENT, 'VisitStatus.unpaid'],
   due: [PENDING_PAYMENT, 'VisitStatus.unpaid'],
 } as const satisfies Record<PackageState, readonly [string, TextKey]>;
+const payThere = [CONFIRMED, 'MyPackage.payThere'] as const;
+
+interface Props {
+  bookingId: string;
+  state: PackageState;
+}
 
 /** How it stands with one of our packages: one word for it, in the list and on its own pages. */
-export function PackageStatus({ state }: { state: PackageState }) {
+export function PackageStatus({ bookingId, state }: Props) {
   const t = useText();
-  const [status, text] = states[state];
+  const isThere = useIsPaidThere(bookingId, state);
+  const [status, text] = isThere ? payThere : states[state];
   return <BookingStatusLabel status={status} text={t(text)} />;
 }

@@ -1,5 +1,6 @@
+import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
-import { agreedFor, chargeOf } from '@/features/payment/data/charges';
+import { agreedFor, chargeOf, isAgreedThere } from '@/features/payment/data/charges';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { isCalledOff, useMoney, type KnownMoney, type Money } from '@/features/payment/shared/moneyOf';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
@@ -17,6 +18,10 @@ export const stateOf = (isConfirmed: boolean, money: Money): PackageState =>
 /** Whether the package still has to be paid. */
 export const isDue = (state: PackageState) => state === 'due' || state === 'failed';
 
+/** Whether its buyer has chosen to pay when they come. */
+export const isPaidThere = (state: RootState, bookingId: string) =>
+  isAgreedThere(state, OWN_PACKAGE, bookingId);
+
 /** `end` is how its payment has ended on this page. */
 export function usePackageState(bookingId: string, booked?: BookedPackage, end?: PaymentEnd['end']) {
   const status = booked?.bookingStatus;
@@ -25,11 +30,14 @@ export function usePackageState(bookingId: string, booked?: BookedPackage, end?:
   return stateOf(isConfirmed, useMoney(OWN_PACKAGE, bookingId, written, end));
 }
 
-/**
- * What its buyer pays or has paid, in whole minor units. Its record has the price of the package, which needn't be that of
- * the booking.
- */
+/** Whether a page says that it is paid when its buyer comes. */
+export const useIsPaidThere = (bookingId: string, state: PackageState) =>
+  useSelector((store: RootState) => isPaidThere(store, bookingId)) && state === 'due';
+
+/** What its buyer has paid or agreed to pay, in whole minor units, as far as this device knows. */
+export const agreedAmount = (state: RootState, bookingId: string) =>
+  (chargeOf(state, OWN_PACKAGE, bookingId) || undefined) ?? agreedFor(state, OWN_PACKAGE, bookingId);
+
+/** The amount on its pages. Its record has the price of the package, which needn't be that of the booking. */
 export const amountIn = (state: RootState, { bookingId, netPrice }: BookedPackage) =>
-  (chargeOf(state, OWN_PACKAGE, bookingId) || undefined) ??
-  agreedFor(state, OWN_PACKAGE, bookingId) ??
-  toMinorUnits(netPrice);
+  agreedAmount(state, bookingId) ?? toMinorUnits(netPrice);

@@ -2,32 +2,35 @@ import { store } from '@/base/store/handle';
 import { emptiedFor, type StatePart } from '@/base/store/parts';
 import { nameOf } from './openPayments';
 
-/** Amounts in whole minor units, by the kind and the id of the thing they pay for. */
-type Amounts = Record<string, number | undefined>;
+/** What is known of things, by their kind and id. Amounts are in whole minor units. */
+type Known<Value> = Record<string, Value | undefined>;
+type Amounts = Known<number>;
 
-const [CHARGED, AGREED] = ['PAYMENT_CHARGED', 'PAYMENT_AGREED'];
+const [CHARGED, AGREED, AGREED_THERE] = ['PAYMENT_CHARGED', 'PAYMENT_AGREED', 'PAYMENT_AGREED_THERE'];
 
-const amountsAt = (name: string, told: string): StatePart<Amounts> => ({
+const knownAt = <Value>(name: string, told: string): StatePart<Known<Value>> => ({
   path: [name],
   initial: {},
-  on: { [told]: (amounts, { payload }: { payload: Amounts }) => ({ ...amounts, ...payload }) },
+  on: { [told]: (known, { payload }: { payload: Known<Value> }) => ({ ...known, ...payload }) },
   leave: emptiedFor('account', {}),
   isSealed: true,
 });
 
 /**
  * What has been charged, as far as this device knows; 0 when something was cancelled before it was paid, or all has gone
- * back. The server's record of the thing may be behind, or name another
- * price.
+ * back. The server's record of the thing may be behind, or name another price.
  */
-export const chargesPart = amountsAt('charges', CHARGED);
+export const chargesPart = knownAt<number>('charges', CHARGED);
 /** The price agreed with this buyer for a thing that isn't paid yet. Its record only names the general price. */
-export const agreedPart = amountsAt('agreedAmounts', AGREED);
+export const agreedPart = knownAt<number>('agreedAmounts', AGREED);
+/** Whether its buyer pays that price at the clinic. The record doesn't say it. */
+export const agreedTherePart = knownAt<boolean>('agreedThere', AGREED_THERE);
 
 declare module '@/base/store/state' {
   interface RootState {
     charges: Amounts;
     agreedAmounts: Amounts;
+    agreedThere: Known<boolean>;
   }
 }
 
@@ -35,8 +38,13 @@ export const chargeOf = ({ charges }: { charges: Amounts }, kind: string, id: st
   charges[nameOf(kind, id)];
 export const agreedFor = ({ agreedAmounts }: { agreedAmounts: Amounts }, kind: string, id: string) =>
   agreedAmounts[nameOf(kind, id)];
+export const isAgreedThere = ({ agreedThere }: { agreedThere: Known<boolean> }, kind: string, id: string) =>
+  agreedThere[nameOf(kind, id)] === true;
 
 export const rememberCharge = (kind: string, id: string, minorUnits: number) =>
   void store.dispatch({ type: CHARGED, payload: { [nameOf(kind, id)]: minorUnits } });
-export const rememberAgreed = (kind: string, id: string, minorUnits?: number) =>
-  void store.dispatch({ type: AGREED, payload: { [nameOf(kind, id)]: minorUnits } });
+export function rememberAgreed(kind: string, id: string, minorUnits?: number, isPaidThere?: boolean) {
+  const name = nameOf(kind, id);
+  store.dispatch({ type: AGREED, payload: { [name]: minorUnits } });
+  store.dispatch({ type: AGREED_THERE, payload: { [name]: isPaidThere } });
+}

@@ -1,4 +1,6 @@
+import type { Appointment } from 'fhir/r4';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { changeAnswers } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { bookingScreens, booksOf, chosenTime } from '../../../../../testing/booking';
 import { paramsNow } from '../../../../../testing/routes';
@@ -27,9 +29,12 @@ const book = () => screen.findByRole('button', { name: 'Book appointment' });
 const isConfirmed = () =>
   waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('BookingConfirmationScreen'), patient);
 
+let { fetch } = globalThis;
 beforeAll(async () => {
   application = await startApplication();
+  ({ fetch } = globalThis);
 });
+afterEach(() => void (globalThis.fetch = fetch));
 beforeEach(async () => {
   await logoutProcess();
   application.gateway.reset();
@@ -98,6 +103,20 @@ test('no insurance is asked for a visit to a dentist', async () => {
   await open({ mode: 'offline' }, { isThisSpecialityAllowed: false });
   expect(await screen.findByRole('radio', { name: 'Self-pay' }, patient)).toBeDisabled();
   expect(screen.queryByRole('radio', { name: 'Insurance' })).toBeNull();
+});
+
+test('a visit that is booked with another doctor than the chosen one isn’t taken for it', async () => {
+  await open({ mode: 'offline' });
+  await press(/Pay at the/, 'radio');
+  changeAnswers<Appointment>('/Appointment$', booked => ({
+    ...booked,
+    participant: booked.participant?.map(({ actor, ...more }) => ({
+      ...more,
+      actor: actor?.type === 'Practitioner' ? { ...actor, reference: '1099' } : actor,
+    })),
+  }));
+  await press('Book appointment');
+  expect(await says('Choose another time')).toBeOnTheScreen();
 });
 
 describe('when the time is taken', () => {

@@ -8,7 +8,9 @@ import { drawScreens } from '../../../../../testing/screens';
 import type { DeliveryParams } from '../logic/params';
 import { paramsNow } from '../../../../../testing/routes';
 import { navigationRef } from '@/base/navigation/ref';
+import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/handle';
+import { actFor } from '@/features/person/data/family';
 import { recordedEvents } from '@/platform/analytics/received';
 import type { PageViewProps } from '@/platform/payments/types';
 import { logoutProcess } from '@/server/session/logout';
@@ -67,6 +69,11 @@ async function open(mobile: string, { addresses = [address], status = 'verified'
     { name: 'VelmoHealthProfile', component: Nothing },
   ]);
   await signIn(mobile);
+  // The member is the account holder, whoever of the family is in use.
+  const { userId, userProfileList } = store.getState().userReducer.loggedInUser;
+  const child = { ...userProfileList[0]!.resource, id: `971${mobile}1` };
+  changeLoggedInUser(userId, { userProfileList: [...userProfileList, { resource: child }] });
+  actFor(child);
   await act(() =>
     navigationRef.navigate('CDMInstantGPCheckout', { newCDMUser: true, condition: 'Diabetes' }),
   );

@@ -26,7 +26,7 @@ import { placesRoutes } from '@/features/places/routes';
 import { appConfig } from '@/server/configuration/appConfig';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import type { HomecareBooking } from '../../data/bookingRecord';
-import { removeFromCareCart } from '../../shared/careCart';
+import { addToCareCart, removeFromCareCart } from '../../shared/careCart';
 
 jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/paymentPage'));
 
@@ -126,6 +126,15 @@ test('a saved address is chosen while a place on the map is in use', async () =>
   await press('Continue');
   await says('When should we come?');
   expect(await says(/Bay Square 7/)).toBeOnTheScreen();
+});
+
+test('an address without a name isn’t called the home of whoever is to be visited', async () => {
+  await signIn(KHALID);
+  application.gateway.state.addresses['9715010000070']![0]!.userName = undefined;
+  prepare(['HC20']);
+  await open();
+  await says(/Boulevard Point/);
+  expect(screen.getAllByText('Khalid Al Marri')).toHaveLength(1);
 });
 
 test('what takes two visits gets a time for each, and only what was booked leaves the cart', async () => {
@@ -413,6 +422,30 @@ test('what the nurse was told is still there after the application was closed on
   await touch('Pay now');
   await openedPage();
   expect(held()).toMatchObject([{ symptoms: 'A cough', gender: '', documents: ['prescription'] }]);
+});
+
+test('what the nurse was told stays when a service is added, until the cart is empty', async () => {
+  await keepTime();
+  await press('Female', 'radio');
+  await type('How are you feeling?', 'A cough');
+  const comeBack = async () => {
+    await act(() => navigationRef.navigate('HCCart', undefined, { pop: true }));
+    await chooseTime();
+    await touch('Checkout');
+    await touch('Confirm');
+    await says(/We’re keeping this time for you/);
+  };
+  const bloodTest = { hisid: 'HC1', name: 'Blood test', price: { ServiceId: 'HC1', salesPrice: 120 } };
+  await act(() => addToCareCart(bloodTest));
+  await comeBack();
+  expect(held().at(-1)!.visits[0]!.services).toHaveLength(2);
+  expect(await screen.findByDisplayValue('A cough')).toBeOnTheScreen();
+  expect(screen.getByRole('radio', { name: 'Female' })).toBeChecked();
+
+  await act(() => removeFromCareCart(['HC1', 'HC20']));
+  await act(() => addToCareCart(bloodTest));
+  await comeBack();
+  expect(screen.queryByDisplayValue('A cough')).toBeNull();
 });
 
 test('after a hold was lost, nothing leads back to its checkout', async () => {

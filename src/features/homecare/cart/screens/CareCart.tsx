@@ -106,7 +106,7 @@ export function CareCart() {
                 </View>
                 <View {...at('address')}>
                   <SelectedAddress
-                    fullName={checkout.address.userName || patient?.name?.[0]?.text}
+                    fullName={checkout.address.userName}
                     address={written}
                     typeOfAddress={checkout.address.addressType}
                     onChangePress={address.change}

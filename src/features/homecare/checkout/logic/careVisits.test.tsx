@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { care } from '../../../../../testing/bought/care';
 import { clearPage, forgetPayments, loseAnswers, payOnPage } from '../../../../../testing/paymentPage';
-import { press } from '../../../../../testing/person';
+import { press, type } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { openPayments } from '@/features/payment/data/openPayments';
 
@@ -35,8 +35,11 @@ test.each([
   ['paid by card', 'Pay now', 'Your appointment is confirmed'],
   ['to be paid at the visit', 'Confirm booking', 'Your appointment is booked'],
 ])(
-  'what is %s is booked, though the answer to that was lost and can’t be had again',
+  'what is %s is booked and leaves the cart, though the answer to that was lost and can’t be had again',
   async (_, buy, told) => {
+    const { entries } = application.gateway.state.careCarts['cart-khalid']!;
+    entries.push({ entryNo: 9, serviceId: 'HC20', quantity: 1 });
+    await type('How are you feeling?', 'A cough');
     forgetHold();
     loseAnswers('POST', 'slots/confirm');
     const isPaid = buy === 'Pay now';
@@ -47,5 +50,9 @@ test.each([
     await waitFor(() => expect(openPayments()).toEqual([]), { timeout: 60_000 });
     expect(bookings()).toMatchObject([{ isConfirmed: true }]);
     expect(screen.queryByText(/Your time is no longer available/)).toBeNull();
+    await waitFor(() => expect(application.store.getState().careVisitNotes).toEqual({}));
+    const inCart = () =>
+      application.gateway.state.careCarts['cart-khalid']!.entries.map(({ serviceId }) => serviceId);
+    await waitFor(() => expect(inCart()).toEqual(['HC1', 'HC4', 'HC13']), { timeout: 5000 });
   },
 );

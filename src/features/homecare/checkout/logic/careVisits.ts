@@ -44,8 +44,15 @@ function openOrder(
 /** An answer without a booking counts as a lost one, so that the confirmation is repeated. */
 const unconfirmed = { errorCode: ERROR_ANALYTICS.NETWORK_ERR };
 
+/** What was booked leaves the cart; what nobody could come for stays there. The server has the notes for the nurse. */
+function clearUp({ cartItems }: CareVisits) {
+  forgetNotes();
+  removeFromCareCart(cartItems).catch(() => {});
+}
+
 /** Books held times, or adds the payment to an existing booking. Returns the booking's number. */
-async function tellServer({ id, isHeld, cartItems }: CareVisits, referenceId: string) {
+async function tellServer(thing: CareVisits, referenceId: string) {
+  const { id, isHeld } = thing;
   const patience = PATIENCE_MS;
   if (!isHeld) {
     const params = { bookingId: id, referenceId, consigmentId: null, updateConsigmentLevel: false } as const;
@@ -55,9 +62,7 @@ async function tellServer({ id, isHeld, cartItems }: CareVisits, referenceId: st
   }
   const bookingId = await ask(confirmSlot, { params: { bookingId: id, referenceId }, patience });
   if (!bookingId) throw unconfirmed;
-  forgetNotes();
-  // What nobody could come for stays in the cart.
-  removeFromCareCart(cartItems).catch(() => {});
+  clearUp(thing);
   return String(bookingId);
 }
 
@@ -75,6 +80,12 @@ const bookedAs = (thing: CareVisits, bookingId: string): CareVisits => ({
   bookingId,
   isHeld: false,
 });
+
+/** The same, where that is known from its record: the answer to the booking was lost. */
+function foundBooked(thing: CareVisits, bookingId: string) {
+  clearUp(thing);
+  return bookedAs(thing, bookingId);
+}
 
 /** Reads the booking again. Once its times are booked, the service may know it by the booking's number alone. */
 const readAnew = (thing: CareVisits) =>
@@ -94,7 +105,7 @@ async function bookUnpaid(thing: CareVisits) {
 const whyRefused = (thing: CareVisits): Promise<Standing | Renamed<CareVisits>> =>
   readAnew(thing).then(
     ({ isPaid, isBooked, isCancelled, thing: { bookingId } }) =>
-      isPaid && isBooked ? { thing: bookedAs(thing, bookingId) } : isCancelled ? 'cancelled' : 'gone',
+      isPaid && isBooked ? { thing: foundBooked(thing, bookingId) } : isCancelled ? 'cancelled' : 'gone',
     (error: ApiError) => (saysNothing(error) ? 'unconfirmed' : 'gone'),
   );
 
@@ -140,7 +151,7 @@ export const careVisits: Purchase<CareVisits, CareRequest> = {
       // What is booked already is refused, if the answer to that was lost.
       const seen = thing.isHeld ? await readAnew(thing).catch(() => undefined) : undefined;
       if (!seen?.isBooked || seen.isCancelled) throw error;
-      return bookedAs(thing, seen.thing.bookingId);
+      return foundBooked(thing, seen.thing.bookingId);
     });
     tellCareEnd({ end: 'unpaid' }, { thing: booked, method });
   },

@@ -3,18 +3,14 @@ import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { tellNotes, type VisitNotes } from '../../data/visitNotes';
-import { serviceIds } from '../../logic/bookedServices';
 
 const none: VisitNotes = { files: [], symptoms: '' };
 const told = ({ careVisitNotes: { about, notes } }: RootState, wanted?: string) =>
   about === wanted ? notes : undefined;
 
-/**
- * The notes for the nurse. They are kept when somebody goes back to choose another time for the same services and
- * patient.
- */
+/** The notes for the nurse. They stay while somebody chooses other times and services for the same patient. */
 export function useVisitNotes(booking?: HomecareBooking) {
-  const about = booking && `${booking.customerInfo?.customerId} ${serviceIds(booking.consignments)}`;
+  const about = booking?.customerInfo?.customerId;
   const notes = useSelector((state: RootState) => told(state, about));
   return {
     ...none,

@@ -30,6 +30,7 @@ interface Props {
 export function CancelPart({ booking, money, onAsked }: Props) {
   const t = useText();
   const [isOpen, setIsOpen] = useState(false);
+  const action = t('AppointmentDetails.Cancel');
   const cancelling = useCancelCare(booking, () => {
     setIsOpen(false);
     onAsked();
@@ -37,16 +38,13 @@ export function CancelPart({ booking, money, onAsked }: Props) {
   return (
     <View style={styles.part}>
       <PolicyLine />
-      <ThemedSubmitButton
-        type="secondary_L"
-        title={t('AppointmentDetails.Cancel')}
-        onPress={() => setIsOpen(true)}
-      />
+      <ThemedSubmitButton type="secondary_L" title={action} onPress={() => setIsOpen(true)} />
       <CancelAppiontment
         visible={isOpen}
         onClose={() => setIsOpen(false)}
         isCancelling={cancelling.isActing}
         reasons={reasons.map(reason => t(reason))}
+        action={action}
         cancelUserAppointment={(reason, isTyped) =>
           void cancelling.run(reason, isTyped ? t('CancelAppointment.others') : reason)
         }

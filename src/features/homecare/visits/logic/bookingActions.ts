@@ -1,7 +1,7 @@
 import type { Money } from '@/features/payment/shared/moneyOf';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { isOver as isVisitOver, isPast } from '../../logic/homecareVisits';
-import { sessionsLeft } from '../../logic/nextVisit';
+import { sessionsLeft } from '../../logic/visitsAhead';
 
 /** What can still be done with a booking. Once a part of it is over, only a call can cancel the rest. */
 export function bookingActions(booking: HomecareBooking | undefined, money: Money) {

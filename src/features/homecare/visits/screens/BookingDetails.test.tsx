@@ -22,9 +22,12 @@ beforeEach(async () => {
 });
 const booking = () => application.gateway.state.careBookings.HC700005!;
 
-test('a visit is moved to another time, and then cancelled: its money goes back, and it can be booked again', async () => {
-  await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
-  const before = { ...booking().visits[0]! };
+test('a visit is moved before another, and then both are cancelled: the money goes back, and they can be booked again', async () => {
+  const [first] = booking().visits;
+  const before = { ...first!, id: 'second', date: '2026-01-25' };
+  booking().visits.push({ ...before });
+  const params = { id: 'HC700005', consignmentId: 'second' };
+  await act(() => navigationRef.navigate('HomecareAppointmentDetails', params));
   await touch('Reschedule');
   await touch('Confirm new time');
   await says('Please choose a time');
@@ -32,18 +35,18 @@ test('a visit is moved to another time, and then cancelled: its money goes back,
   application.gateway.troubles.push({ path: 'reschedule', mode: 'fail', status: 500, times: 1, ms: 0 });
   await fireEvent.press((await free())[0]!);
   await touch('Confirm new time');
-  expect(booking().visits[0]).toEqual(before);
+  expect(booking().visits).toEqual([first, before]);
   loseAnswers('PUT', 'reschedule');
   await fireEvent.press((await free())[0]!);
   await touch('Confirm new time');
   await says('Booking details');
-  expect(booking().visits[0]).not.toEqual(before);
+  expect(booking().visits).toEqual([expect.objectContaining({ id: 'second' }), first]);
 
   loseAnswers('POST', 'cancel');
   await touch('Cancel booking');
   await says(/^You’ve paid AED \d+\. If you cancel/);
   await fireEvent.press((await screen.findAllByRole('radio', {}, patience))[0]!);
-  await touch('Cancel appointment');
+  await fireEvent.press(screen.getAllByText('Cancel booking').at(-1)!);
   await says('Book again');
   await says(/^Your money is on its way back to you, the way you paid/);
   // Nothing is due any more, and nothing earned.

@@ -28,7 +28,7 @@ import { VisitCard } from '../../components/VisitCard';
 import { getHomecareAppointmentDetail } from '../../data/bookings';
 import { isHomecarePaid } from '../../logic/bookedServices';
 import { isPast } from '../../logic/homecareVisits';
-import { sessionsLeft } from '../../logic/nextVisit';
+import { sessionsLeft } from '../../logic/visitsAhead';
 import { useBookedVisits } from '../../logic/useBookedVisits';
 import { useCareNumber } from '../../logic/useCareNumber';
 import { BookingFoot } from '../components/BookingFoot';

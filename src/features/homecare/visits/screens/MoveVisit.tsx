@@ -88,9 +88,10 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
         ],
       });
     } catch (error) {
-      // The answer may have got lost: the booking says whether the visit has moved.
+      // The answer may have got lost: the booking says whether the visit has moved, maybe past another one.
       const now = await readBooking(bookingID).catch(() => undefined);
-      if (!isAt(now?.consignments?.[itemIndex], time)) {
+      const isIt = ({ consignmentId }: Consignment) => consignmentId === visit.consignmentId;
+      if (!isAt(now?.consignments?.find(isIt), time)) {
         careFailureToast(error);
         read.readAgain();
         // Somebody else may have been quicker.

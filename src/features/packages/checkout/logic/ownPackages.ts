@@ -16,7 +16,7 @@ import {
 } from '../../data/bookedPackages';
 import type { BookedPackage, PackageOrder } from '../../data/types';
 import { withAddress } from '../../logic/bookedPackage';
-import { amountIn, OWN_PACKAGE } from '../../logic/packageState';
+import { agreedAmount, isPaidThere, OWN_PACKAGE } from '../../logic/packageState';
 import { savedBy, type OwnPackage } from './ownPackage';
 import { tellPackageEnd } from './tellPackageEnd';
 
@@ -46,9 +46,11 @@ async function read(bookingId: string) {
   );
 }
 
+/** Its amount is that of paying online, if this was agreed. */
 export function toOwnPackage(booked: BookedPackage, patientId: string): OwnPackage {
   const { bookingId, packageId, facilityId, patientAddressId: addressId } = booked;
-  const amount = amountIn(store.getState(), booked);
+  const state = store.getState();
+  const amount = isPaidThere(state, bookingId) ? undefined : agreedAmount(state, bookingId);
   return { bookingId, packageId, patientId, facilityId, addressId, amount };
 }
 
@@ -94,7 +96,9 @@ async function book(params: PackageOrder, due?: number) {
   const booked = await ask(bookHealthPackage, { params });
   const { packageBookingId: bookingId, paymentGatewayDetails: payment } = booked;
   const amount = toMinorUnits(booked.patientPayableAmount) ?? payment?.amount?.value ?? due;
-  rememberAgreed(OWN_PACKAGE, bookingId, amount);
+  // Who pays at the clinic does so until the money is there, whatever else was tried.
+  if (params.payAtClinic || !isPaidThere(store.getState(), bookingId))
+    rememberAgreed(OWN_PACKAGE, bookingId, amount, params.payAtClinic);
   return { bookingId, amount, payment };
 }
 
@@ -156,7 +160,7 @@ export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
     };
   },
   opened: ({ payment }) => payment,
-  pricedAt: (thing, amount) => ({ ...thing, amount }),
+  pricedAt: (thing, amount) => ({ ...thing, amount, isPaidThere: false }),
   async order(thing, way) {
     const { payment } = await payBy(thing, { payAtClinic: false, paymentModel: paymentFor(way) });
     if (!payment) throw new Error(`no payment for ${thing.bookingId}`);

@@ -77,8 +77,11 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
   );
   const buying = useBuying(ownPackages, { first });
   const { held } = buying;
+  // A booked package keeps the price that was agreed.
   const price = usePackagePrice(
-    isBooked ? null : { PackageIds: String(offer.packageId), ...(isHospital && { facilityId }) },
+    first?.amount !== undefined
+      ? null
+      : { PackageIds: String(offer.packageId), ...(isHospital && { facilityId }) },
   );
   const clinics = useRead(isBooked || isAtHome || isHospital ? null : 'clinics', readPayAtClinic);
   const options = packagePaymentOptions({
@@ -92,9 +95,10 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
   const method = clinics.isLoading ? chosen : wayToPay(options, chosen)?.key;
 
   const { whole, online, discount = 0 } = price.data ?? {};
-  const isOnline = !!method && isPaidOnline(method);
-  // A booked package keeps the price of its booking.
-  const due = held && (isOnline || isBooked) ? held.amount : isOnline ? online : whole;
+  // What is booked can only be paid online here.
+  const isOnline = isBooked || (!!method && isPaidOnline(method));
+  const agreed = held?.isPaidThere ? undefined : held?.amount;
+  const due = isOnline ? (agreed ?? online) : whole;
 
   async function buy(way: string) {
     const request = {
@@ -112,6 +116,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     analyticsConfirmPackageClickEvent(params.referrerPage, offer, clinic, way, amount, savedBy(whole, due));
     if (isOnline) analyticsPackagePaymentInfoInitiatedEvent(way, amount);
     let paying: OwnPackage | undefined;
+    if (held && isOnline) buying.hold({ ...held, amount: due, isPaidThere: false });
     try {
       const end = await buying.buy({
         request: () => request,

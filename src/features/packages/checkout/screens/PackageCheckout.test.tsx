@@ -94,6 +94,27 @@ test('a package that was to be paid at the clinic costs less when it is paid onl
   expect(gateway.state.books.charges).toMatchObject([{ amount: healthPackage.amount }]);
 });
 
+test('what is to be paid at the clinic stays so after a look at the payment page, which names its price before', async () => {
+  const { gateway } = application;
+  await healthPackage.open(gateway);
+  await press('Pay at the clinic', 'radio');
+  await press('Buy package');
+  await screen.findByText('Pay when you come');
+  expect(screen.queryByRole('button', { name: 'Pay now' })).toBeNull();
+  await press('See package details');
+  await press('Pay now');
+  await press('Pay by new card', 'radio');
+  await screen.findAllByText(/449\.10/);
+  await press('Pay now');
+  const { address } = await openedPage();
+  expect(gateway.state.orders[address.split('/').at(-1)!]).toMatchObject({ amount: 44_910 });
+  await press('Close the payment page');
+  await act(() => navigationRef.goBack());
+  await screen.findByText('Pay when you come');
+  expect(screen.getAllByText(/499/)).not.toEqual([]);
+  expect(Object.values(gateway.state.packageBookings)).toMatchObject([{ isPaidThere: true, amount: 49_900 }]);
+});
+
 test('without an online price the full one is shown, and the lower one is charged', async () => {
   changeAnswers('/prices', ({ data }: { data: object[] }) => ({
     data: data.map(price => ({ ...price, onlineAmount: undefined, onlineDiscountPercentage: undefined })),
@@ -202,7 +223,7 @@ describe('a package that is paid by card', () => {
   });
 
   /** The bank's consent page was closed, and the same package is bought from the beginning. */
-  async function buyAnew(facilityId: string, meanwhile = () => {}) {
+  async function buyAnew(facilityId: string, meanwhile = () => {}, userId = KHALID) {
     const { address } = await openedPage();
     const { orders } = application.gateway.state;
     orders[address.split('/').at(-1)!]!.state = 'AWAIT_3DS';
@@ -210,7 +231,7 @@ describe('a package that is paid by card', () => {
     clearPage();
     meanwhile();
     const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP1' } });
-    const params = { userId: KHALID, packageDetails, clinicDetails: { facilityId } };
+    const params = { userId, packageDetails, clinicDetails: { facilityId } };
     await act(() => navigationRef.dispatch(StackActions.push('PackageCheckout', params)));
     await press('Pay by new card', 'radio');
     await press('Buy package');
@@ -221,6 +242,16 @@ describe('a package that is paid by card', () => {
     const { former, now } = await buyAnew('DHA-101');
     expect(now).toBe(former);
     expect(healthPackage.count(application.gateway)).toBe(1);
+  });
+
+  test('stays as it is when the same is bought for another member of the family', async () => {
+    const { former, now } = await buyAnew('DHA-101', undefined, '9715010000072');
+    expect(now).not.toBe(former);
+    const booked = Object.values(application.gateway.state.packageBookings);
+    expect(booked.map(({ patientId, isCancelled }) => [patientId, isCancelled])).toEqual([
+      [KHALID, undefined],
+      ['9715010000072', undefined],
+    ]);
   });
 
   test('is cancelled for whoever wants another clinic, and what the bank takes for it goes back', async () => {

@@ -10,7 +10,6 @@ import { WaysToPay } from '@/components/money/WaysToPay';
 import { Section } from '@/components/screen/Section';
 import { writtenAmount } from '@/features/payment/shared/amounts';
 import { addressLine } from '@/features/places/shared/addressText';
-import { nameOf } from '@/server/session/profileEntry';
 import { Banner } from '../../components/Banner';
 import { BuyBar } from '../../components/BuyBar';
 import { CheckoutFrame } from '../../components/CheckoutFrame';
@@ -88,7 +87,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
       )}
       {checkout.isAtHome && (
         <SelectedAddress
-          fullName={address.address?.userName || (member.patient && nameOf(member.patient))}
+          fullName={address.address?.userName}
           address={address.address && addressLine(address.address)}
           typeOfAddress={address.address?.addressType ?? ''}
           onChangePress={address.address && !checkout.isHeld ? address.change : undefined}

@@ -20,7 +20,7 @@ import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
 import { Banner } from '../../components/Banner';
 import { BookedBody } from '../../components/BookedBody';
 import { isSaidAtOnce, outcomeOf } from '../../logic/outcome';
-import { isDue, usePackageState } from '../../logic/packageState';
+import { isDue, useIsPaidThere, usePackageState } from '../../logic/packageState';
 import { payBooked } from '../../logic/payBooked';
 import { useBooked } from '../../logic/useBooked';
 import type { PackageEndParams } from '../../params';
@@ -59,7 +59,8 @@ function Confirmation({ params }: { params: PackageEndParams }) {
 
   const state = usePackageState(bookingId, booked, end);
   const outcome = outcomeOf(state, end);
-  const canPay = !!booked && booked.isActive !== false && isDue(state);
+  const isPaidThere = useIsPaidThere(bookingId, state);
+  const canPay = !!booked && booked.isActive !== false && isDue(state) && !isPaidThere;
   function openDetails() {
     reportOpened(read.data, known);
     navigation.navigate('MyPackageDetails', { bookingId, userId });

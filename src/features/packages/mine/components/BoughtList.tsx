@@ -1,7 +1,8 @@
 import type { ReactElement, ReactNode } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { SearchImages } from '@/base/pictures/searchImages';
 import { useText } from '@/base/texts/text';
+import { LongList } from '@/components/screen/LongList';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { usePull } from '@/components/screen/usePull';
@@ -17,7 +18,7 @@ interface Props<Item> {
 }
 
 /** What somebody has bought of one kind. */
-export function BoughtList<Item>({ read, draw, explore, offers }: Props<Item>) {
+export function BoughtList<Item extends { bookingId: string }>({ read, draw, explore, offers }: Props<Item>) {
   const t = useText();
   const pull = usePull(read);
   return (
@@ -39,12 +40,9 @@ export function BoughtList<Item>({ read, draw, explore, offers }: Props<Item>) {
       }
     >
       {bought => (
-        <FlatList
-          data={bought}
-          keyExtractor={(_, index) => String(index)}
+        <LongList
+          items={bought.map(item => ({ id: item.bookingId, item }))}
           renderItem={({ item }) => draw(item)}
-          ItemSeparatorComponent={Gap}
-          contentContainerStyle={styles.list}
           refreshControl={pull}
         />
       )}
@@ -52,11 +50,7 @@ export function BoughtList<Item>({ read, draw, explore, offers }: Props<Item>) {
   );
 }
 
-const Gap = () => <View style={styles.gap} />;
-
 const styles = StyleSheet.create({
-  list: { padding: 16 },
-  gap: { height: 16 },
   // From edge to edge.
   offers: { alignSelf: 'stretch', marginTop: 12, marginHorizontal: -16 },
 });

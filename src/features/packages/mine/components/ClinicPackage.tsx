@@ -1,27 +1,37 @@
 import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
 import { useText } from '@/base/texts/text';
 import { PackageStatus } from '../../components/PackageStatus';
+import type { BookedPackageSummary } from '../../data/types';
 import { usePackageState } from '../../logic/packageState';
-import { isAtHome, type BoughtPackage } from '../logic/readBought';
+import { useBooked } from '../../logic/useBooked';
+import { isAtHome } from '../logic/readBought';
 import { BoughtCard } from './BoughtCard';
 
 interface Props {
-  booked: BoughtPackage;
+  booked: BookedPackageSummary;
   userId: string;
   referrerPage: string;
+  /** The list is being read, and so is what only the package's own record has: how it stands. */
+  isListRead: boolean;
 }
 
-/** A package of our clinics and hospitals, wherever it is done. */
-export function ClinicPackage({ booked, userId, referrerPage }: Props) {
+/** A package of our clinics and hospitals, wherever it is done. It reads its record once somebody is about to see it. */
+export function ClinicPackage({ booked, userId, referrerPage, isListRead }: Props) {
   const t = useText();
   const { navigate } = useNavigation();
-  const { packageContentSize: count = 0, bookingId, record } = booked;
+  const { packageContentSize: count = 0, bookingId } = booked;
+  const read = useBooked(bookingId, 'bought package');
+  useEffect(() => {
+    if (isListRead) read.readAgain();
+  }, [isListRead]);
+  const record = read.data?.packageDetail;
   const state = usePackageState(bookingId, record);
   return (
     <BoughtCard
       name={booked.name}
       picture={booked.imageMobile}
-      status={record && <PackageStatus state={state} />}
+      status={record && <PackageStatus bookingId={bookingId} state={state} />}
       facts={[
         count > 0 && t('HealthCard.services', { count }),
         isAtHome(booked) ? t('PackageCheckout.homesampleCollection') : booked.facilityName,

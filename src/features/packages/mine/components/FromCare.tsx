@@ -25,7 +25,7 @@ interface Wanted {
 /** Those of our clinics that are done at home come first. */
 async function readAtHome({ patientId, ...wanted }: Wanted) {
   const [bought, care] = await Promise.all([
-    patientId ? readBought({ ...wanted, userId: patientId }, isAtHome) : [],
+    patientId ? readBought(patientId, isAtHome) : [],
     readCarePackages(wanted),
   ]);
   return [...bought, ...care];
@@ -60,7 +60,12 @@ export function FromCare({ patientId }: { patientId?: string }) {
         'address' in booked ? (
           <CarePackageCard booked={booked} onPress={isRoute(DETAILS) ? () => open(booked) : undefined} />
         ) : (
-          <ClinicPackage booked={booked} userId={patientId!} referrerPage="My Packages Listing" />
+          <ClinicPackage
+            booked={booked}
+            userId={patientId!}
+            referrerPage="My Packages Listing"
+            isListRead={read.isLoading}
+          />
         )
       }
     />

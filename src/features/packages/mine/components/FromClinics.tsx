@@ -2,18 +2,17 @@ import { openInHome } from '@/base/navigation/home';
 import type { ForPatient } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useText } from '@/base/texts/text';
-import { usePlace } from '@/features/places/shared/usePlace';
 import { useRead } from '@/server/network/useRead';
 import { PackageRow } from '../../shared/PackageRow';
 import { usePackages } from '../../shared/usePackages';
-import { isAtHome, readBought, type WantedPackages } from '../logic/readBought';
+import { isAtHome, readBought } from '../logic/readBought';
 import { BoughtList } from './BoughtList';
 import { ClinicPackage } from './ClinicPackage';
 
 const referrerPage = 'My Packages Listing';
 
-const readAtClinics = ({ isWhole, ...wanted }: WantedPackages & { isWhole: boolean }) =>
-  readBought(wanted, booked => isWhole || !isAtHome(booked));
+const readAtClinics = ({ userId, isWhole }: { userId: string; isWhole: boolean }) =>
+  readBought(userId, booked => isWhole || !isAtHome(booked));
 
 /** Whoever has none yet sees what there is. */
 function AllPackages({ profileId }: ForPatient) {
@@ -30,8 +29,7 @@ interface Props {
 /** The packages of our clinics and hospitals that were bought for somebody of the family. */
 export function FromClinics({ userId, isWhole }: Props) {
   const t = useText();
-  const place = usePlace();
-  const read = useRead(userId ? { userId, isWhole, ...place } : null, readAtClinics);
+  const read = useRead(userId ? { userId, isWhole } : null, readAtClinics);
   useOnReturn(read.readAgain);
   return (
     <BoughtList
@@ -41,7 +39,14 @@ export function FromClinics({ userId, isWhole }: Props) {
         onPress: () => openInHome('PackageList', { referrerPage, isFromViewAll: true }),
       }}
       offers={<AllPackages profileId={userId} />}
-      draw={booked => <ClinicPackage booked={booked} userId={userId!} referrerPage={referrerPage} />}
+      draw={booked => (
+        <ClinicPackage
+          booked={booked}
+          userId={userId!}
+          referrerPage={referrerPage}
+          isListRead={read.isLoading}
+        />
+      )}
     />
   );
 }

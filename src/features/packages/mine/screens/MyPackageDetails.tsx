@@ -26,7 +26,7 @@ import { ask } from '@/server/network/wrapper';
 import { Banner } from '../../components/Banner';
 import { BookedBody } from '../../components/BookedBody';
 import { cancelPackage } from '../../data/bookedPackages';
-import { isDue, OWN_PACKAGE, usePackageState } from '../../logic/packageState';
+import { isDue, OWN_PACKAGE, useIsPaidThere, usePackageState } from '../../logic/packageState';
 import { payBooked } from '../../logic/payBooked';
 import { useBooked } from '../../logic/useBooked';
 import { CancelSheet } from '../components/CancelSheet';
@@ -71,6 +71,7 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
     },
   });
   const state = usePackageState(bookingId, booked);
+  const isPaidThere = useIsPaidThere(bookingId, state);
   const moneyBack = <MoneyBack money={state} amount={useCharge(OWN_PACKAGE, bookingId)} />;
   const isOff = isCalledOff(state);
   const isSold = booked?.isActive !== false;
@@ -98,7 +99,11 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
             {isOff && isSold && button(t('PackageDetails.buyAgain'), buyAgain)}
             {isDue(state) &&
               isSold &&
-              button(t('BookingConfirmation.payNowBtn'), () => payBooked(read.data!, userId, referrerPage))}
+              button(
+                t('BookingConfirmation.payNowBtn'),
+                () => payBooked(read.data!, userId, referrerPage),
+                isPaidThere ? 'secondary_L' : undefined,
+              )}
             {!isOff && button(t('MyPackage.cancel'), cancelling.ask, 'secondary_L')}
           </>
         )

@@ -39,6 +39,29 @@ test('the packages of another member never open under the former one’s name', 
   await says('Child growth check');
 });
 
+test('how a package stands is read when its card comes near, and again when somebody comes back', async () => {
+  const { packageBookings } = application.gateway.state;
+  const heartCheck = packageBookings.PB800001!;
+  for (let number = 1; number <= 50; number += 1)
+    packageBookings[`PB9${number}`] = {
+      ...heartCheck,
+      id: `PB9${number}`,
+      packageId: 'HP8',
+      bookedAt: number,
+    };
+  await act(() => navigationRef.goBack());
+  application.sent.length = 0;
+  await act(() => navigationRef.navigate('MyPackages'));
+  await screen.findAllByText('Not paid yet', {}, { timeout: 5000 });
+  const read = application.sent.filter(request => /booked\/PB/.test(request));
+  expect(read.length).toBeLessThan(20);
+
+  await press(/Heart check/);
+  heartCheck.isCancelled = true;
+  await act(() => navigationRef.goBack());
+  await waitFor(() => expect(screen.getAllByText('Cancelled')).toHaveLength(2));
+});
+
 test('a package is cancelled for a reason, and can be bought again', async () => {
   await press(/Heart check/);
   await press('Cancel package');

@@ -98,7 +98,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
         ) : (
           <SelectedAddress
             title={kind === 'pharmacy' ? t('uploadRX.whereTo') : undefined}
-            fullName={address?.userName || whose.patient?.name?.[0]?.text}
+            fullName={address?.userName}
             address={address && addressLine(address)}
             typeOfAddress={address?.addressType}
             onChangePress={address && (() => setIsChoosing(true))}

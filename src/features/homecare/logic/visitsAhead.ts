@@ -7,10 +7,11 @@ const parts = ['NIGHT', 'MORNING', 'AFTERNOON', 'EVENING'];
 const whenOf = ({ serviceDateTime, schedule }: Consignment) =>
   `${serviceDateTime?.slice(0, 10)} ${parts.indexOf(schedule ?? '')}`;
 
-/** The visit of a booking that is underway or comes next, whatever was booked first. If all are over, the last one. */
-export function nextVisit({ consignments = [] }: HomecareBooking): Consignment | undefined {
-  const byDate = [...consignments].sort((one, other) => whenOf(one).localeCompare(whenOf(other)));
-  return byDate.find(({ status }) => !isOver(status)) ?? byDate.at(-1);
+/** The visits of a booking that are underway or to come, the next one first. If all are over, all of them. */
+export function visitsAhead({ consignments = [] }: HomecareBooking): Consignment[] {
+  const byTime = [...consignments].sort((one, other) => whenOf(one).localeCompare(whenOf(other)));
+  const ahead = byTime.filter(({ status }) => !isOver(status));
+  return ahead.length ? ahead : byTime;
 }
 
 /** How many sessions of a package are paid beyond the visits that are booked. They are arranged by telephone. */
@@ -19,6 +20,6 @@ export const sessionsLeft = ({ consignments = [] }: HomecareBooking) =>
 
 /** The number of these sessions once all booked visits are over, else 0. */
 export const sessionsToArrange = (booking: HomecareBooking) =>
-  booking.status?.toUpperCase() === 'BOOKED' && isOver(nextVisit(booking)?.status)
+  booking.status?.toUpperCase() === 'BOOKED' && isOver(visitsAhead(booking)[0]?.status)
     ? sessionsLeft(booking)
     : 0;
