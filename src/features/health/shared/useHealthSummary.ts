@@ -5,7 +5,6 @@ import { deviceEvents } from '@/platform/events';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getHpSummary } from '../data/healthProfile';
-import { HEALTH_BANNERS_CHANGED } from '../logic/changes';
 
 /** How long a screen waits for the summary. */
 const PATIENCE_MS = 10_000;
@@ -19,6 +18,6 @@ export function useHealthSummary(isWanted = true) {
   const read = useRead(isWanted && userId ? { userId } : null, params =>
     ask(getHpSummary, { params, showLoader: false, patience: PATIENCE_MS }),
   );
-  useEffect(() => deviceEvents.on(HEALTH_BANNERS_CHANGED, read.readAgain), []);
+  useEffect(() => deviceEvents.on('HealthBannersChanged', read.readAgain), []);
   return read;
 }

@@ -22,9 +22,6 @@ export interface Page {
   kind?: string;
 }
 
-/** The event of a button elsewhere on the page that opens the upload. */
-export const UPLOAD_PRESSED = 'uploadPomRxPressed';
-
 const partOf = (state: RootState) => state.epharmacyReducer.cartReducer;
 
 /** Changes the stored pages. Without pages the prescription's id is removed too. */
