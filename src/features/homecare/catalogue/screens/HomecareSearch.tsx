@@ -1,4 +1,4 @@
-import { useNavigation, useRoute } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { analyticsSearchEvent, analyticsSearchNoResultFound } from '@/base/analytics/events/search';
@@ -33,7 +33,6 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const { name: routeName } = useRoute();
   const [typed, setTyped] = useTyped(params);
   const words = typed.trim();
   // Nothing is asked for as long as somebody types.
@@ -45,7 +44,13 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
     readSuggestions,
   );
   const report = (text: string, source: string, selection: string) =>
-    void analyticsSearchEvent(text, source, selection, '', routeName, t('GAHomecare.purchaseType'));
+    void analyticsSearchEvent({
+      term: text,
+      source,
+      selection,
+      category: '',
+      screenName: t('GAHomecare.purchaseType'),
+    });
   useEffect(() => {
     if (found && !found.rows.length)
       void analyticsSearchNoResultFound(found.text, t('GAHomecare.purchaseType'));

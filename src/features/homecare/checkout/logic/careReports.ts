@@ -46,14 +46,53 @@ export function reportEnd(
     const outcome = inWholeUnits('answer' in end ? end.answer : undefined);
     const status = getLocalizedText('GAHomecare.paymentSuccess');
     const { bookingId } = (end.end === 'paid' && end.thing) || booking;
-    void analyticsAddpaymentInfoHCEvent(booking, entries, screen(), outcome, '', status, method);
-    void analyticsHCBookingEvent(booking, services, screen(), bookingId, method);
-    void analyticsPaymentHCEvent(booking, entries, screen(), outcome, bookingId, method);
+    void analyticsAddpaymentInfoHCEvent({
+      booking,
+      entries,
+      screenName: screen(),
+      outcome,
+      error: '',
+      status,
+      paymentType: method,
+    });
+    void analyticsHCBookingEvent({
+      booking,
+      entries: services,
+      screenName: screen(),
+      bookingId,
+      paymentType: method,
+    });
+    void analyticsPaymentHCEvent({
+      booking,
+      entries,
+      screenName: screen(),
+      outcome,
+      bookingId,
+      paymentType: method,
+    });
   }
   if (end.end !== 'failed' && end.end !== 'left') return;
-  void analyticsPaymentCancelOrFailHCEvent(booking, services, screen(), method);
+  void analyticsPaymentCancelOrFailHCEvent({
+    booking,
+    entries: services,
+    screenName: screen(),
+    paymentType: method,
+  });
   if (!isHeld) return;
-  void analyticsHCBookingErrorEvent(booking, services, screen(), end.end, method);
+  void analyticsHCBookingErrorEvent({
+    booking,
+    entries: services,
+    screenName: screen(),
+    error: end.end,
+    paymentType: method,
+  });
   const status = getLocalizedText('GAHomecare.paymentFail');
-  void analyticsAddpaymentInfoHCEvent(booking, entries, screen(), undefined, end.end, status, method);
+  void analyticsAddpaymentInfoHCEvent({
+    booking,
+    entries,
+    screenName: screen(),
+    error: end.end,
+    status,
+    paymentType: method,
+  });
 }

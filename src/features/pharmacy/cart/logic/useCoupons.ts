@@ -111,7 +111,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
       // While a coupon is applied, there is no field for a code that could show the reason.
       if (view.coupon) errorMessageToast(reason);
       else setFault(reason);
-      analyticsCouponRefused(around, cart, used, reason);
+      analyticsCouponRefused({ page: around, cart, tried: used, error: reason });
       return false;
     }
   });

@@ -69,7 +69,13 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
       id: lenses.powers.find(({ value }) => value === label)?.id,
       label,
     }));
-    analyticsAddToCartOptics(product, sizes, around.page, product.deliverByV2, packName(pack));
+    analyticsAddToCartOptics({
+      product,
+      powers: sizes,
+      page: around.page,
+      promise: product.deliverByV2,
+      bundle: packName(pack),
+    });
     return 'changed';
   }
 
