@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { analyticsSearchEvent, analyticsSearchNoResultFound } from '@/base/analytics/events/search';
@@ -33,6 +33,7 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
+  const { name: routeName } = useRoute();
   const [typed, setTyped] = useTyped(params);
   const words = typed.trim();
   // Nothing is asked for as long as somebody types.
@@ -49,7 +50,8 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
       source,
       selection,
       category: '',
-      screenName: t('GAHomecare.purchaseType'),
+      screenName: routeName,
+      type: t('GAHomecare.purchaseType'),
     });
   useEffect(() => {
     if (found && !found.rows.length)
