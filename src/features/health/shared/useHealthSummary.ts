@@ -7,7 +7,7 @@ import { ask } from '@/server/network/wrapper';
 import { getHpSummary } from '../data/healthProfile';
 
 /** How long a screen waits for the summary. */
-const PATIENCE_MS = 10_000;
+const SUMMARY_MS = 10_000;
 
 /**
  * How much of a health profile the account holder has, read anew when an answer or a reading comes: whoever has told all
@@ -16,7 +16,7 @@ const PATIENCE_MS = 10_000;
 export function useHealthSummary(isWanted = true) {
   const userId = useSelector(holderId);
   const read = useRead(isWanted && userId ? { userId } : null, params =>
-    ask(getHpSummary, { params, showLoader: false, patience: PATIENCE_MS }),
+    ask(getHpSummary, { params, showLoader: false, patience: SUMMARY_MS }),
   );
   useEffect(() => deviceEvents.on('HealthBannersChanged', read.readAgain), []);
   return read;

@@ -8,7 +8,7 @@ import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
 import { toAttached } from '@/features/documents/shared/readDocument';
 import { Tile } from '@/features/documents/shared/Tile';
 import { deviceEvents } from '@/platform/events';
-import type { Prescription } from '../logic/usePrescription';
+import type { Prescription } from '../logic/useCartPrescription';
 
 /** The prescription that goes with the cart, page by page. */
 export function PrescriptionPages({ prescription }: { prescription: Prescription }) {

@@ -24,7 +24,7 @@ interface Given {
 }
 
 /** Puts a product into the cart from its page: one, a pack of several, or a lens for each eye. */
-export function useBuying({ product, lenses, around, onLacking, onAdded }: Given) {
+export function useAddingToCart({ product, lenses, around, onLacking, onAdded }: Given) {
   const { isFocused } = useNavigation();
   const [isChoosingPack, setIsChoosingPack] = useState(false);
   /** The products that were just added, while the sheet about them is open. */
@@ -98,4 +98,4 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
     forgetBought: () => setBought(undefined),
   };
 }
-export type Buying = ReturnType<typeof useBuying>;
+export type Buying = ReturnType<typeof useAddingToCart>;
