@@ -7,7 +7,7 @@ import { createEvent } from '../events';
 import { eventBy, eventFrom, same } from '../eventTable';
 import { guarded } from '../guard';
 import type { AnalyticsEventParams } from '../params';
-import { getGenericItemsArray, marketCurrency } from '../items/pharmacyItems';
+import { getGenericItemsArray, reportedCurrency } from '../items/pharmacyItems';
 import { fbAnalyticsInitiatedCheckoutPharmacy, fbAnalyticsSpendCreditPharmacy } from '../socialEvents';
 
 /** From the cart to the checkout. The advertising services hear of it too, one of them once for each line. */
@@ -15,7 +15,7 @@ export const analyticsBeginCheckout = (cart?: ReportedCart | null, extra?: Analy
   void guarded(() => {
     if (!cart?.total_quantity || cart.total_quantity < 0) return;
     const value = cart.total || '';
-    const currency = cart.currency || marketCurrency();
+    const currency = cart.currency || reportedCurrency();
     const lines = linesOf(cart);
     for (const { sku } of lines)
       fbAnalyticsInitiatedCheckoutPharmacy({
@@ -109,7 +109,7 @@ export const analyticsRefund = eventBy(
     lines?.length
       ? {
           items: getGenericItemsArray(lines),
-          currency: marketCurrency(),
+          currency: reportedCurrency(),
           transaction_id: transactionId || '',
           value: value || '',
           coupon: coupon || '',
