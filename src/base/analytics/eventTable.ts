@@ -90,7 +90,7 @@ function fieldOf(source: Source, given: Given) {
 
 interface Options<Given, Extra = string> {
   /** Without this one nothing is sent. */
-  needs?: string;
+  needs?: keyof Given;
   /** The name of a record whose fields replace those of the table. */
   over?: Extra;
   /** What the marketing service gets instead. */

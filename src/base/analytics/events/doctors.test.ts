@@ -52,6 +52,14 @@ const pressed = {
   referrer: 'home',
 };
 
+const speciality = {
+  module: 'ZEKO',
+  screenName: 'home',
+  pageType: 'homepage',
+  speciality: 'Cardiology',
+  section: 'top',
+};
+
 const facility = (event: string, act: typeof details.analyticsSelectFacility): EventCase => [
   () =>
     act({
@@ -103,14 +111,7 @@ checkEvents({
     { search_term: 'xyz', search_type: 'doctor consult' },
   ],
   'a speciality of the core': [
-    () =>
-      lists.analyticsSpecialityClick({
-        module: 'ZEKO',
-        screenName: 'home',
-        pageType: 'homepage',
-        speciality: 'Cardiology',
-        section: 'top',
-      }),
+    () => lists.analyticsSpecialityClick(speciality),
     'doctor_speciality_click',
     {
       screen_name: 'home',
@@ -122,15 +123,7 @@ checkEvents({
     },
   ],
   'a speciality of the core, with a referrer': [
-    () =>
-      lists.analyticsSpecialityClick({
-        module: 'ZEKO',
-        screenName: 'home',
-        pageType: 'homepage',
-        speciality: 'Cardiology',
-        section: 'top',
-        referrer: 'search',
-      }),
+    () => lists.analyticsSpecialityClick({ ...speciality, referrer: 'search' }),
     'doctor_speciality_click',
     {
       screen_name: 'home',

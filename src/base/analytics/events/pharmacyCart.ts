@@ -31,7 +31,7 @@ interface Units {
   product?: Reported;
   quantity?: number | null;
   unitPrice?: number | null;
-  section?: string;
+  section?: string | null;
 }
 type Given = Units;
 
@@ -77,7 +77,7 @@ const addedToCart = eventFrom(
 /** Units of a product are in the cart. */
 export const analyticsAddToCart: typeof addedToCart = (given = {}) => {
   const { product } = given;
-  if (product) fbAnalyticsAddToCartPharmacy(skuOf(product), currencyOf(product), valueOf(given as Given));
+  if (product) fbAnalyticsAddToCartPharmacy(skuOf(product), currencyOf(product), valueOf(given));
   addedToCart(given);
 };
 
