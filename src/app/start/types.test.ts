@@ -1,6 +1,7 @@
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { getLocalizedText } from '@/base/texts/text';
+import { deviceEvents } from '@/platform/events';
 
 test('what would only go wrong on the screen is an error of types', () => {
   // @ts-expect-error It needs the amount.
@@ -11,6 +12,8 @@ test('what would only go wrong on the screen is an error of types', () => {
   expect(isRoute('MyOrder')).toBe(false);
   // @ts-expect-error Likewise.
   void ((): void => navigationRef.navigate('MyOrder'));
+  // @ts-expect-error It carries the address.
+  deviceEvents.emit('ResetPackageCheckout');
   // @ts-expect-error There is no such picture.
   expect(CommonImages.ICON_PLUSS).toBe(undefined);
 });

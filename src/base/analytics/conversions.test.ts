@@ -24,7 +24,13 @@ it.each([
   ['android', 'EVENT_NAME_CONFIRM_APPOINTMENT', 'EVENT_PARAM_DOCTOR_NAME'],
 ])('the social network has its own names on %s', (os, event, doctorName) => {
   const platform = jest.replaceProperty(Platform, 'OS', os as 'ios');
-  fbAnalyticsConfirmAppointment('Cardiology', null, 'Online', 'AED', '150');
+  fbAnalyticsConfirmAppointment({
+    speciality: 'Cardiology',
+    doctorName: null,
+    bookingMode: 'Online',
+    currency: 'AED',
+    value: '150',
+  });
   fbAnalyticsProfileCompletion();
   const [full, bare] = recordedEvents('socialEvents').map(({ given }) => given);
   expect(full).toEqual([event, expect.objectContaining({ [doctorName]: '' }), 150]);

@@ -64,3 +64,11 @@ it('a rule that fails costs its own field alone', () => {
   eventFrom('x', { first: ({ list }: { list?: { id: string }[] }) => list![0]!.id, second: 2 })();
   expect(send.mock.calls[0]!.slice(0, 2)).toEqual(['x', { second: 2 }]);
 });
+
+it('a name that the event doesn’t read, or a value that it can’t send, is an error of types', () => {
+  // @ts-expect-error It is called "screen_name".
+  fromRecord({ screenName: 'home' });
+  // @ts-expect-error The amount goes out as it is.
+  fromRecord({ amount: { value: 5 } });
+  expect(send).toHaveBeenCalledTimes(2);
+});

@@ -39,23 +39,28 @@ type NamesIn<Field> = Field extends (given: infer Given) => unknown
       | (Missing extends { from: infer Other } ? Outermost<Other> : never)
       | (Or extends { from: infer Other } ? Outermost<Other> : never)
     : never;
+/** What a field expects under a name: a rule says it, and what goes out as it is has to be a plain value. */
 type Expecting<Field, Name> = Field extends (given: infer Given) => unknown
   ? Name extends keyof Given
     ? (value: NonNullable<Given[Name]>) => void
     : never
-  : never;
-/** What the rules of a table expect under a name, all together; anything where none of them says. */
-type Expected<Fields, Name> = [Expecting<Fields[keyof Fields], Name>] extends [never]
-  ? unknown
-  : [Expecting<Fields[keyof Fields], Name>] extends [(value: infer Value) => void]
-    ? Value | null
-    : unknown;
-/** The record that a builder takes: what its fields read, by name. */
-type TakenRecord<Fields> = {
-  [Name in NamesIn<Fields[keyof Fields]> & string]?: Expected<Fields, Name>;
-};
-type TakenList<Fields, Names extends readonly string[]> = {
-  [Index in keyof Names]?: Expected<Fields, Names[Index]>;
+  : Field extends { from: infer From; ifMissing?: infer Missing; or?: infer Or }
+    ? | (From extends Name
+          ? (value: Constant) => void
+          : From extends `${Name & string}.${string}`
+            ? (value: object) => void
+            : never)
+      | (Missing extends { from: string } ? Expecting<Missing, Name> : never)
+      | (Or extends { from: string } ? Expecting<Or, Name> : never)
+    : never;
+/** What all fields of a table expect under a name together. */
+type Expected<Sources, Name> = [Expecting<Sources, Name>] extends [(value: infer Value) => void]
+  ? Value | null
+  : unknown;
+/** The record that a builder takes: what its event reads, by name. */
+type TakenRecord<Sources> = { [Name in NamesIn<Sources> & string]?: Expected<Sources, Name> };
+type TakenList<Sources, Names extends readonly string[]> = {
+  [Index in keyof Names]?: Expected<Sources, Names[Index]>;
 };
 
 type Given = Record<string, unknown>;
@@ -83,38 +88,45 @@ function fieldOf(source: Source, given: Given) {
   }
 }
 
-interface ListOptions<Names extends readonly string[]> {
-  /** The arguments by their places. */
-  takes: Names;
+interface Options<Given, Extra = string> {
   /** Without this one nothing is sent. */
-  needs?: Names[number];
-  /** The name of an argument: a record whose fields replace those of the table. */
-  over?: Names[number];
+  needs?: keyof Given;
+  /** The name of a record whose fields replace those of the table. */
+  over?: Extra;
   /** What the marketing service gets instead. */
-  forMarketing?(
-    fields: AnalyticsEventParams,
-    given: { [Name in Names[number]]?: unknown },
-  ): AnalyticsEventParams;
+  forMarketing?(fields: AnalyticsEventParams, given: Given): AnalyticsEventParams;
   /** Who hears of it, where that isn't everybody. */
   to?: readonly Receiver[];
 }
 
+/** Of more arguments than these, two would be swapped one day: the caller names them. */
+type Few = readonly [] | readonly [string] | readonly [string, string] | readonly [string, string, string];
+
 /**
- * An event builder as a row of a table: the event's name and its fields, in order, each with its source. It takes one
- * record, or the arguments that `takes` names. Like every event it never fails and never makes its caller wait.
+ * An event builder as a row of a table: the event's name and its fields, in order, each with its source. It takes a
+ * record, or the few arguments that `takes` names. Like every event it never fails and never makes its caller wait.
  */
-export function eventFrom<const Fields extends Record<string, Source>>(
+export function eventFrom<
+  const Event extends Source,
+  const Fields extends Record<string, Source>,
+  const Extra extends string = never,
+>(
+  event: Event,
+  fields: Fields,
+  options?: Options<TakenRecord<Event | Fields[keyof Fields]>, Extra>,
+): (record?: TakenRecord<Event | Fields[keyof Fields]> & { [Name in Extra]?: AnalyticsEventParams }) => void;
+export function eventFrom<
+  const Names extends Few,
+  const Fields extends Record<string, Source<Within<Names[number]>>>,
+>(
   event: Source,
   fields: Fields,
-): (record?: TakenRecord<Fields>) => void;
-export function eventFrom<
-  const Names extends readonly string[],
-  const Fields extends Record<string, Source<Within<Names[number]>>>,
->(event: Source, fields: Fields, options: ListOptions<Names>): (...given: TakenList<Fields, Names>) => void;
+  options: Options<{ [Name in Names[number]]?: unknown }> & { takes: Names },
+): (...given: TakenList<Fields[keyof Fields], Names>) => void;
 export function eventFrom(
   event: Source,
   fields: Record<string, Source>,
-  { takes, needs, over, forMarketing, to }: Partial<ListOptions<readonly string[]>> = {},
+  { takes, needs, over, forMarketing, to }: Options<Given> & { takes?: Few } = {},
 ) {
   return (...given: unknown[]) =>
     void guarded(() => {

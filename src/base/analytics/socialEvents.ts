@@ -67,15 +67,18 @@ interface Options {
 
 const ofPlatform = (pair: Pair) => pair[Platform.OS === 'ios' ? 0 : 1];
 
-/** An app event that takes these arguments: parameters, and "value", the amount by which it counts. */
-function appEvent<const Takes extends readonly (Key | 'value')[]>(
-  event: keyof typeof FB_EVENTS_NAMES,
-  takes: Takes,
-  { always, missing }: Options = {},
-) {
-  return (...given: { [Index in keyof Takes]?: Given }) =>
+/** An app event that takes these parameters by name, and "value", the amount by which it counts. */
+const appEvent =
+  <const Takes extends readonly (Key | 'value')[]>(
+    event: keyof typeof FB_EVENTS_NAMES,
+    takes: Takes,
+    { always, missing }: Options = {},
+  ) =>
+  (given: { [Name in Takes[number]]?: Given } = {}) =>
     void guarded(() => {
-      const named = new Map<string, Given | undefined>(takes.map((name, index) => [name, given[index]]));
+      const named = new Map<string, Given | undefined>(
+        takes.map((name: Takes[number]) => [name, given[name]]),
+      );
       const value = Number.parseFloat(String(named.get('value'))) || 0;
       named.delete('value');
       const parameters = [...Object.entries(always ?? {}), ...named].map(([name, held]) => [
@@ -88,21 +91,31 @@ function appEvent<const Takes extends readonly (Key | 'value')[]>(
         value,
       );
     });
+
+/** The same for one that takes a few, in this order. */
+function shortEvent<const Takes extends readonly (Key | 'value')[]>(
+  event: keyof typeof FB_EVENTS_NAMES,
+  takes: Takes,
+  options?: Options,
+) {
+  const send = appEvent(event, takes, options);
+  return (...given: { [Index in keyof Takes]?: Given }) =>
+    send(Object.fromEntries(takes.map((name, index) => [name, given[index]])) as Parameters<typeof send>[0]);
 }
 
 const product = { always: { contentType: FB_CONSTANT.PRODUCT } };
 const filled = { missing: '' };
 
-export const fbAnalyticsCompleteRegistration = appEvent('COMPLETED_REGISTRATION', []);
-export const fbAnalyticsProfileCompletion = appEvent('PROFILE_COMPLETION', []);
-export const fbAnalyticsViewContent = appEvent('VIEWED_CONTENT', []);
+export const fbAnalyticsCompleteRegistration = shortEvent('COMPLETED_REGISTRATION', []);
+export const fbAnalyticsProfileCompletion = shortEvent('PROFILE_COMPLETION', []);
+export const fbAnalyticsViewContent = shortEvent('VIEWED_CONTENT', []);
 
-export const fbAnalyticsInitiateCheckoutTeleConsultation = appEvent('INITIATED_CHECKOUT', [
+export const fbAnalyticsInitiateCheckoutTeleConsultation = shortEvent('INITIATED_CHECKOUT', [
   'speciality',
   'currency',
   'value',
 ]);
-export const fbAnalyticsAddPaymentInfo = appEvent('ADDED_PAYMENT_INFO', [
+export const fbAnalyticsAddPaymentInfo = shortEvent('ADDED_PAYMENT_INFO', [
   'speciality',
   'doctorName',
   'bookingMode',
@@ -113,7 +126,7 @@ export const fbAnalyticsConfirmAppointment = appEvent(
   filled,
 );
 /** @public */
-export const fbAnalyticsViewContentTeleConsultation = appEvent('VIEW_CONTENT_TELE_CONSULTATION', [
+export const fbAnalyticsViewContentTeleConsultation = shortEvent('VIEW_CONTENT_TELE_CONSULTATION', [
   'nameSpeciality',
   'nameDoctorName',
 ]);
@@ -125,7 +138,7 @@ export const fbAnalyticsAddToCartDC = appEvent('ADD_TO_CART_DC', [
 ]);
 
 const ofProduct = (event: keyof typeof FB_EVENTS_NAMES) =>
-  appEvent(event, ['contentId', 'currency', 'value'], product);
+  shortEvent(event, ['contentId', 'currency', 'value'], product);
 
 export const fbAnalyticsViewedContentPharmacy = ofProduct('VIEWED_CONTENT_PHARMACY');
 export const fbAnalyticsAddToCartPharmacy = ofProduct('ADD_TO_CART_PHARMACY');
@@ -137,11 +150,11 @@ export const fbAnalyticsSpendCreditPharmacy = ofProduct('SPEND_CREDIT_PHARMACY')
 export const fbAnalyticsPurchasePharmacy = ofProduct('PURCHASE_PHARMACY');
 
 /** @public */
-export const fbAnalyticsAddedPaymentInfoPharmacy = appEvent('ADDED_PAYMENT_INFO_PHARMACY', [
+export const fbAnalyticsAddedPaymentInfoPharmacy = shortEvent('ADDED_PAYMENT_INFO_PHARMACY', [
   'currency',
   'value',
 ]);
-export const fbAnalyticsAddedPaymentSuccessPharmacy = appEvent('ADDED_PAYMENT_INFO_PHARMACY', ['success']);
+export const fbAnalyticsAddedPaymentSuccessPharmacy = shortEvent('ADDED_PAYMENT_INFO_PHARMACY', ['success']);
 export const fbAnalyticsInitiatedCheckoutPharmacy = appEvent(
   'INITIATED_CHECKOUT_PHARMACY',
   ['currency', 'value', 'numItems', 'contentId'],

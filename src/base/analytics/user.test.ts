@@ -37,7 +37,7 @@ it('session recording gets a whole identity or none', () => {
 });
 
 it('marketing knows the user by id, age, gender, nationality and market', () => {
-  setMoeUserAttributes('u1', 41, 'female', 'AE', 'SA');
+  setMoeUserAttributes({ userId: 'u1', age: 41, gender: 'female', nationality: 'AE', countryCode: 'SA' });
   expect(recordedEvents('marketing').map(({ given }) => given)).toEqual([
     ['u1'],
     ['female'],

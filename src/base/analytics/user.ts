@@ -49,13 +49,15 @@ const setAttributes = (attributes: Record<string, unknown>) => {
   for (const [name, value] of Object.entries(attributes)) marketing.setUserAttribute(name, value);
 };
 
-export function setMoeUserAttributes(
-  userId: string,
-  age: number | string | undefined,
-  gender: string | undefined,
-  nationality: string | undefined,
-  countryCode: string,
-) {
+interface Person {
+  userId: string;
+  age?: number | string;
+  gender?: string;
+  nationality?: string;
+  countryCode: string;
+}
+
+export function setMoeUserAttributes({ userId, age, gender, nationality, countryCode }: Person) {
   void guarded(() => {
     marketing.setUserUniqueID(userId);
     marketing.setUserGender(gender ?? '');

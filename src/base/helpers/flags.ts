@@ -87,7 +87,7 @@ export const INSIDER_PAGE_KEYS = {
 } as const;
 
 /** How long a screen waits for the flags. Later ones are still used as soon as they come. */
-const PATIENCE_MS = 3000;
+const FLAGS_MS = 3000;
 
 /**
  * Fetches the flags of a person (a guest is known by the device's id) in a country. Never fails; the result says
@@ -95,7 +95,7 @@ const PATIENCE_MS = 3000;
  */
 export async function fetchFlagsFor(identity: string, country: string): Promise<boolean> {
   try {
-    await ofRun.within(PATIENCE_MS, flagService.fetchFor(identity, country));
+    await ofRun.within(FLAGS_MS, flagService.fetchFor(identity, country));
     return true;
   } catch {
     return false;

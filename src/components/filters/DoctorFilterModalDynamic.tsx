@@ -33,9 +33,10 @@ export function DoctorFilterModalDynamic({ visible, filterList, filterCount, ...
   if (filterList.length && filterList !== facets) setFacets(filterList);
 
   function press(bucket: FacetBucket, facet: Facet) {
-    const place = [given.screen_name, given.page_type, given.page_id] as const;
-    if (isSorting(facet)) analyticsFilterSort(...place, bucket.displayName);
-    else analyticsFilterClick(...place, facet.name, !bucket.isSelected, bucket.displayName);
+    const place = { screenName: given.screen_name, pageType: given.page_type, pageId: given.page_id };
+    const value = bucket.displayName;
+    if (isSorting(facet)) analyticsFilterSort({ ...place, option: value });
+    else analyticsFilterClick({ ...place, category: facet.name, enabled: !bucket.isSelected, value });
     given.setMainFilterData(pressBucket(facets, bucket, facet));
   }
 

@@ -26,11 +26,11 @@ const numberOfMarket = () =>
     : settings.supportNumberAE;
 
 /** After this time the market's number is shown, though a better one may still come. */
-const PATIENCE_MS = 3000;
+const BETTER_NUMBER_MS = 3000;
 
 async function fetchNumber() {
   try {
-    return supportNumberIn(await ask(getAppConfig, { patience: PATIENCE_MS }));
+    return supportNumberIn(await ask(getAppConfig, { patience: BETTER_NUMBER_MS }));
   } catch (error) {
     console.log('Error fetching support number:', error);
     return undefined;

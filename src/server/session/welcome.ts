@@ -57,7 +57,13 @@ function setUserForAnalytics({ resource }: ProfileEntry) {
   const { id = '', birthDate, gender, extension } = resource;
   const nationality = getExtension(extension, 'nationality')?.code;
   setUserIdentifier(identityOf(resource));
-  setMoeUserAttributes(id, getPatientAge(birthDate), gender, nationality, processValues.countryCode);
+  setMoeUserAttributes({
+    userId: id,
+    age: getPatientAge(birthDate),
+    gender,
+    nationality,
+    countryCode: processValues.countryCode,
+  });
   setUserProprtyFunc({ userId: id });
   if (!needsCompleting({ resource })) return;
   void createAdjustEvent(eventKey.COMPLETE_REGISTRATION);

@@ -26,9 +26,7 @@ export class DeviceEventListner {
   /** Set once the session has begun. Earlier tokens are not uploaded. */
   static onTokenReceivedData?: UploadContext;
 
-  eventListener = deviceEvents.on('EventReminder', (event: ChannelEvent) =>
-    this.startListningEventsParse(event),
-  );
+  eventListener = deviceEvents.on('EventReminder', event => this.startListningEventsParse(event));
 
   startListningEventsParse({ eventName, data }: ChannelEvent) {
     const parsed =

@@ -65,7 +65,13 @@ async function userIdentifier() {
   const profile = accountHolder(store.getState()) ?? { resourceType: 'Patient' };
   const nationality = getExtension(profile.extension, 'nationality')?.code;
   const age = getPatientAge(profile.birthDate);
-  setMoeUserAttributes(userId, age, profile.gender, nationality, processValues.countryCode);
+  setMoeUserAttributes({
+    userId,
+    age,
+    gender: profile.gender,
+    nationality,
+    countryCode: processValues.countryCode,
+  });
   setUserIdentifier(identityOf(profile));
 }
 

@@ -108,25 +108,21 @@ export const analyticsViewAppointmentDetails = eventFrom(
 
 const chips: readonly string[] = [APPT_FILTER_TYPE.ALL, APPT_FILTER_TYPE.INPESRON, APPT_FILTER_TYPE.VIDEO];
 
-export const analyticsBookFollowUpEvent = eventFrom(
-  GA_APPOINTMENTS.BOOK_FOLLOW_UP_CLICK,
-  {
-    booking_id,
-    speciality: { from: 'consultation.speciality' },
-    doctor_name: { from: 'consultation.doctorName' },
-    appointment_date: ({ appointment }: Given) =>
-      marketTime(appointment?.start, DATE_FORMATTER.yyyymmdd) || undefined,
-    appointment_time: ({ appointment }: Given) =>
-      marketTime(appointment?.start, DATE_FORMATTER.hhmmss) || undefined,
-    appointment_mode: ({ mode }: Given) => modeOf(mode),
-    appointment_id: { from: 'appointmentId' },
-    facility_name: { from: 'consultation.address' },
-    facility_type,
-    screen_name: ({ screen }: Given) => (chips.includes(screen ?? '') ? selections[screen!]!.screen : screen),
-    page_type: GA_RX_PREORDER.APPOINTMENTS_PAGE,
-    pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
-    cdp_covered: ({ isCDP }: Given) => (isCDP ? TRUE : FALSE),
-    cdp_user_type: ({ isCDP }: Given) => (isCDP ? EXISTING : undefined),
-  },
-  { takes: ['screen', 'appointment', 'consultation', 'mode', 'appointmentId', 'isCDP'] },
-);
+export const analyticsBookFollowUpEvent = eventFrom(GA_APPOINTMENTS.BOOK_FOLLOW_UP_CLICK, {
+  booking_id,
+  speciality: { from: 'consultation.speciality' },
+  doctor_name: { from: 'consultation.doctorName' },
+  appointment_date: ({ appointment }: Given) =>
+    marketTime(appointment?.start, DATE_FORMATTER.yyyymmdd) || undefined,
+  appointment_time: ({ appointment }: Given) =>
+    marketTime(appointment?.start, DATE_FORMATTER.hhmmss) || undefined,
+  appointment_mode: ({ mode }: Given) => modeOf(mode),
+  appointment_id: { from: 'appointmentId' },
+  facility_name: { from: 'consultation.address' },
+  facility_type,
+  screen_name: ({ screen }: Given) => (chips.includes(screen ?? '') ? selections[screen!]!.screen : screen),
+  page_type: GA_RX_PREORDER.APPOINTMENTS_PAGE,
+  pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
+  cdp_covered: ({ isCDP }: Given) => (isCDP ? TRUE : FALSE),
+  cdp_user_type: ({ isCDP }: Given) => (isCDP ? EXISTING : undefined),
+});

@@ -45,7 +45,14 @@ const insured = (netPrice: string, paymentAmount: string) =>
 const purchase = (appointment: object | undefined, fields: object): EventCase => {
   const values = { value: 0, teleconsult_insurance_amount: 0, teleconsult_copay_amount: 0, ...fields };
   return [
-    () => analyticsPurchaseEvent('T1', '', appointment, undefined, 'standard booking', 'pay via new card'),
+    () =>
+      analyticsPurchaseEvent({
+        transactionId: 'T1',
+        currency: '',
+        appointment,
+        bookingType: 'standard booking',
+        paymentType: 'pay via new card',
+      }),
     'purchase',
     {
       items: [
@@ -124,20 +131,20 @@ const summary = { speciality: 'Cardiology', doctorName: 'Dr. Noor', address: 'Du
 checkEvents({
   'from a slot to the checkout': [
     () =>
-      checkout.analyticsBeginCheckout(
-        'Dr. Noor',
-        'd1',
-        'Marina',
-        'clinic_lt',
-        'Video Consultation',
-        '',
-        '2026-03-05',
-        'Cardiology',
-        'Dr. Noor',
-        'd1',
-        '2 kms',
-        'true',
-      ),
+      checkout.analyticsBeginCheckout({
+        screenName: 'Dr. Noor',
+        pageId: 'd1',
+        facility: 'Marina',
+        facilityType: 'clinic_lt',
+        mode: 'Video Consultation',
+        time: '',
+        date: '2026-03-05',
+        speciality: 'Cardiology',
+        doctor: 'Dr. Noor',
+        doctorId: 'd1',
+        distance: '2 kms',
+        isInsured: 'true',
+      }),
     'begin_checkout_vc',
     {
       screen_name: 'dr. noor',
@@ -209,13 +216,13 @@ checkEvents({
   ],
   'a payment begins': [
     () =>
-      payments.analyticsAddPaymentInfoInitiatedEvent(
-        'standard booking',
-        'payviacards',
-        0,
-        'pay via insurance',
-        'appointment checkout',
-      ),
+      payments.analyticsAddPaymentInfoInitiatedEvent({
+        bookingType: 'standard booking',
+        key: 'payviacards',
+        amount: 0,
+        method: 'pay via insurance',
+        screenName: 'appointment checkout',
+      }),
     'add_payment_info_initiated',
     {
       payment_type: 'pay via saved card',
@@ -229,14 +236,14 @@ checkEvents({
   ],
   'a payment of an instant consultation': [
     () =>
-      payments.analyticsInstantGPAddPaymentInfoEvent(
-        'payatclinic',
-        'insurance',
-        'failure',
-        'booking confirmation',
-        90,
-        'standard booking',
-      ),
+      payments.analyticsInstantGPAddPaymentInfoEvent({
+        key: 'payatclinic',
+        method: 'insurance',
+        status: 'failure',
+        screenName: 'booking confirmation',
+        amount: 90,
+        bookingType: 'standard booking',
+      }),
     'add_payment_info_status',
     payment('insurance', 'failure', 90, ''),
   ],
@@ -303,12 +310,28 @@ checkEvents({
     },
   ],
   'a follow-up': [
-    () => appointments.analyticsBookFollowUpEvent('video', booked(), summary, 'In-Person', 'a1', false),
+    () =>
+      appointments.analyticsBookFollowUpEvent({
+        screen: 'video',
+        appointment: booked(),
+        consultation: summary,
+        mode: 'In-Person',
+        appointmentId: 'a1',
+        isCDP: false,
+      }),
     'book_follow_up_click',
     followUp,
   ],
   'a follow-up of a care programme': [
-    () => appointments.analyticsBookFollowUpEvent('detail', booked(), summary, 'In-Person', 'a1', true),
+    () =>
+      appointments.analyticsBookFollowUpEvent({
+        screen: 'detail',
+        appointment: booked(),
+        consultation: summary,
+        mode: 'In-Person',
+        appointmentId: 'a1',
+        isCDP: true,
+      }),
     'book_follow_up_click',
     { ...followUp, screen_name: 'detail', cdp_covered: 'true', cdp_user_type: 'existing' },
   ],
@@ -338,14 +361,15 @@ it('tells the advertising services of a payment only when it is for something', 
   };
   const pay = (items: AnalyticsItem[]) =>
     eventsOf(() =>
-      payments.analyticsAddPaymentInfoEvent(
-        'payviaapplepay',
+      payments.analyticsAddPaymentInfoEvent({
+        key: 'payviaapplepay',
         items,
-        'successful',
-        'booking confirmation',
-        { payment_method: 'self-pay', payment_amount: 90 },
-        'standard booking',
-      ),
+        status: 'successful',
+        screenName: 'booking confirmation',
+        method: 'self-pay',
+        amount: 90,
+        bookingType: 'standard booking',
+      }),
     );
   const paid = [['add_payment_info_status', Object.entries(payment('self-pay', 'successful', 90))]];
   expect(pay([])).toEqual(paid);

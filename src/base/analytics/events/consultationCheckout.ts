@@ -25,41 +25,22 @@ import { paymentType } from '../paymentTypes';
 const pellio_category = GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY;
 
 /** From the chosen slot on to the checkout. */
-export const analyticsBeginCheckout = eventFrom(
-  GA_DOCTORS.BEGIN_CHECKOUT_VC,
-  {
-    screen_name: { from: 'screenName', lower: true },
-    page_type: INITIATION_SOURCES.DOCTOR_DETAILS_PAGE,
-    page_id: { from: 'pageId' },
-    facility_name: { from: 'facility' },
-    facility_type: { from: 'facilityType' },
-    appointment_mode: { from: 'mode', lower: true },
-    appointment_time: { from: 'time', or: null },
-    appointment_date: { from: 'date', or: null },
-    speciality: { from: 'speciality' },
-    doctor_name: { from: 'doctor' },
-    doctor_id: { from: 'doctorId' },
-    distance: { from: 'distance' },
-    insurance_coverage: { from: 'isInsured' },
-    pellio_category,
-  },
-  {
-    takes: [
-      'screenName',
-      'pageId',
-      'facility',
-      'facilityType',
-      'mode',
-      'time',
-      'date',
-      'speciality',
-      'doctor',
-      'doctorId',
-      'distance',
-      'isInsured',
-    ],
-  },
-);
+export const analyticsBeginCheckout = eventFrom(GA_DOCTORS.BEGIN_CHECKOUT_VC, {
+  screen_name: { from: 'screenName', lower: true },
+  page_type: INITIATION_SOURCES.DOCTOR_DETAILS_PAGE,
+  page_id: { from: 'pageId' },
+  facility_name: { from: 'facility' },
+  facility_type: { from: 'facilityType' },
+  appointment_mode: { from: 'mode', lower: true },
+  appointment_time: { from: 'time', or: null },
+  appointment_date: { from: 'date', or: null },
+  speciality: { from: 'speciality' },
+  doctor_name: { from: 'doctor' },
+  doctor_id: { from: 'doctorId' },
+  distance: { from: 'distance' },
+  insurance_coverage: { from: 'isInsured' },
+  pellio_category,
+});
 
 /** Another insurance card is to pay. */
 export const analyticsInsuranceChoice = eventBy(

@@ -27,7 +27,6 @@ export const analyticsAddPaymentInfoInitiatedEvent = eventFrom(
     booking_type: { from: 'bookingType', or: '' },
     pellio_category,
   },
-  { takes: ['bookingType', 'key', 'amount', 'method', 'screenName'] },
 );
 
 /** An online payment has succeeded or failed. For an instant consultation that is all. */
@@ -43,26 +42,23 @@ export const analyticsInstantGPAddPaymentInfoEvent = eventFrom(
     booking_type: { from: 'bookingType' },
     pellio_category,
   },
-  { takes: ['key', 'method', 'status', 'screenName', 'amount', 'bookingType'] },
 );
 
+interface PaymentEnd {
+  /** The way to pay. */
+  key?: string;
+  /** Who is to be paid by it. */
+  method?: string;
+  status?: string;
+  screenName?: string;
+  amount?: number | string;
+  bookingType?: string;
+  items?: readonly AnalyticsItem[] | null;
+}
+
 /** The same for a doctor whom somebody has chosen. With an item the advertising services hear of it too. */
-export function analyticsAddPaymentInfoEvent(
-  key?: string,
-  items?: readonly AnalyticsItem[] | null,
-  status?: string,
-  screenName?: string,
-  payment?: { payment_method?: string; payment_amount?: number | string },
-  bookingType?: string,
-) {
-  analyticsInstantGPAddPaymentInfoEvent(
-    key,
-    payment?.payment_method,
-    status,
-    screenName,
-    payment?.payment_amount,
-    bookingType,
-  );
+export function analyticsAddPaymentInfoEvent({ items, ...payment }: PaymentEnd) {
+  analyticsInstantGPAddPaymentInfoEvent(payment);
   const [item] = items ?? [];
   if (!item) return;
   const [speciality, doctor, mode] = [item.item_category, item.item_id, item.item_name].map(text =>

@@ -36,7 +36,16 @@ checkEvents({
   'a banner pressed': [() => content.analyticsBannerClick(banner), 'banner_click', banner],
   'a banner whose event is given': [
     () =>
-      content.handlerBannerClickAnalytics('home', 'homepage', 'hero_click', 'Spring', 2, 'a.png', '1', 'top'),
+      content.handlerBannerClickAnalytics({
+        screenName: 'home',
+        pageType: 'homepage',
+        event: 'hero_click',
+        name: 'Spring',
+        position: 2,
+        url: 'a.png',
+        id: '1',
+        slot: 'top',
+      }),
     'hero_click',
     {
       ...page,
@@ -81,7 +90,7 @@ checkEvents({
     { ...page, referrer_page: null, brand_name: 'Avene', position: 1 },
   ],
   'a category without an event': [
-    () => content.analyticsCategroyClick({ name: 'Skin' }, undefined, 3),
+    () => content.analyticsCategroyClick({ category: { name: 'Skin' }, position: 3 }),
     '',
     { screen_name: '', section_name: '', category_name: 'Skin', category_id: '', category_position: 3 },
   ],
@@ -142,7 +151,15 @@ checkEvents({
 });
 
 it('keeps the events of categories and old banners to app analytics', () => {
-  eventsOf(() => content.analyticsCategroyClick({ name: 'Skin' }, 'Shop', 1, 'banner_click', 'home'));
+  eventsOf(() =>
+    content.analyticsCategroyClick({
+      category: { name: 'Skin' },
+      section: 'Shop',
+      position: 1,
+      event: 'banner_click',
+      screenName: 'home',
+    }),
+  );
   expect(recordedEvents().map(({ service }) => service)).toEqual(['appAnalytics']);
 });
 

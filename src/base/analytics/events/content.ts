@@ -35,7 +35,6 @@ export const handlerBannerClickAnalytics = eventFrom(
     banner_URL: { from: 'url' },
   },
   {
-    takes: ['screenName', 'pageType', 'event', 'name', 'position', 'url', 'id', 'slot'],
     to: ['appAnalytics'],
   },
 );
@@ -91,7 +90,7 @@ export const analyticsCategroyClick = eventFrom(
     category_id: { from: 'category.categoryId', ifMissing: '' },
     category_position: { from: 'position' },
   },
-  { takes: ['category', 'section', 'position', 'event', 'screenName'], to: ['appAnalytics'] },
+  { to: ['appAnalytics'] },
 );
 
 /** An entry of a menu is pressed. */

@@ -47,18 +47,22 @@ export const analyticsCouponApplied = eventBy(
   }),
 );
 
-export const analyticsCouponRefused = eventBy(
-  'coupon_error',
-  (page: Page, cart: Cart, tried: ReportedCoupon & { code: string }, error: string) => ({
-    ...about(page),
-    coupon_name: tried.code,
-    error,
-    err_type: 'api',
-    ...couponFields(tried),
-    order_value: cart.sub_total,
-    payment_amount: cart.total,
-  }),
-);
+interface Refused {
+  page: Page;
+  cart: Cart;
+  tried: ReportedCoupon & { code: string };
+  error: string;
+}
+
+export const analyticsCouponRefused = eventBy('coupon_error', ({ page, cart, tried, error }: Refused) => ({
+  ...about(page),
+  coupon_name: tried.code,
+  error,
+  err_type: 'api',
+  ...couponFields(tried),
+  order_value: cart.sub_total,
+  payment_amount: cart.total,
+}));
 
 /** `cart` is as it was before. A guest has no page here: theirs goes by one name. */
 export const analyticsCouponRemoved = eventBy(

@@ -1,8 +1,6 @@
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { eventBy, eventFrom } from '../eventTable';
-import type { AnalyticsEventParams } from '../params';
-import type { ReportedList } from '../items/product';
-import { seenList } from '../items/seenList';
+import { seenList, type SeenList } from '../items/seenList';
 
 // Products of the pharmacy on the pages of a consultation.
 
@@ -25,14 +23,9 @@ export const handleCrossModuleViewAllClick = eventFrom(
 /** A carousel comes into view. */
 export const analyticsViewItemCrossModuleList = eventBy(
   GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST,
-  (
-    sectionName?: string | null,
-    products?: ReportedList,
-    listId?: string,
-    _unused?: unknown,
-    page?: AnalyticsEventParams,
-  ) => {
-    const list = seenList(sectionName, products, listId, page);
+  (seen: SeenList) => {
+    const list = seenList(seen);
+    const { page } = seen;
     return (
       list && {
         ...list,

@@ -17,38 +17,20 @@ const slot_availability = { from: 'slots' } as const;
 const distance = { from: 'distance' } as const;
 const facility = { facility_name: { from: 'facility' }, facility_type: { from: 'facilityType' } } as const;
 
-export const analyticsDoctorDetails = eventFrom(
-  GA_DOCTORS.VIEW_DOCTOR_DETAILS,
-  {
-    screen_name,
-    page_id,
-    page_type,
-    speciality,
-    doctor_name,
-    referrer_page,
-    consultation_inperson: { from: 'inPerson' },
-    consultation_video: { from: 'video' },
-    slot_availability,
-    distance,
-    ...facility,
-    pellio_category,
-  },
-  {
-    takes: [
-      'screenName',
-      'pageId',
-      'speciality',
-      'doctor',
-      'referrer',
-      'inPerson',
-      'video',
-      'slots',
-      'distance',
-      'facility',
-      'facilityType',
-    ],
-  },
-);
+export const analyticsDoctorDetails = eventFrom(GA_DOCTORS.VIEW_DOCTOR_DETAILS, {
+  screen_name,
+  page_id,
+  page_type,
+  speciality,
+  doctor_name,
+  referrer_page,
+  consultation_inperson: { from: 'inPerson' },
+  consultation_video: { from: 'video' },
+  slot_availability,
+  distance,
+  ...facility,
+  pellio_category,
+});
 
 export const analyticsDoctorDetailsTabsClick = eventFrom(
   GA_DOCTORS.DOCTOR_DETAILS_TABS_CLICK,
@@ -56,57 +38,34 @@ export const analyticsDoctorDetailsTabsClick = eventFrom(
   { takes: ['screenName', 'pageId', 'tab'] },
 );
 
-export const analyticsSlotSelection = eventFrom(
-  GA_DOCTORS.SLOT_SELECTION,
-  {
+export const analyticsSlotSelection = eventFrom(GA_DOCTORS.SLOT_SELECTION, {
+  screen_name,
+  page_id,
+  page_type,
+  referrer_page,
+  speciality,
+  appointment_mode,
+  doctor_name,
+  slot_availability,
+  appointment_date: { from: 'date', or: null },
+  appointment_time: { from: 'time', or: null },
+  facility_name: facility.facility_name,
+  distance,
+  facility_type: facility.facility_type,
+  pellio_category,
+});
+
+const facilityEvent = (event: string) =>
+  eventFrom(event, {
     screen_name,
-    page_id,
     page_type,
-    referrer_page,
+    page_id,
     speciality,
     appointment_mode,
     doctor_name,
-    slot_availability,
-    appointment_date: { from: 'date', or: null },
-    appointment_time: { from: 'time', or: null },
-    facility_name: facility.facility_name,
-    distance,
-    facility_type: facility.facility_type,
+    ...facility,
     pellio_category,
-  },
-  {
-    takes: [
-      'screenName',
-      'pageId',
-      'referrer',
-      'speciality',
-      'mode',
-      'doctor',
-      'slots',
-      'date',
-      'time',
-      'facility',
-      'distance',
-      'facilityType',
-    ],
-  },
-);
-
-const facilityEvent = (event: string) =>
-  eventFrom(
-    event,
-    {
-      screen_name,
-      page_type,
-      page_id,
-      speciality,
-      appointment_mode,
-      doctor_name,
-      ...facility,
-      pellio_category,
-    },
-    { takes: ['screenName', 'pageId', 'speciality', 'mode', 'doctor', 'facility', 'facilityType'] },
-  );
+  });
 
 /** Another clinic of the doctor is asked for. */
 export const analyticsChangeFacilityClick = facilityEvent(GA_DOCTORS.CHANGE_FACILITY_CLICK);

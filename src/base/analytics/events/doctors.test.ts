@@ -52,8 +52,25 @@ const pressed = {
   referrer: 'home',
 };
 
+const speciality = {
+  module: 'ZEKO',
+  screenName: 'home',
+  pageType: 'homepage',
+  speciality: 'Cardiology',
+  section: 'top',
+};
+
 const facility = (event: string, act: typeof details.analyticsSelectFacility): EventCase => [
-  () => act('Dr. Noor', 'd1', 'Cardiology', 'Video Consultation', 'Dr. Noor', 'Marina', 'clinic_lt'),
+  () =>
+    act({
+      screenName: 'Dr. Noor',
+      pageId: 'd1',
+      speciality: 'Cardiology',
+      mode: 'Video Consultation',
+      doctor: 'Dr. Noor',
+      facility: 'Marina',
+      facilityType: 'clinic_lt',
+    }),
   event,
   {
     screen_name: 'dr. noor',
@@ -70,7 +87,14 @@ const facility = (event: string, act: typeof details.analyticsSelectFacility): E
 
 checkEvents({
   'a search of the default kind': [
-    () => analyticsSearchEvent('heart', 'search bar', 'Cardiology', 'speciality', 'guest', 'search'),
+    () =>
+      analyticsSearchEvent({
+        term: 'heart',
+        source: 'search bar',
+        selection: 'Cardiology',
+        category: 'speciality',
+        screenName: 'search',
+      }),
     'search',
     {
       search_term: 'heart',
@@ -87,7 +111,7 @@ checkEvents({
     { search_term: 'xyz', search_type: 'doctor consult' },
   ],
   'a speciality of the core': [
-    () => lists.analyticsSpecialityClick('ZEKO', 'home', 'homepage', 'Cardiology', 'top'),
+    () => lists.analyticsSpecialityClick(speciality),
     'doctor_speciality_click',
     {
       screen_name: 'home',
@@ -99,7 +123,7 @@ checkEvents({
     },
   ],
   'a speciality of the core, with a referrer': [
-    () => lists.analyticsSpecialityClick('ZEKO', 'home', 'homepage', 'Cardiology', 'top', 'search'),
+    () => lists.analyticsSpecialityClick({ ...speciality, referrer: 'search' }),
     'doctor_speciality_click',
     {
       screen_name: 'home',
@@ -123,7 +147,14 @@ checkEvents({
     },
   ],
   'a filter switched off': [
-    () => lists.analyticsFilterClick('Doctors', 'listing page', undefined, 'Gender', false, 'Female'),
+    () =>
+      lists.analyticsFilterClick({
+        screenName: 'Doctors',
+        pageType: 'listing page',
+        category: 'Gender',
+        enabled: false,
+        value: 'Female',
+      }),
     'filter_click',
     {
       screen_name: 'doctors',
@@ -136,13 +167,25 @@ checkEvents({
     },
   ],
   'another order': [
-    () => lists.analyticsFilterSort('Doctors', 'listing page', 'p1', 'Nearest'),
+    () =>
+      lists.analyticsFilterSort({
+        screenName: 'Doctors',
+        pageType: 'listing page',
+        pageId: 'p1',
+        option: 'Nearest',
+      }),
     'sort_by',
     { screen_name: 'doctors', page_type: 'listing page', page_id: 'p1', ...line, option: 'Nearest' },
   ],
   'the banner of the quick booking': [
     () =>
-      lists.analyticsBannerClick('Quick Booking', '', 'a.png', 'consultation_home_page', 'doctor consult'),
+      lists.analyticsBannerClick({
+        name: 'Quick Booking',
+        title: '',
+        image: 'a.png',
+        screenName: 'consultation_home_page',
+        category: 'doctor consult',
+      }),
     'banner_click',
     {
       screen_name: 'consultation_home_page',
@@ -184,19 +227,19 @@ checkEvents({
   ],
   "a doctor's page": [
     () =>
-      details.analyticsDoctorDetails(
-        'Dr. Noor',
-        'd1',
-        'Cardiology',
-        'Dr. Noor',
-        '',
-        'true',
-        'false',
-        'no slots',
-        '2 kms',
-        'Marina',
-        'clinic_lt',
-      ),
+      details.analyticsDoctorDetails({
+        screenName: 'Dr. Noor',
+        pageId: 'd1',
+        speciality: 'Cardiology',
+        doctor: 'Dr. Noor',
+        referrer: '',
+        inPerson: 'true',
+        video: 'false',
+        slots: 'no slots',
+        distance: '2 kms',
+        facility: 'Marina',
+        facilityType: 'clinic_lt',
+      }),
     'view_doctor_details',
     {
       screen_name: 'dr. noor',
@@ -227,20 +270,20 @@ checkEvents({
   ],
   'a slot': [
     () =>
-      details.analyticsSlotSelection(
-        'Dr. Noor',
-        'd1',
-        'home',
-        'Cardiology',
-        'Video Consultation',
-        'Dr. Noor',
-        4,
-        '2026-03-05',
-        '09:30:00',
-        'Marina',
-        '2 kms',
-        'clinic_lt',
-      ),
+      details.analyticsSlotSelection({
+        screenName: 'Dr. Noor',
+        pageId: 'd1',
+        referrer: 'home',
+        speciality: 'Cardiology',
+        mode: 'Video Consultation',
+        doctor: 'Dr. Noor',
+        slots: 4,
+        date: '2026-03-05',
+        time: '09:30:00',
+        facility: 'Marina',
+        distance: '2 kms',
+        facilityType: 'clinic_lt',
+      }),
     'slot_selection',
     {
       screen_name: 'dr. noor',

@@ -18,13 +18,15 @@ const placeOf = (context: SearchContext) => ({
   pellio_category: categoryBasedOnModule(context.moduleType ?? getLocalizedText('GlobalSearch.zeko')),
 });
 
+interface Search {
+  context: SearchContext;
+  search_term: string;
+  search_action_type: string;
+  groups?: readonly Group[];
+}
+
 /** Something was searched for, and so much was suggested for it. */
-export function hitSearchEvent(
-  context: SearchContext,
-  search_term: string,
-  search_action_type: string,
-  groups: readonly Group[] = [],
-) {
+export function hitSearchEvent({ context, search_term, search_action_type, groups = [] }: Search) {
   const types = groups.flatMap(({ suggestions }) => suggestions.map(({ type }) => type));
   const countOf = (isMeant: (moduleType: string) => boolean) =>
     groups.flatMap(group => (isMeant(group.moduleType) ? group.suggestions : [])).length;
@@ -42,14 +44,17 @@ export function hitSearchEvent(
   });
 }
 
+interface Choice {
+  context: SearchContext;
+  search_term: string;
+  source_of_search: string;
+  item: { searchKeyword?: string; type?: string; moduleType?: string };
+  /** From 1. */
+  position: number;
+}
+
 /** An earlier or popular search was chosen. */
-export const hitResultClickEvent = (
-  context: SearchContext,
-  search_term: string,
-  source_of_search: string,
-  item: { searchKeyword?: string; type?: string; moduleType?: string },
-  position: number,
-) =>
+export const hitResultClickEvent = ({ context, search_term, source_of_search, item, position }: Choice) =>
   void createEvent(GA_SEARCH.SEARCH_RESULT_ITEM_CLICK, {
     ...placeOf(context),
     keyword_selection: item.searchKeyword,

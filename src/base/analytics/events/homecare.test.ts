@@ -42,8 +42,17 @@ const cartItem = {
 const order = { bookingId: 'b1', totalAmountOfAllServices: 90 };
 const checkoutPage = { page_type: 'checkout page' };
 
-const paid = (outcome: Parameters<typeof booking.analyticsPaymentHCEvent>[3], sent: object): EventCase => [
-  () => booking.analyticsPaymentHCEvent(order, [inCart()], '', outcome, 'b1', 'card'),
+type Payment = NonNullable<Parameters<typeof booking.analyticsPaymentHCEvent>[0]>;
+const paid = (outcome: Payment['outcome'], sent: object): EventCase => [
+  () =>
+    booking.analyticsPaymentHCEvent({
+      booking: order,
+      entries: [inCart()],
+      screenName: '',
+      outcome,
+      bookingId: 'b1',
+      paymentType: 'card',
+    }),
   'purchase',
   {
     items: [cartItem],
@@ -149,7 +158,13 @@ checkEvents({
     },
   ],
   'the sheet for a prescription': [
-    () => catalogue.analyticsBottomSheetEvent(nurse, 'listing', 'Nurse visit', 'have prescription'),
+    () =>
+      catalogue.analyticsBottomSheetEvent({
+        item: nurse,
+        section: 'listing',
+        screenName: 'Nurse visit',
+        option: 'have prescription',
+      }),
     'rx_bottom_sheet',
     {
       screen_name: 'Nurse visit',
@@ -255,7 +270,13 @@ checkEvents({
     },
   ],
   'a booking at home': [
-    () => booking.analyticsHCBookingEvent(undefined, [nurse], '', 'b1', 'card'),
+    () =>
+      booking.analyticsHCBookingEvent({
+        entries: [nurse],
+        screenName: '',
+        bookingId: 'b1',
+        paymentType: 'card',
+      }),
     'homecare_booking',
     {
       ...kind,
@@ -268,7 +289,13 @@ checkEvents({
     },
   ],
   'a booking at home refused': [
-    () => booking.analyticsHCBookingErrorEvent(undefined, [], 'checkout', 'Full', 'card'),
+    () =>
+      booking.analyticsHCBookingErrorEvent({
+        entries: [],
+        screenName: 'checkout',
+        error: 'Full',
+        paymentType: 'card',
+      }),
     'homecare_booking_error',
     {
       error: 'Full',
@@ -281,7 +308,14 @@ checkEvents({
     },
   ],
   'a way to pay': [
-    () => booking.analyticsAddpaymentInfoHCEvent(order, [inCart('Packages')], 'checkout', undefined, '', ''),
+    () =>
+      booking.analyticsAddpaymentInfoHCEvent({
+        booking: order,
+        entries: [inCart('Packages')],
+        screenName: 'checkout',
+        error: '',
+        status: '',
+      }),
     'add_payment_info',
     {
       error: ' ',
@@ -304,7 +338,13 @@ checkEvents({
     { transaction_id: 'R1', value: 150, loyalty_points_used: 600 },
   ),
   'a payment called off': [
-    () => booking.analyticsPaymentCancelOrFailHCEvent(order, [{ type: 'Packages' }], 'checkout', 'card'),
+    () =>
+      booking.analyticsPaymentCancelOrFailHCEvent({
+        booking: order,
+        entries: [{ type: 'Packages' }],
+        screenName: 'checkout',
+        paymentType: 'card',
+      }),
     'payment_cancelled_failed',
     {
       screen_name: 'checkout',
@@ -439,7 +479,9 @@ checkEvents({
 });
 
 it('sends nothing of a booking whose services are unknown', () => {
-  expect(eventsOf(() => booking.analyticsHCBookingEvent(order, undefined, 'checkout'))).toEqual([]);
+  expect(eventsOf(() => booking.analyticsHCBookingEvent({ booking: order, screenName: 'checkout' }))).toEqual(
+    [],
+  );
 });
 
 it.each([

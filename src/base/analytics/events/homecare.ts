@@ -103,18 +103,14 @@ export const analyticsRemoveFromCartEvent = eventFrom(GA_HOMECARE.REMOVE_FROM_CA
 });
 
 /** The sheet that asks for a prescription is answered. */
-export const analyticsBottomSheetEvent = eventFrom(
-  GA_HOMECARE.RX_BOTTOM_SHEET,
-  {
-    screen_name: { from: 'screenName' },
-    section_name: { from: 'section' },
-    service_type,
-    option: { from: 'option' },
-    product_type: homecare,
-    page_type: { from: 'section' },
-  },
-  { takes: ['item', 'section', 'screenName', 'option'] },
-);
+export const analyticsBottomSheetEvent = eventFrom(GA_HOMECARE.RX_BOTTOM_SHEET, {
+  screen_name: { from: 'screenName' },
+  section_name: { from: 'section' },
+  service_type,
+  option: { from: 'option' },
+  product_type: homecare,
+  page_type: { from: 'section' },
+});
 
 /**
  * The reports expect these examples, whatever the filter holds.

@@ -64,7 +64,7 @@ export const analyticsHCBookingEvent = eventFrom(
     booking_id: { from: 'bookingId', or: '' },
     payment_type,
   },
-  { takes: ['booking', 'entries', 'screenName', 'bookingId', 'paymentType'], needs: 'entries' },
+  { needs: 'entries' },
 );
 
 export const analyticsHCBookingErrorEvent = eventFrom(
@@ -78,7 +78,7 @@ export const analyticsHCBookingErrorEvent = eventFrom(
     payment_amount: { from: total, or: 0 },
     payment_type,
   },
-  { takes: ['booking', 'entries', 'screenName', 'error', 'paymentType'], needs: 'entries' },
+  { needs: 'entries' },
 );
 
 export const analyticsAddpaymentInfoHCEvent = eventFrom(
@@ -98,7 +98,6 @@ export const analyticsAddpaymentInfoHCEvent = eventFrom(
     coupon: blank,
   },
   {
-    takes: ['booking', 'entries', 'screenName', 'outcome', 'error', 'status', 'paymentType'],
     needs: 'entries',
   },
 );
@@ -124,7 +123,7 @@ export const analyticsPaymentHCEvent = eventFrom(
     secure_points_used: blank,
     payment_type,
   },
-  { takes: ['booking', 'entries', 'screenName', 'outcome', 'bookingId', 'paymentType'], needs: 'entries' },
+  { needs: 'entries' },
 );
 
 export const analyticsPaymentCancelOrFailHCEvent = eventFrom(
@@ -136,7 +135,7 @@ export const analyticsPaymentCancelOrFailHCEvent = eventFrom(
     payment_type,
     booking_id: { from: 'booking.bookingId' },
   },
-  { takes: ['booking', 'entries', 'screenName', 'paymentType'], needs: 'entries' },
+  { needs: 'entries' },
 );
 
 export const analyticsCheckoutPayHCEvent = eventFrom(

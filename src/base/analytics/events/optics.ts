@@ -51,7 +51,6 @@ export const analyticsAddToCartOptics = eventFrom(
     product_sku: (lenses: Lenses) => JSON.stringify(skusOf(lenses)),
   },
   {
-    takes: ['product', 'powers', 'page', 'promise', 'bundle', 'unused'],
     forMarketing: (fields, lenses: Lenses) => ({
       ...fields,
       product_sku: skusOf(lenses),

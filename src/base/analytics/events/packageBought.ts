@@ -72,13 +72,14 @@ export function analyticsPackageBought(booked: Booked, { isPaid, paymentType, am
 export const analyticsBoughtOpened = (booked: Booked, isPaid: boolean) =>
   analyticsCheckPackagesDetailsClick(fieldsOf(booked, isPaid));
 
+interface Refused extends Pick<Sale, 'paymentType' | 'amount'> {
+  offer: Offer;
+  clinic?: string;
+  err_type: string;
+}
+
 /** It couldn't be booked. */
-export const analyticsPackageRefused = (
-  offer: Offer,
-  clinic: string | undefined,
-  { paymentType, amount }: Pick<Sale, 'paymentType' | 'amount'>,
-  err_type: string,
-) =>
+export const analyticsPackageRefused = ({ offer, clinic, paymentType, amount, err_type }: Refused) =>
   analyticsPackageBookEvent({
     screen_name: GA_SCREEN_VIEW.PACKAGE_CHECKOUT,
     ...page,

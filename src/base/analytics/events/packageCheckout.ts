@@ -36,6 +36,7 @@ interface Given {
   packageDetail?: ReportedPackage;
   /** The way to pay. */
   key?: string;
+  hasFailed?: boolean;
 }
 
 export const analyticsBeginCheckoutPackage = eventFrom(GA_LOG_EVENT_PACKAGES.BEGIN_CHECKOUT_PACKAGE, {
@@ -72,20 +73,16 @@ export const analyticsPackagePaymentInfoInitiatedEvent = eventFrom(
   { takes: ['key', 'amount'] },
 );
 
-export const analyticsPackageAddPaymentInfoEvent = eventFrom(
-  GA_LOG_EVENT_PACKAGES.ADD_PAYMENT_INFO_STATUS,
-  {
-    currency,
-    screen_name: { from: 'screenName' },
-    pellio_category,
-    payment_type: ({ key }: Given) => onlinePaymentType(key),
-    payment_status: ({ hasFailed }) => (hasFailed ? 'failure' : 'successful'),
-    payment_amount: { from: 'amount' },
-    error: ({ hasFailed }) => (hasFailed ? 'Payment could not be processed' : undefined),
-    err_type: ({ hasFailed }) => (hasFailed ? 'API error' : undefined),
-  },
-  { takes: ['hasFailed', 'key', 'amount', 'screenName'] },
-);
+export const analyticsPackageAddPaymentInfoEvent = eventFrom(GA_LOG_EVENT_PACKAGES.ADD_PAYMENT_INFO_STATUS, {
+  currency,
+  screen_name: { from: 'screenName' },
+  pellio_category,
+  payment_type: ({ key }: Given) => onlinePaymentType(key),
+  payment_status: ({ hasFailed }: Given) => (hasFailed ? 'failure' : 'successful'),
+  payment_amount: { from: 'amount' },
+  error: ({ hasFailed }: Given) => (hasFailed ? 'Payment could not be processed' : undefined),
+  err_type: ({ hasFailed }: Given) => (hasFailed ? 'API error' : undefined),
+});
 
 export const analyticsPackagePaymentFailed = eventFrom(
   GA_LOG_EVENT_PACKAGES.paymentCancelledOrFailed,
@@ -98,38 +95,34 @@ export const analyticsPackagePaymentFailed = eventFrom(
 );
 
 /** The booking is sent, with a way to pay. */
-export const analyticsConfirmPackageClickEvent = eventFrom(
-  GA_LOG_EVENT_PACKAGES.CONFIRM_PACKAGE_CLICK,
-  {
-    ...checkout,
-    referrer_page: { from: 'referrer', lower: true },
-    package_name: { from: 'item.name' },
-    package_type: ({ item }: Given) =>
-      item?.isHomeSampleCollectionAllowed === undefined ? undefined : packageType(item),
-    price: ({ item }: Given) => packagePrice(item),
-    promotion_discount: ({ item }: Given) => packageDiscount(item),
-    no_of_services: ({ item }: Given) => packageServices(item),
-    package_id: ({ item }: Given) => String(item?.packageId ?? ''),
-    facility_id: {
-      from: 'facility.facilityId',
-      or: { from: 'facility.id', or: DEFAULT_PACKAGE_FACILITY_ID },
-    },
-    facility_name: {
-      from: 'facility.name',
-      or: { from: 'facility.facilityName', or: DEFAULT_PACKAGE_FACILITY_NAME },
-    },
-    facility_type: ({ item }: Given) => packageFacilityType(item),
-    pellio_category,
-    payment_type: ({ key }: Given) => paymentType(key),
-    payment_amount: { from: 'amount' },
-    order_value: { from: 'item.netPrice' },
-    promotion_applied: { from: 'promotion' },
-    currency,
-    secure_points_earned: { from: 'item.securePoints' },
-    speciality: { from: 'item.speciality' },
+export const analyticsConfirmPackageClickEvent = eventFrom(GA_LOG_EVENT_PACKAGES.CONFIRM_PACKAGE_CLICK, {
+  ...checkout,
+  referrer_page: { from: 'referrer', lower: true },
+  package_name: { from: 'item.name' },
+  package_type: ({ item }: Given) =>
+    item?.isHomeSampleCollectionAllowed === undefined ? undefined : packageType(item),
+  price: ({ item }: Given) => packagePrice(item),
+  promotion_discount: ({ item }: Given) => packageDiscount(item),
+  no_of_services: ({ item }: Given) => packageServices(item),
+  package_id: ({ item }: Given) => String(item?.packageId ?? ''),
+  facility_id: {
+    from: 'facility.facilityId',
+    or: { from: 'facility.id', or: DEFAULT_PACKAGE_FACILITY_ID },
   },
-  { takes: ['referrer', 'item', 'facility', 'key', 'amount', 'promotion'] },
-);
+  facility_name: {
+    from: 'facility.name',
+    or: { from: 'facility.facilityName', or: DEFAULT_PACKAGE_FACILITY_NAME },
+  },
+  facility_type: ({ item }: Given) => packageFacilityType(item),
+  pellio_category,
+  payment_type: ({ key }: Given) => paymentType(key),
+  payment_amount: { from: 'amount' },
+  order_value: { from: 'item.netPrice' },
+  promotion_applied: { from: 'promotion' },
+  currency,
+  secure_points_earned: { from: 'item.securePoints' },
+  speciality: { from: 'item.speciality' },
+});
 
 /** The booking has been answered. A refusal carries an `error`; without a network there is nothing to report. */
 export function analyticsPackageBookEvent(booking?: AnalyticsEventParams) {
@@ -149,7 +142,12 @@ interface Bought {
 
 export const analyticsPurchasePackageEvent = eventFrom(GA_LOG_EVENT_CHECKOUT.PURCHASE, {
   items: ({ packageId, packageName, netPrice }: Bought) => [
-    getEcommerceItemObject(packageId as string, packageName, GA_PACKAGE_LIST_NAME, netPrice),
+    getEcommerceItemObject({
+      id: packageId as string,
+      name: packageName,
+      listName: GA_PACKAGE_LIST_NAME,
+      price: netPrice,
+    }),
   ],
   currency,
   transaction_id: { from: 'transactionId' },

@@ -88,12 +88,12 @@ checkEvents({
     },
   ],
   "a package's page": [
-    () => lists.analyticsPackageDetailsViewed(item, 'Home'),
+    () => lists.analyticsPackageDetailsViewed({ item, referrerPage: 'Home' }),
     'view_package',
     { ...details, ...exclusive, ...speciality, ...facility },
   ],
   'a package in the cart': [
-    () => lists.analyticsAddPackageToCart(item, 'Home'),
+    () => lists.analyticsAddPackageToCart({ item, referrerPage: 'Home' }),
     'add_package_to_cart',
     { ...details, ...speciality, ...facility },
   ],
@@ -227,7 +227,13 @@ checkEvents({
     },
   ],
   'the payment of a package fails': [
-    () => checkout.analyticsPackageAddPaymentInfoEvent(true, 'payviannewcards', 90, 'package checkout'),
+    () =>
+      checkout.analyticsPackageAddPaymentInfoEvent({
+        hasFailed: true,
+        key: 'payviannewcards',
+        amount: 90,
+        screenName: 'package checkout',
+      }),
     'add_payment_info_status',
     {
       currency: 'AED',
@@ -246,7 +252,15 @@ checkEvents({
     { purchase_type: 'Doctor consult', service_type: 'package', payment_type: 'payviannewcards' },
   ],
   'a package confirmed': [
-    () => checkout.analyticsConfirmPackageClickEvent('Home', item, { id: 'f1' }, 'payathospital', 120, 0),
+    () =>
+      checkout.analyticsConfirmPackageClickEvent({
+        referrer: 'Home',
+        item,
+        facility: { id: 'f1' },
+        key: 'payathospital',
+        amount: 120,
+        promotion: 0,
+      }),
     'confirm_package_click',
     {
       ...page,

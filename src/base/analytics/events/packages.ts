@@ -63,7 +63,14 @@ export const analyticsSelectFacilityForPackage = eventBy(
   }),
 );
 
-const ofDetails = (item?: Item, referrerPage?: string, facilityId?: string, facilityName?: string) => ({
+interface Details {
+  item?: Item;
+  referrerPage?: string;
+  facilityId?: string;
+  facilityName?: string;
+}
+
+const ofDetails = ({ item, referrerPage, facilityId, facilityName }: Details) => ({
   screen_name: item?.name?.toLowerCase(),
   page_type: INITIATION_SOURCES.PACKAGE_DETAILS_PAGE,
   referrer_page: referrerPage?.toLowerCase(),
@@ -76,7 +83,7 @@ export const analyticsPackageDetailsViewed = eventBy(GA_LOG_EVENT_PACKAGES.VIEW_
 
 export const analyticsAddPackageToCart = eventBy(
   GA_LOG_EVENT_PACKAGES.ADD_PACKAGE_TO_CART,
-  (...given: Parameters<typeof ofDetails>) => ({ ...ofDetails(...given), promotion_name: undefined }),
+  (given: Details) => ({ ...ofDetails(given), promotion_name: undefined }),
 );
 
 interface PackageCards extends Omit<SelectedPackage, 'packageItem' | 'sectionName'> {

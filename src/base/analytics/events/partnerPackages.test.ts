@@ -28,7 +28,9 @@ it('a report names the house, if there is one, and how much less a package costs
 
 it('an order says in whole units what is due, and what paying now has saved', () => {
   const slot = { date: '2026-03-05', start_time: '09:00 AM', end_time: '10:00 AM' };
-  const told = fieldsOf(() => partner.analyticsPartnerOrder(offer, clinic, sale, { slot, option: 'home' }));
+  const told = fieldsOf(() =>
+    partner.analyticsPartnerOrder({ offer, house: clinic, sale, slot, option: 'home' }),
+  );
   expect(told).toMatchObject({
     ...payment,
     promotion_discount: 46,

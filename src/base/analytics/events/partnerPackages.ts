@@ -121,7 +121,10 @@ const paymentOf = ({ page, mode, due }: Sale) => ({
   payment_amount: due / 100,
 });
 
-interface Visit {
+interface Order {
+  offer: Offer;
+  house?: House;
+  sale: Sale;
   slot?: { date?: string; start_time?: string; end_time?: string };
   /** At the clinic or at home. */
   option?: string;
@@ -130,7 +133,7 @@ interface Visit {
 /** The button that books it is pressed. */
 export const analyticsPartnerOrder = eventBy(
   GA_DOCTORS.CONFIRM_BOOKING_CLICK,
-  (offer: Offer, house: House | undefined, sale: Sale, { slot, option }: Visit) => ({
+  ({ offer, house, sale, slot, option }: Order) => ({
     ...about(offer, house, sale.page),
     ...paymentOf(sale),
     promotion_name: '',

@@ -81,22 +81,19 @@ const lenses = {
 };
 const power = (id: number, label: string) => ({ id, label });
 
-const click = (product: object, fields: object, extra?: object): EventCase => [
+const click = (product: object, fields: object, extra?: Record<string, string>): EventCase => [
   () =>
-    catalogue.analyticsProductClick(
-      'Deals',
+    catalogue.analyticsProductClick({
+      section: 'Deals',
       product,
-      '',
-      'listing page',
-      'skin',
-      undefined,
-      undefined,
-      '',
-      '',
-      '',
-      '',
+      pageType: 'listing page',
+      screenName: 'skin',
+      speciality: '',
+      mode: '',
+      doctor: '',
+      facility: '',
       extra,
-    ),
+    }),
   'select_item',
   {
     items: [creamItem],
@@ -124,7 +121,8 @@ checkEvents({
   ),
   'a product of a frozen store': click(Object.freeze({ ...cream }), {}),
   'a product of which little is known': [
-    () => catalogue.analyticsProductClick('Deals', { sku: 's1', showViewDetails: true }),
+    () =>
+      catalogue.analyticsProductClick({ section: 'Deals', product: { sku: 's1', showViewDetails: true } }),
     'select_item',
     {
       items: [{ ...creamItem, item_name: '', discount: 0, price: '', item_category: undefined }],
@@ -161,17 +159,28 @@ checkEvents({
     },
   ],
   'a list of products': [
-    () => catalogue.analyticsViewItemList('Deals', [{ ...cream }], 'l1', '', { ...page, ...line }),
+    () =>
+      catalogue.analyticsViewItemList({
+        section: 'Deals',
+        products: [{ ...cream }],
+        listId: 'l1',
+        page: { ...page, ...line },
+      }),
     'view_item_list',
     list({}),
   ],
   'a list of products on the page of a doctor': [
     () =>
-      analyticsViewItemCrossModuleList('Deals', [{ ...cream }], 'l1', '', {
-        ...page,
-        ...line,
-        doctor_name: 'Dr. Noor',
-        speciality: 'Skin',
+      analyticsViewItemCrossModuleList({
+        section: 'Deals',
+        products: [{ ...cream }],
+        listId: 'l1',
+        page: {
+          ...page,
+          ...line,
+          doctor_name: 'Dr. Noor',
+          speciality: 'Skin',
+        },
       }),
     'view_item_list',
     list({ speciality: 'Skin', doctor_name: 'Dr. Noor' }),
@@ -199,7 +208,7 @@ checkEvents({
     },
   ],
   'two units in the cart': [
-    () => cart.analyticsAddToCart('Deals', cream, page, 2),
+    () => cart.analyticsAddToCart({ section: 'Deals', product: cream, page, quantity: 2 }),
     'add_to_cart',
     {
       items: [{ ...creamItem, quantity: 2, item_list_name: 'Deals' }],
@@ -216,7 +225,13 @@ checkEvents({
     },
   ],
   'products bought together': [
-    () => cart.fbtAnalyticsAddToCart('fbt', [cream, { ...cream, price: 20 }], 100, page),
+    () =>
+      cart.fbtAnalyticsAddToCart({
+        section: 'fbt',
+        products: [cream, { ...cream, price: 20 }],
+        value: 100,
+        page,
+      }),
     'add_to_cart',
     {
       items: [creamItem, { ...creamItem, discount: -60 }],
@@ -234,7 +249,7 @@ checkEvents({
     },
   ],
   'products out of the cart': [
-    () => cart.analyticsRemoveFromCart('', [{ ...cream, qty: 3 }], page),
+    () => cart.analyticsRemoveFromCart({ section: '', products: [{ ...cream, qty: 3 }], page }),
     'remove_from_cart',
     {
       items: [{ ...creamItem, quantity: 3 }],
@@ -249,7 +264,12 @@ checkEvents({
   ],
   'lenses in the cart': [
     () =>
-      analyticsAddToCartOptics(lenses, [power(0, '-1.5'), power(1, '-2'), power(0, '-1.5')], page, 'Today'),
+      analyticsAddToCartOptics({
+        product: lenses,
+        powers: [power(0, '-1.5'), power(1, '-2'), power(0, '-1.5')],
+        page,
+        promise: 'Today',
+      }),
     'add_to_cart',
     {
       items: [
@@ -293,12 +313,12 @@ checkEvents({
 
 it('sends nothing of products that are missing', () => {
   const acts = [
-    () => catalogue.analyticsProductClick('Deals'),
+    () => catalogue.analyticsProductClick({ section: 'Deals' }),
     () => catalogue.analyticsViewProduct(),
-    () => catalogue.analyticsViewItemList('Deals', []),
-    () => analyticsViewItemCrossModuleList('Deals'),
-    () => cart.analyticsAddToCart('Deals'),
-    () => cart.analyticsRemoveFromCart('Deals'),
+    () => catalogue.analyticsViewItemList({ section: 'Deals', products: [] }),
+    () => analyticsViewItemCrossModuleList({ section: 'Deals' }),
+    () => cart.analyticsAddToCart({ section: 'Deals' }),
+    () => cart.analyticsRemoveFromCart({ section: 'Deals' }),
     () => analyticsAddToWishlist('Deals'),
     () => analyticsRemoveFromWishlist('Deals'),
   ];
@@ -310,32 +330,45 @@ it('sends nothing of products that are missing', () => {
 
 it('names in later events the list in which a product was seen, and leaves its record as it is', () => {
   const product = Object.freeze({ ...cream, sku: 'seen' });
-  eventsOf(() => catalogue.analyticsViewItemList('Deals', [cream, product], 'l1'));
-  const [added] = eventsOf(() => cart.analyticsAddToCart(null, { ...cream, sku: 'seen' }, page));
+  eventsOf(() =>
+    catalogue.analyticsViewItemList({ section: 'Deals', products: [cream, product], listId: 'l1' }),
+  );
+  const [added] = eventsOf(() =>
+    cart.analyticsAddToCart({ section: null, product: { ...cream, sku: 'seen' }, page }),
+  );
   const [, fields] = added!;
   expect(Object.fromEntries(fields).items).toMatchObject([
     { item_list_name: 'Deals', item_list_id: 'l1', index: 1 },
   ]);
 
-  eventsOf(() => catalogue.analyticsViewItemList('Deals', [{ name: 'Suggested' }], 'l1'));
-  const [other] = eventsOf(() => cart.analyticsAddToCart(null, { name: 'Another' }, page));
+  eventsOf(() =>
+    catalogue.analyticsViewItemList({ section: 'Deals', products: [{ name: 'Suggested' }], listId: 'l1' }),
+  );
+  const [other] = eventsOf(() =>
+    cart.analyticsAddToCart({ section: null, product: { name: 'Another' }, page }),
+  );
   expect(Object.fromEntries(other![1]).items).toMatchObject([{ item_list_name: null }]);
 });
 
 it('tells marketing the numbers and categories of what is in the cart', () => {
-  eventsOf(() => cart.analyticsAddToCart(null, cream, page));
+  eventsOf(() => cart.analyticsAddToCart({ section: null, product: cream, page }));
   expect(recordedEvents('marketing')[0]!.given[1]).toMatchObject({
     attributes: { product_sku: ['s1'], item_category: ['Skin'] },
   });
 });
 
 it.each<[string, () => void, unknown[], number]>([
-  ['an addition', () => cart.analyticsAddToCart(null, cream, page, 2), ['product', 's1', 'AED'], 160],
+  [
+    'an addition',
+    () => cart.analyticsAddToCart({ section: null, product: cream, page, quantity: 2 }),
+    ['product', 's1', 'AED'],
+    160,
+  ],
   ['a change', () => cart.analyticsUpdateProductQuantity({ product: cream }), ['product', 's1', 'AED'], 80],
   ['a wish', () => analyticsAddToWishlist('Deals', { ...cream }), ['product', 's1', 'AED'], 80],
   [
     'a list',
-    () => catalogue.analyticsViewItemList('', [{ ...cream }, { ...cream, sku: 's2' }]),
+    () => catalogue.analyticsViewItemList({ section: '', products: [{ ...cream }, { ...cream, sku: 's2' }] }),
     ['product', 's1 | s2', undefined],
     0,
   ],

@@ -3,10 +3,10 @@ import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyName
 import { eventBy, eventFrom, same, sameOrBlank } from '../eventTable';
 import type { AnalyticsEventParams } from '../params';
 import { currencyOf, getItemsArrayV2, priceOf } from '../items/pharmacyItems';
-import { skuOf, type Reported, type ReportedList } from '../items/product';
+import { skuOf, type Reported } from '../items/product';
 import { product_type, productFacts } from '../items/productFacts';
 import { seenIn } from '../items/seenIn';
-import { seenList } from '../items/seenList';
+import { seenList, type SeenList } from '../items/seenList';
 import { fbAnalyticsViewedContentPharmacy } from '../socialEvents';
 
 const pellio_category = GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY;
@@ -39,20 +39,6 @@ export const analyticsProductClick = eventFrom(
     facility_name: { from: 'facility', or: '' },
   },
   {
-    takes: [
-      'section',
-      'product',
-      'unused',
-      'pageType',
-      'screenName',
-      'referrer',
-      'pageId',
-      'speciality',
-      'mode',
-      'doctor',
-      'facility',
-      'extra',
-    ],
     needs: 'product',
     over: 'extra',
   },
@@ -83,19 +69,10 @@ export const analyticsViewProduct = ({ item, ...page }: AnalyticsEventParams & {
   productViewed(item, page);
 
 /** A list of products comes into view. */
-export const analyticsViewItemList = eventBy(
-  GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST,
-  (
-    sectionName?: string | null,
-    products?: ReportedList,
-    listId?: string,
-    _unused?: unknown,
-    page?: AnalyticsEventParams,
-  ) => {
-    if (products?.length) fbAnalyticsViewedContentPharmacy(products.map(skuOf).join(' | '));
-    return seenList(sectionName, products, listId, page);
-  },
-);
+export const analyticsViewItemList = eventBy(GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST, (seen: SeenList) => {
+  if (seen.products?.length) fbAnalyticsViewedContentPharmacy(seen.products.map(skuOf).join(' | '));
+  return seenList(seen);
+});
 
 /** A product that is sold out will be announced. */
 export const notifyButtonPressAnalytics = eventFrom(GA_LOG_EVENT_PRODUCT.NOTIFY_ME_ON_CLICK, {

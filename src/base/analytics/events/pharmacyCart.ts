@@ -31,7 +31,7 @@ interface Units {
   product?: Reported;
   quantity?: number | null;
   unitPrice?: number | null;
-  section?: string;
+  section?: string | null;
 }
 type Given = Units;
 
@@ -65,19 +65,6 @@ const addedToCart = eventFrom(
     location: { from: 'page.location' },
   },
   {
-    takes: [
-      'section',
-      'product',
-      'page',
-      'quantity',
-      'bundle',
-      'unitPrice',
-      'speciality',
-      'mode',
-      'doctor',
-      'facility',
-      'source',
-    ],
     needs: 'product',
     forMarketing: (fields, { product }: Given) => ({
       ...fields,
@@ -88,15 +75,10 @@ const addedToCart = eventFrom(
 );
 
 /** Units of a product are in the cart. */
-export const analyticsAddToCart: typeof addedToCart = (...given) => {
-  const [, product, , quantity, , unitPrice] = given;
-  if (product)
-    fbAnalyticsAddToCartPharmacy(
-      skuOf(product),
-      currencyOf(product),
-      valueOf({ product, quantity, unitPrice }),
-    );
-  addedToCart(...given);
+export const analyticsAddToCart: typeof addedToCart = (given = {}) => {
+  const { product } = given;
+  if (product) fbAnalyticsAddToCartPharmacy(skuOf(product), currencyOf(product), valueOf(given));
+  addedToCart(given);
 };
 
 const sumOf = (products: readonly Reported[]) =>
@@ -119,7 +101,6 @@ export const fbtAnalyticsAddToCart = eventFrom(
     promotion_value_tag: null,
   },
   {
-    takes: ['section', 'products', 'value', 'page'],
     needs: 'products',
     forMarketing: (fields, { products = [] }: Several) => ({
       ...fields,
@@ -142,7 +123,6 @@ export const analyticsRemoveFromCart = eventFrom(
     ...consultation,
   },
   {
-    takes: ['section', 'products', 'page', 'speciality', 'mode', 'doctor', 'facility'],
     needs: 'products',
   },
 );

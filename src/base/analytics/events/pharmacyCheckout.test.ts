@@ -81,19 +81,16 @@ checkEvents({
   ],
   'the order placed, partly with points': [
     () =>
-      checkout.analyticsPharmacyPay(
-        'Marina',
-        'Dubai',
-        undefined,
-        'card',
-        undefined,
-        15,
-        '40',
-        2,
-        [product('s1'), { product: product('s2') }],
-        { coupon_discount: 5, product_sku: 'x' },
-        {},
-      ),
+      checkout.analyticsPharmacyPay({
+        deliveryArea: 'Marina',
+        deliveryCity: 'Dubai',
+        paymentType: 'card',
+        paidWithPoints: 15,
+        amount: '40',
+        lines: [product('s1'), { product: product('s2') }],
+        extra: { coupon_discount: 5, product_sku: 'x' },
+        coupon: {},
+      }),
     'pharmacy_pay',
     {
       delivery_area: 'Marina',
@@ -133,7 +130,12 @@ checkEvents({
   ],
   'one that is refused': [
     () =>
-      coupons.analyticsCouponRefused(atCart, cart, { code: 'OLD', isReferral: false, source: '' }, 'Expired'),
+      coupons.analyticsCouponRefused({
+        page: atCart,
+        cart,
+        tried: { code: 'OLD', isReferral: false, source: '' },
+        error: 'Expired',
+      }),
     'coupon_error',
     {
       ...atCart,
@@ -224,7 +226,16 @@ it('tells nobody of an empty cart, and of points only when they are used', () =>
   expect(recordedEvents()).toEqual([]);
   const pay = (points: number) => {
     eventsOf(() =>
-      checkout.analyticsPharmacyPay('', '', 1, 'card', '', points, 40, 2, [product('s1'), product('s2')]),
+      checkout.analyticsPharmacyPay({
+        deliveryArea: '',
+        deliveryCity: '',
+        shipments: 1,
+        paymentType: 'card',
+        couponName: '',
+        paidWithPoints: points,
+        amount: 40,
+        lines: [product('s1'), product('s2')],
+      }),
     );
     return recordedEvents('socialEvents').length;
   };

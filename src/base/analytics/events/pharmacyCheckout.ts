@@ -7,7 +7,7 @@ import { createEvent } from '../events';
 import { eventBy, eventFrom, same } from '../eventTable';
 import { guarded } from '../guard';
 import type { AnalyticsEventParams } from '../params';
-import { getGenericItemsArray, marketCurrency } from '../items/pharmacyItems';
+import { getGenericItemsArray, reportedCurrency } from '../items/pharmacyItems';
 import { fbAnalyticsInitiatedCheckoutPharmacy, fbAnalyticsSpendCreditPharmacy } from '../socialEvents';
 
 /** From the cart to the checkout. The advertising services hear of it too, one of them once for each line. */
@@ -15,10 +15,15 @@ export const analyticsBeginCheckout = (cart?: ReportedCart | null, extra?: Analy
   void guarded(() => {
     if (!cart?.total_quantity || cart.total_quantity < 0) return;
     const value = cart.total || '';
-    const currency = cart.currency || marketCurrency();
+    const currency = cart.currency || reportedCurrency();
     const lines = linesOf(cart);
     for (const { sku } of lines)
-      fbAnalyticsInitiatedCheckoutPharmacy(currency, value, cart.total_quantity, sku || '');
+      fbAnalyticsInitiatedCheckoutPharmacy({
+        currency,
+        value,
+        numItems: cart.total_quantity,
+        contentId: sku || '',
+      });
     const { delivery_type, ...quantities } = deliveriesOf(cart);
     void createEvent(GA_LOG_EVENT_CHECKOUT.BEGIN_CHECKOUT, {
       items: getGenericItemsArray(lines),
@@ -44,22 +49,24 @@ interface Coupon {
   coupon_type?: string;
 }
 
+interface Placed {
+  deliveryArea?: string;
+  deliveryCity?: string;
+  shipments?: number;
+  paymentType?: string;
+  couponName?: string | null;
+  paidWithPoints?: number;
+  amount?: number | string;
+  lines?: ReportedList;
+  /** Fields that replace those above. */
+  extra?: AnalyticsEventParams;
+  coupon?: Coupon | null;
+}
+
 /** The order is placed. What is paid with points counts as spent credit, for each line. */
 export const analyticsPharmacyPay = eventBy(
   GA_LOG_EVENT_CHECKOUT.PHARMACY_PAY,
-  (
-    deliveryArea?: string,
-    deliveryCity?: string,
-    shipments = 0,
-    paymentType?: string,
-    couponName?: string | null,
-    paidWithPoints?: number,
-    amount?: number | string,
-    _lineCount?: number,
-    lines?: ReportedList,
-    extra?: AnalyticsEventParams,
-    coupon?: Coupon | null,
-  ) => {
+  ({ shipments = 0, paidWithPoints, lines, extra, coupon, ...order }: Placed) => {
     const usesPoints = Boolean(paidWithPoints && paidWithPoints > 0);
     if (usesPoints)
       for (const line of lines ?? [])
@@ -69,12 +76,12 @@ export const analyticsPharmacyPay = eventBy(
           paidWithPoints,
         );
     return {
-      delivery_area: deliveryArea,
-      delivery_city: deliveryCity,
-      payment_type: paymentType,
-      coupon_name: couponName ?? null,
+      delivery_area: order.deliveryArea,
+      delivery_city: order.deliveryCity,
+      payment_type: order.paymentType,
+      coupon_name: order.couponName ?? null,
       pay_by_points_amount: paidWithPoints,
-      payment_amount: Number.parseFloat(String(amount)) || 0,
+      payment_amount: Number.parseFloat(String(order.amount)) || 0,
       loyalty_points_used: String(usesPoints),
       number_of_shipments: shipments,
       ...extra,
@@ -102,7 +109,7 @@ export const analyticsRefund = eventBy(
     lines?.length
       ? {
           items: getGenericItemsArray(lines),
-          currency: marketCurrency(),
+          currency: reportedCurrency(),
           transaction_id: transactionId || '',
           value: value || '',
           coupon: coupon || '',

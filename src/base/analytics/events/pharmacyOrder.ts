@@ -49,17 +49,16 @@ const placeOf = (cart: Cart, page: Page) => ({
 /** Somebody orders. */
 export function analyticsPharmacyOrder({ cart, view, address, page, ...order }: Order) {
   const quantityOf = (kind: string) => view.groups.find(group => group.kind === kind)?.item_quantity;
-  analyticsPharmacyPay(
-    address.areaName ?? '',
-    address.cityName ?? '',
-    view.groups.length,
-    order.paymentType,
-    cart.coupon_code ?? '',
-    order.points,
-    order.due,
-    view.lines.length,
-    view.lines,
-    {
+  analyticsPharmacyPay({
+    deliveryArea: address.areaName ?? '',
+    deliveryCity: address.cityName ?? '',
+    shipments: view.groups.length,
+    paymentType: order.paymentType,
+    couponName: cart.coupon_code ?? '',
+    paidWithPoints: order.points,
+    amount: order.due,
+    lines: view.lines,
+    extra: {
       ...placeOf(cart, page),
       referrer_page: page.referrer_page ?? null,
       delivery_type: view.groups.map(({ kind }) => kind).join(','),
@@ -79,8 +78,8 @@ export function analyticsPharmacyOrder({ cart, view, address, page, ...order }: 
       total_quantity: cart.total_quantity,
       initiation_source: page.initiation_source,
     },
-    couponFields(order.coupon),
-  );
+    coupon: couponFields(order.coupon),
+  });
 }
 
 /** The order is there, and is paid next. */

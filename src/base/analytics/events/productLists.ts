@@ -67,8 +67,15 @@ export const analyticsProductsSorted = eventBy(GA_DOCTORS.SORT_BY, (list: List, 
   option: option.toLowerCase(),
 }));
 
+interface Filter {
+  list: List;
+  category: string;
+  value: string;
+  isOn: boolean;
+}
+
 /** The list is narrowed to a value, or no longer. */
-export const analyticsProductsFiltered = (list: List, category: string, value: string, isOn: boolean) =>
+export const analyticsProductsFiltered = ({ list, category, value, isOn }: Filter) =>
   analyticsFilterPress({
     ...pageOf(list),
     filter_category: category.toLowerCase(),

@@ -4,7 +4,14 @@ import { analyticsNoRecordsFound, analyticsNotificationInteraction, analyticView
 import { analyticsDropdownSelection, analyticsSyncEvent } from './sync';
 
 const synced = (tab: string, screen_name: string, tab_name: string): EventCase => [
-  () => analyticsSyncEvent(tab, 'records page', '', 'sync_complete', 'not sent'),
+  () =>
+    analyticsSyncEvent({
+      selection: tab,
+      pageType: 'records page',
+      option: '',
+      event: 'sync_complete',
+      error: 'not sent',
+    }),
   'sync_complete',
   { screen_name, page_type: 'records page', tab_name, pellio_category: 'doctor consult' },
 ];
@@ -70,7 +77,14 @@ checkEvents({
   'video appointments synchronised': synced('video', 'appointments video', 'video'),
   "a guest's report synchronised": synced('Guest Lab', 'lab results', 'lab reports'),
   'a sync that failed': [
-    () => analyticsSyncEvent('Lab Results', 'records page', 'any time', 'sync_error', 'No answer'),
+    () =>
+      analyticsSyncEvent({
+        selection: 'Lab Results',
+        pageType: 'records page',
+        option: 'any time',
+        event: 'sync_error',
+        error: 'No answer',
+      }),
     'sync_error',
     {
       screen_name: 'records lab',

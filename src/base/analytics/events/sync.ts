@@ -9,6 +9,9 @@ const screenOf = (selection?: string) => selections[selection ?? '']?.screen ?? 
 interface Given {
   /** A tab or a chip. */
   selection?: string;
+  option?: string;
+  event?: string;
+  error?: string;
 }
 
 /** Records or appointments are fetched from the hospitals: asked for, done or failed, as the event says. */
@@ -20,10 +23,9 @@ export const analyticsSyncEvent = eventFrom(
     page_type: { from: 'pageType' },
     tab_name: ({ selection }: Given) => (selections[selection ?? '']?.name ?? selection)?.toLowerCase(),
     pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
-    option: ({ option }) => option || undefined,
-    error: ({ event, error }) => (event === GA_APPOINTMENTS.SYNC_ERROR ? error : undefined),
+    option: ({ option }: Given) => option || undefined,
+    error: ({ event, error }: Given) => (event === GA_APPOINTMENTS.SYNC_ERROR ? error : undefined),
   },
-  { takes: ['selection', 'pageType', 'option', 'event', 'error'] },
 );
 
 /**

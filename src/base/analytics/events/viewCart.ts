@@ -9,7 +9,7 @@ import {
   serviceTypes,
   type ReportedCare,
 } from '../items/homecareItems';
-import { getGenericItemsArray, marketCurrency } from '../items/pharmacyItems';
+import { getGenericItemsArray, reportedCurrency } from '../items/pharmacyItems';
 
 interface Surroundings {
   referrer_page?: string | null;
@@ -49,7 +49,7 @@ function pharmacyCart(cart: ReportedCart | null | undefined, around?: Surroundin
   const { delivery_type, ...quantities } = deliveriesOf(cart);
   return {
     items: getGenericItemsArray(linesOf(cart)),
-    currency: cart?.currency || marketCurrency(),
+    currency: cart?.currency || reportedCurrency(),
     value: cart?.total || '',
     screen_name: 'my cart',
     page_type: 'cart page',

@@ -33,14 +33,17 @@ export const getDoctorItemsArray = (doctors?: readonly (ReportedDoctor | null)[]
     quantity: 1,
   }));
 
+interface Sold {
+  id?: string;
+  name?: string;
+  listName: string;
+  price?: number | string;
+  /** From 0. */
+  index?: number;
+}
+
 /** A package, or another thing that is bought alone. The reports know the last of its levels by that name. */
-export const getEcommerceItemObject = (
-  id: string | undefined,
-  name: string | undefined,
-  listName: string,
-  price: number | string | undefined,
-  index = 0,
-): AnalyticsItem => ({
+export const getEcommerceItemObject = ({ id, name, listName, price, index = 0 }: Sold): AnalyticsItem => ({
   item_id: id,
   item_name: name,
   coupon: '',

@@ -9,10 +9,11 @@ import { listOf } from './seenIn';
 
 const LEVELS = 6;
 
-export const marketCurrency = () => getLocalizedText('GaPharmacy.AED');
+/** In another market the event gets that one's on its way out. */
+export const reportedCurrency = () => getLocalizedText('GaPharmacy.AED');
 
 export const currencyOf = (product?: Reported): string =>
-  product?.currency || product?.product?.currency || marketCurrency();
+  product?.currency || product?.product?.currency || reportedCurrency();
 
 const brandDetailsOf = (product?: Reported) =>
   product?.brandDetails ||
@@ -123,7 +124,7 @@ export function getItemsArrayForOptics(product?: Reported, variants?: ReportedLi
     items.set(sku, {
       item_id: sku,
       item_name: variant?.name || '',
-      currency: variant?.currency || marketCurrency(),
+      currency: variant?.currency || reportedCurrency(),
       discount: reductionOf(variant),
       index: 0,
       item_brand: variant?.brand || brand?.brandName || '',

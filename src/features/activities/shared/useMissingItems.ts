@@ -15,8 +15,6 @@ import {
 import type { ActivityItem } from '../data/banners';
 import { useActivities } from './useActivities';
 
-const ASK = 'askAboutMissingItems';
-
 /** The order of a shipment that doesn't go out, whoever has stopped it. */
 const stoppedOrder = ({ type, status, orderDetails }: ActivityItem): string | undefined =>
   type === SHIPMENT_TXT && status === 'Cancelled' ? orderDetails?.id : undefined;
@@ -42,9 +40,9 @@ function useHeldUpOrders() {
 export function useAskAgain() {
   const heldUp = useHeldUpOrders();
   return (item: ActivityItem) => {
-    const isMeant = heldUp.some(({ orderId }) => orderId === stoppedOrder(item));
-    if (isMeant) deviceEvents.emit(ASK, stoppedOrder(item));
-    return isMeant;
+    const meant = heldUp.find(({ orderId }) => orderId === stoppedOrder(item));
+    if (meant) deviceEvents.emit('askAboutMissingItems', meant.orderId);
+    return !!meant;
   };
 }
 
@@ -54,7 +52,7 @@ export function useMissingItems() {
   const settled = useSelector(({ userReducer }: RootState) => userReducer.settledOrders);
   const [closed, setClosed] = useState<readonly string[]>([]);
   const [pressed, setPressed] = useState<string>();
-  useEffect(() => deviceEvents.on(ASK, setPressed), []);
+  useEffect(() => deviceEvents.on('askAboutMissingItems', setPressed), []);
   const order =
     heldUp.find(({ orderId }) => orderId === pressed) ??
     heldUp.find(({ orderId }) => !settled.includes(orderId) && !closed.includes(orderId));

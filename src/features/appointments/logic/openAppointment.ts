@@ -31,7 +31,14 @@ export function payNow({ appointment, isOnline, isInstantGP }: AppointmentView) 
 function reportFollowUp({ appointment, id, doctor, clinic, isCDP }: AppointmentView) {
   const consultation = { speciality: doctor.speciality, doctorName: doctor.name, address: clinic.name };
   const mode = getExtension(appointment.extension, 'appointmentMode');
-  analyticsBookFollowUpEvent(GA_RX_PREORDER.APPOINTMENT_DETAIL, appointment, consultation, mode, id, isCDP);
+  analyticsBookFollowUpEvent({
+    screen: GA_RX_PREORDER.APPOINTMENT_DETAIL,
+    appointment,
+    consultation,
+    mode,
+    appointmentId: id,
+    isCDP,
+  });
 }
 
 /** Another time for it, or for the one that comes after it. In Saudi Arabia that one is booked like any other. */

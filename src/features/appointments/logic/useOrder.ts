@@ -67,15 +67,12 @@ export function useOrder({ id, orders, page }: Prescribed) {
 
   useEffect(() =>
     // An address has been chosen on the screen that was opened for it.
-    deviceEvents.on(
-      'orderPrescriptionIntiated',
-      (event: { address: SavedAddress; appoinmentData?: { id?: string } }) => {
-        if (event.appoinmentData?.id !== id) return;
-        setChosen(event.address);
-        saved.readAgain();
-        if (wanted && page === 'Appointment') void place.run(wanted, event.address);
-      },
-    ),
+    deviceEvents.on('orderPrescriptionIntiated', ({ address, appoinmentData }) => {
+      if (appoinmentData?.id !== id) return;
+      setChosen(address);
+      saved.readAgain();
+      if (wanted && page === 'Appointment') void place.run(wanted, address);
+    }),
   );
 
   const forOrder = {

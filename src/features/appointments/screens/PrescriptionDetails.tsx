@@ -24,7 +24,7 @@ import { OrderClosed } from '../components/OrderNotes';
 import { OrderAddress } from '../components/OrderAddress';
 import { recordOrder } from '../logic/recordOrder';
 import { useOrder } from '../logic/useOrder';
-import { usePrescription } from '../logic/usePrescription';
+import { useRecordedPrescription } from '../logic/useRecordedPrescription';
 import { marketMoment } from '@/base/helpers/marketMoment';
 
 /** By then the page has grown by what was opened. */
@@ -38,7 +38,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
   const navigation = useNavigation();
   const scroller = useRef<ScrollViewInstance>(null);
   const isStill = useStillness();
-  const { read, booking, consultation } = usePrescription(params);
+  const { read, booking, consultation } = useRecordedPrescription(params);
   const prescription = read.data;
   const order = useOrder({
     id: encounterId,

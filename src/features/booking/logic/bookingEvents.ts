@@ -59,45 +59,52 @@ export function gaEventViewDoctorDetails(about: About, firstDay?: string) {
   const { doctor, clinic, referrer } = about;
   const { screenName, name } = pageOf(about);
   const modes = offeredModes(doctor.consultationType);
-  analyticsDoctorDetails(
+  analyticsDoctorDetails({
     screenName,
-    doctor.id,
-    doctor.primarySpeciality,
-    name,
+    pageId: doctor.id,
+    speciality: doctor.primarySpeciality,
+    doctor: name,
     referrer,
-    String(modes.some(mode => !isVideo(mode))),
-    String(modes.some(isVideo)),
-    firstDay ?? GA_DOCTORS.NO_SLOTS_AVAILABLE,
-    distanceOf(about),
-    clinic?.facilityName,
-    kindOf(about),
-  );
+    inPerson: String(modes.some(mode => !isVideo(mode))),
+    video: String(modes.some(isVideo)),
+    slots: firstDay ?? GA_DOCTORS.NO_SLOTS_AVAILABLE,
+    distance: distanceOf(about),
+    facility: clinic?.facilityName,
+    facilityType: kindOf(about),
+  });
 }
 
 /** Reports the choice of a time, or of a day without free times. */
 export function gaEventSlotSelection(about: About, date: string, slotCount = 0, time?: string) {
   const { doctor, clinic, referrer } = about;
   const { screenName, name } = pageOf(about);
-  analyticsSlotSelection(
+  analyticsSlotSelection({
     screenName,
-    doctor.id,
+    pageId: doctor.id,
     referrer,
-    doctor.primarySpeciality,
-    modeOf(about),
-    name,
-    slotCount || GA_DOCTORS.NO_SLOTS,
+    speciality: doctor.primarySpeciality,
+    mode: modeOf(about),
+    doctor: name,
+    slots: slotCount || GA_DOCTORS.NO_SLOTS,
     date,
-    reportedTime(time),
-    clinic?.facilityName,
-    distanceOf(about),
-    kindOf(about),
-  );
+    time: reportedTime(time),
+    facility: clinic?.facilityName,
+    distance: distanceOf(about),
+    facilityType: kindOf(about),
+  });
 }
 
 const clinicEvent = (send: typeof analyticsSelectFacility) => (about: About) => {
   const { screenName, name } = pageOf(about);
-  const { id, primarySpeciality } = about.doctor;
-  send(screenName, id, primarySpeciality, modeOf(about), name, about.clinic?.facilityName, kindOf(about));
+  send({
+    screenName,
+    pageId: about.doctor.id,
+    speciality: about.doctor.primarySpeciality,
+    mode: modeOf(about),
+    doctor: name,
+    facility: about.clinic?.facilityName,
+    facilityType: kindOf(about),
+  });
 };
 export const gaEventFacilityChangeClick = clinicEvent(analyticsChangeFacilityClick);
 export const gaEventSelectFacility = clinicEvent(analyticsSelectFacility);
@@ -140,12 +147,12 @@ export function gaEventCallCenterClick(about: About) {
 
 /** Reports the first choice of a time on the screen. */
 export const bookingHasBegun = ({ doctor, mode }: About) =>
-  fbAnalyticsAddToCartDC(
-    isVideo(mode) ? FB_CONSTANT.VIDEO_CONSULTATION : FB_CONSTANT.IN_PERSON,
-    doctor.primarySpeciality,
-    'AED',
-    100,
-  );
+  fbAnalyticsAddToCartDC({
+    nameBookingMode: isVideo(mode) ? FB_CONSTANT.VIDEO_CONSULTATION : FB_CONSTANT.IN_PERSON,
+    nameSpeciality: doctor.primarySpeciality,
+    currency: 'AED',
+    value: 100,
+  });
 
 export function gaEventBeginCheckout(
   about: About,
@@ -155,20 +162,20 @@ export function gaEventBeginCheckout(
 ) {
   const { doctor, clinic } = about;
   const { screenName, name } = pageOf(about);
-  analyticsBeginCheckout(
+  analyticsBeginCheckout({
     screenName,
-    doctor.id,
-    clinic?.facilityName,
-    kindOf(about),
-    modeOf(about),
-    reportedTime(chosen.time),
-    chosen.date,
-    doctor.primarySpeciality,
-    name,
-    doctor.id,
-    distanceOf(about),
-    String(isInsured),
-  );
+    pageId: doctor.id,
+    facility: clinic?.facilityName,
+    facilityType: kindOf(about),
+    mode: modeOf(about),
+    time: reportedTime(chosen.time),
+    date: chosen.date,
+    speciality: doctor.primarySpeciality,
+    doctor: name,
+    doctorId: doctor.id,
+    distance: distanceOf(about),
+    isInsured: String(isInsured),
+  });
   if (getExtension(appointment.extension, 'paymentAmount') === '-') pendingFeesGAEvent(appointment);
 }
 

@@ -6,7 +6,7 @@ import { ask } from '@/server/network/wrapper';
 
 type Meant = (visit: AppointmentView) => boolean;
 
-export const isUnpaid: Meant = ({ isPaid, amount }) => !isPaid && Number(amount) > 0;
+export const isVisitUnpaid: Meant = ({ isPaid, amount }) => !isPaid && Number(amount) > 0;
 
 /**
  * Whether an appointment has this doctor and time. If a patient books a time that their own unpaid visit has, the
@@ -30,7 +30,7 @@ export async function ownVisit(
 
 /** Opens the payment of such an appointment, or its page if nothing has to be paid. */
 export function goOnWith(visit: AppointmentView) {
-  if (isUnpaid(visit)) navigationRef.navigate('Checkout', { appointmentData: visit.appointment });
+  if (isVisitUnpaid(visit)) navigationRef.navigate('Checkout', { appointmentData: visit.appointment });
   else
     navigationRef.navigate('MyAppointmentsDetails', {
       id: visit.id,

@@ -92,13 +92,13 @@ export const QuickBookingBanner = createBanner({
   ratio: 2,
   useWay: () => openQuickBooking,
   reportPress: ({ mobile }) =>
-    analyticsBannerClick(
-      'Quick Booking',
-      '',
-      mobile,
-      GA_EVENT_SCREEN_NAMES.TELECONSULT_HOME,
-      getLocalizedText('GaTeleconsultation.doctorConsult'),
-    ),
+    analyticsBannerClick({
+      name: 'Quick Booking',
+      title: '',
+      image: mobile,
+      screenName: GA_EVENT_SCREEN_NAMES.TELECONSULT_HOME,
+      category: getLocalizedText('GaTeleconsultation.doctorConsult'),
+    }),
 });
 
 const styles = StyleSheet.create({ banner: { marginHorizontal: 16, borderRadius: 8, overflow: 'hidden' } });

@@ -50,7 +50,13 @@ const specialities: Kind = {
       : undefined,
   all: () => ['Specialities', { referrerPage: INITIATION_SOURCES.DOCTOR_CONSULT_HOMEPAGE }],
   reportTile: ({ name }, { screen_name, page_type }, { title }) =>
-    analyticsSpecialityClick('', screen_name, page_type, name, title),
+    analyticsSpecialityClick({
+      module: '',
+      screenName: screen_name,
+      pageType: page_type,
+      speciality: name,
+      section: title,
+    }),
 };
 
 const products: Kind = {

@@ -1,5 +1,5 @@
 /** How long somebody waits to hear whether something is saved. */
-export const PATIENCE_MS = 10_000;
+export const SAVING_MS = 10_000;
 
 /**
  * Sends something that mustn't arrive twice. When it fails, only the answer may have got lost, so `look` asks whether

@@ -5,10 +5,9 @@ import { deviceEvents } from '@/platform/events';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getHpSummary } from '../data/healthProfile';
-import { HEALTH_BANNERS_CHANGED } from '../logic/changes';
 
 /** How long a screen waits for the summary. */
-const PATIENCE_MS = 10_000;
+const SUMMARY_MS = 10_000;
 
 /**
  * How much of a health profile the account holder has, read anew when an answer or a reading comes: whoever has told all
@@ -17,8 +16,8 @@ const PATIENCE_MS = 10_000;
 export function useHealthSummary(isWanted = true) {
   const userId = useSelector(holderId);
   const read = useRead(isWanted && userId ? { userId } : null, params =>
-    ask(getHpSummary, { params, showLoader: false, patience: PATIENCE_MS }),
+    ask(getHpSummary, { params, showLoader: false, patience: SUMMARY_MS }),
   );
-  useEffect(() => deviceEvents.on(HEALTH_BANNERS_CHANGED, read.readAgain), []);
+  useEffect(() => deviceEvents.on('HealthBannersChanged', read.readAgain), []);
   return read;
 }

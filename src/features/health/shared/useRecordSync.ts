@@ -34,7 +34,8 @@ export function useRecordSync(patientID: string, { tab, pageType, option }: List
   const [round, setRound] = useState(0);
   /** The patient for whom somebody has pressed the button. */
   const startedFor = useRef('');
-  const report = (event: string, error?: string) => analyticsSyncEvent(tab, pageType, option, event, error);
+  const report = (event: string, error?: string) =>
+    analyticsSyncEvent({ selection: tab, pageType, option, event, error });
 
   useEffect(() => {
     if (!patientID) return;

@@ -16,7 +16,7 @@ interface Props {
 }
 
 /** A shorter wait isn't shown. */
-const PATIENCE_MS = 500;
+const UNSEEN_MS = 500;
 
 /** One of two large choices that stand side by side. */
 export function ChoiceTile({ isChosen, isWaiting, onPress, style, children }: Props) {
@@ -35,7 +35,7 @@ export function ChoiceTile({ isChosen, isWaiting, onPress, style, children }: Pr
       <Gradual
         of={['opacity']}
         ms={300}
-        delayMs={PATIENCE_MS}
+        delayMs={UNSEEN_MS}
         style={[styles.waiting, { opacity: Number(isWaiting) }]}
       >
         {isWaiting && <PulsingDots pulse={swelling} circleStyle={styles.dot} groupStyle={styles.dots} />}

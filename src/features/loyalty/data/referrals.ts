@@ -38,9 +38,6 @@ export interface Referrals {
 
 const at = (path: string) => EndpointConst.NPS_URL + path;
 
-/** The server knows now by whose code somebody has come. */
-export const REFERRAL_KNOWN = 'ReferralKnown';
-
 /** Inviting others. */
 export const referrals = requests('epharmacy', {
   getReferralCount: {
@@ -76,7 +73,7 @@ export const referrals = requests('epharmacy', {
     command: 'CREATE_REFERRED_USER',
     send: (person: ReferredUser, token) => post(at(EndpointConst.CREATE_REFERRED_USER), token, person),
     // A referral brings coupons, which have to be read again.
-    after: () => deviceEvents.emit(REFERRAL_KNOWN),
+    after: () => deviceEvents.emit('ReferralKnown'),
   },
 });
 

@@ -16,10 +16,7 @@ export function usePatientAddress(isNeeded: boolean) {
   const { addNewAddress, goToAddressOrMapScreens } = useLocation();
   const { data, isLoading } = useRead(isNeeded ? 'addresses' : null, readSelected);
   const [told, setTold] = useState<SavedAddress>();
-  useEffect(
-    () => deviceEvents.on('ResetPackageCheckout', (address?: SavedAddress) => setTold(address ?? {})),
-    [],
-  );
+  useEffect(() => deviceEvents.on('ResetPackageCheckout', setTold), []);
   // The event also comes when an address is chosen for another package.
   const address = isNeeded ? (told ?? data) : undefined;
   return {

@@ -11,7 +11,7 @@ import { isReported, type Said } from './paymentState';
 const WAIT_MS = 30_000;
 const BETWEEN_MS = 10_000;
 /** A query that takes longer counts as unanswered. */
-const PATIENCE_MS = 15_000;
+const QUERY_MS = 15_000;
 
 const { CAPTURED, AUTHORISED, PARTIALLY_CAPTURED, FAILED, STARTED, AWAIT_3DS, REVERSED } = PAYMENT_STATUS;
 
@@ -54,7 +54,7 @@ export async function glanceAtPayment<Thing extends object>(
   thing: Thing,
 ): Promise<PaymentStatus> {
   try {
-    const answer = await within(PATIENCE_MS, status?.(reference, thing) ?? statusOfVisit(reference));
+    const answer = await within(QUERY_MS, status?.(reference, thing) ?? statusOfVisit(reference));
     return { said: saidIn(answer), answer };
   } catch (error) {
     return { said: isRefused(error as ApiError) ? 'unseen' : 'unknown' };

@@ -33,16 +33,15 @@ export function BannersCarousel({ section, ratio = 2.2, place }: Props) {
 
   function open({ redirectNative, imageUrlNative }: LandingSection['items'][number], index: number) {
     if (redirectNative) openCatalogueLink(redirectNative);
-    handlerBannerClickAnalytics(
-      place?.screenName ?? screen_name,
-      place?.pageType,
-      GA_LOG_EVENT_HOME.BANNER_CLICK,
-      BANNER_NAME.HERO_BANNER,
-      index + 1,
-      pathOfPicture(imageUrlNative),
-      undefined,
-      place?.slot,
-    );
+    handlerBannerClickAnalytics({
+      screenName: place?.screenName ?? screen_name,
+      pageType: place?.pageType,
+      event: GA_LOG_EVENT_HOME.BANNER_CLICK,
+      name: BANNER_NAME.HERO_BANNER,
+      position: index + 1,
+      url: pathOfPicture(imageUrlNative),
+      slot: place?.slot,
+    });
   }
   return (
     <Carousel

@@ -33,7 +33,7 @@ interface Way {
  * The quantity of a product in the cart, and the function to change it. A change is shown at once, wherever the product
  * is on the screen. If the shop refuses it, it is undone and the reason is shown.
  */
-export function useCartQuantity(product: PharmacyProduct, { section, page, visit = [] }: Surroundings) {
+export function useCartQuantity(product: PharmacyProduct, { section, page, visit }: Surroundings) {
   const { sku } = product;
   const inCart = useSelector(quantityInCart(sku));
   const wanted = wantedQuantities.useOne(sku);
@@ -44,11 +44,24 @@ export function useCartQuantity(product: PharmacyProduct, { section, page, visit
       if (inCart) analyticsUpdateProductQuantity(product);
       // Reports get the difference, but for a quantity from the list the quantity itself.
       if (quantity < inCart && !isPicked)
-        analyticsRemoveFromCart(section, [{ ...product, qty: inCart - quantity }], page, ...visit);
+        analyticsRemoveFromCart({
+          section,
+          products: [{ ...product, qty: inCart - quantity }],
+          page,
+          ...visit,
+        });
       else {
         const units = isPicked ? quantity : quantity - inCart;
         const unitPrice = pack && pack.price / pack.quantity;
-        analyticsAddToCart(section, product, page, units, packName(pack), unitPrice, ...visit);
+        analyticsAddToCart({
+          section,
+          product,
+          page,
+          quantity: units,
+          bundle: packName(pack),
+          unitPrice,
+          ...visit,
+        });
       }
       return 'changed';
     } catch (error) {

@@ -29,7 +29,7 @@ export function useShoppingList(page: Surroundings['page']) {
       if (isForCart) tellChange();
       const section = getLocalizedText('MyShoppingList.header');
       for (const product of products) {
-        if (isForCart) analyticsAddToCart(section, product, page, 1);
+        if (isForCart) analyticsAddToCart({ section, product, page, quantity: 1 });
         else analyticsRemoveFromWishlist(section, product);
       }
     } catch (error) {

@@ -10,10 +10,10 @@ import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import type { PharmacyProduct } from '../data/types';
 import { leaveWish } from '../shared/leftWishes';
-import { NOTICE, wantNotice } from '../shared/savedProducts';
+import { wantNotice } from '../shared/savedProducts';
 import type { Surroundings } from '../shared/surroundings';
 
-const subscribe = (listener: () => void) => deviceEvents.on(NOTICE, listener);
+const subscribe = (listener: () => void) => deviceEvents.on('NotifiedForOOS', listener);
 
 /** The notice that a product is back in stock. A guest who wants it signs in first. */
 export function useStockNotice({ sku, name }: PharmacyProduct, { page }: Surroundings) {

@@ -8,7 +8,7 @@ import { ensureGuestToken } from '@/server/session/guestToken';
 import { GlobalUpsellingCarousel } from './GlobalUpsellingCarousel';
 
 test.each([
-  ['a visit has products alone', ['Dermatology'] as const, 0],
+  ['a visit has products alone', { speciality: 'Dermatology' }, 0],
   ['any other page has the banners too', undefined, 1],
 ])('the page of %s', async (_, visit, banners) => {
   await startApplication();

@@ -38,16 +38,20 @@ export function GlobalUpsellingCarousel({ topic, page, visit }: Props) {
   const { title = '', isViewAll, redirectionUrl } = data ?? {};
   const { products } = useCarousel({ data: data?.products ?? [] });
   const banners = visit ? [] : (data?.banners ?? []);
-  const [speciality, mode, doctor, facility] = visit ?? [];
+  const { speciality, mode, doctor, facility } = visit ?? {};
   useEffect(() => {
     if (!products.length) return;
-    analyticsViewItemCrossModuleList(title, products, '', '', {
-      ...page,
-      pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
-      speciality,
-      appointment_mode: mode,
-      doctor_name: doctor,
-      facility_name: facility,
+    analyticsViewItemCrossModuleList({
+      section: title,
+      products,
+      page: {
+        ...page,
+        pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
+        speciality,
+        appointment_mode: mode,
+        doctor_name: doctor,
+        facility_name: facility,
+      },
     });
   }, [data, !products.length]);
   if (!products.length && !banners.length) return null;

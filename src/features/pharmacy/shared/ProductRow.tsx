@@ -45,8 +45,16 @@ export function ProductRow({ products, around, isSmall, isBesideCart, isReported
     const { page_type, screen_name, referrer_page, page_id } = around.page;
     openProduct({ item, referrer_page: screen_name }, () => {
       const product = { ...item, position: products.indexOf(item) };
-      const { section, visit = [] } = around;
-      analyticsProductClick(section, product, '', page_type, screen_name, referrer_page, page_id, ...visit);
+      const { section, visit } = around;
+      analyticsProductClick({
+        section,
+        product,
+        pageType: page_type,
+        screenName: screen_name,
+        referrer: referrer_page,
+        pageId: page_id,
+        ...visit,
+      });
       tellSearch('PRODUCT', item.sku);
     });
   };

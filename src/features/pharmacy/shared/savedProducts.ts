@@ -67,9 +67,6 @@ export async function wantNotice(sku: string) {
     manager.removeWaitingStateForStock(sku);
     throw error;
   } finally {
-    deviceEvents.emit(NOTICE, sku);
+    deviceEvents.emit('NotifiedForOOS', sku);
   }
 }
-
-/** The event after such a request. */
-export const NOTICE = 'NotifiedForOOS';

@@ -15,7 +15,7 @@ export interface Surroundings {
     location?: string;
   };
   /** The visit with which the product is offered. */
-  visit?: readonly [speciality?: string, mode?: string, doctor?: string, facility?: string];
+  visit?: { speciality?: string; mode?: string; doctor?: string; facility?: string };
 }
 
 /** A page by the parameters of its route. What the screen has set itself counts first. */

@@ -9,6 +9,6 @@ export function useListSeen(products: readonly PharmacyProduct[] = [], { section
   return (isVisible: boolean) => {
     if (!isVisible || wasSeen.current) return;
     wasSeen.current = true;
-    analyticsViewItemList(section, products, '', '', { ...page, pellio_category: 'epharmacy' });
+    analyticsViewItemList({ section, products, page: { ...page, pellio_category: 'epharmacy' } });
   };
 }

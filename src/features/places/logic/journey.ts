@@ -23,7 +23,7 @@ export interface LocationSelectionParams extends Reported {
   isFromOrderPrescription?: boolean;
   isFromOrderPrescriptionSingleBack?: boolean;
   /** The consultation and its prescription, which are handed back with the address. */
-  appointmentObject?: { appoinmentData?: unknown; actualPrescriptionData?: unknown };
+  appointmentObject?: { appoinmentData?: { id?: string }; actualPrescriptionData?: unknown };
   referrer_page?: string;
   /** The business line of whoever opened it. */
   pellioCategory?: string;

@@ -28,9 +28,9 @@ test.each<[LocationSelectionParams, string]>([
   const prescriptions: unknown[] = [];
   const stop = deviceEvents.on('orderPrescriptionIntiated', order => prescriptions.push(order));
 
-  await act(() => leaveMap(address, { ...params, appointmentObject: { appoinmentData: 7 } }));
+  await act(() => leaveMap(address, { ...params, appointmentObject: { appoinmentData: { id: '7' } } }));
   expect(navigationRef.getCurrentRoute()?.name).toBe(expected);
   const isForPrescription = params.isFromOrderPrescription || params.routeToBeNavigated === 'TeleConsult';
-  expect(prescriptions).toEqual(isForPrescription ? [{ address, appoinmentData: 7 }] : []);
+  expect(prescriptions).toEqual(isForPrescription ? [{ address, appoinmentData: { id: '7' } }] : []);
   stop();
 });

@@ -26,9 +26,8 @@ const hints = {
   },
 } satisfies Record<string, LocationHint>;
 
-const EVENT = 'ShowTooltipAndToast';
-
 /** Shown by the line that names the area, if that is on the screen. */
-export const showHint = (name: keyof typeof hints) => deviceEvents.emit(EVENT, hints[name]);
-export const hideHint = () => deviceEvents.emit(EVENT);
-export const onHint = (listener: (hint?: LocationHint) => void) => deviceEvents.on(EVENT, listener);
+export const showHint = (name: keyof typeof hints) => deviceEvents.emit('ShowTooltipAndToast', hints[name]);
+export const hideHint = () => deviceEvents.emit('ShowTooltipAndToast');
+export const onHint = (listener: (hint?: LocationHint) => void) =>
+  deviceEvents.on('ShowTooltipAndToast', listener);

@@ -51,11 +51,7 @@ export function useAddressList(params: AddressListParams) {
   const taken = useRef<SavedAddress>(undefined);
   // An address that was added counts from then on.
   useEffect(
-    () =>
-      deviceEvents.on(
-        'refreshPageAfterLocationUpdate',
-        (added: SavedAddress) => void (taken.current = added),
-      ),
+    () => deviceEvents.on('refreshPageAfterLocationUpdate', added => void (taken.current = added)),
     [],
   );
 

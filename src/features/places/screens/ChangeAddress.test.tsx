@@ -75,9 +75,9 @@ test('addresses are changed and removed, except the one in use', async () => {
 
 test('one of them is chosen for a journey, which hears of it once it counts', async () => {
   const heard: string[] = [];
-  const names = ['ResetePharmacyCheckout', 'ResetPackageCheckout', 'refreshPageAfterLocationUpdate'];
+  const names = ['ResetePharmacyCheckout', 'ResetPackageCheckout', 'refreshPageAfterLocationUpdate'] as const;
   const stops = names.map(name =>
-    deviceEvents.on(name, ({ addressType }: { addressType: string }) => void heard.push(name, addressType)),
+    deviceEvents.on(name, ({ addressType }) => void heard.push(name, addressType!)),
   );
   await open({ routeToBeNavigated: 'PackagesCheckout' }, '501000007');
   await choose(/Bay Square 7/);

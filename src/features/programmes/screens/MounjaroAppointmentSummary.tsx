@@ -20,7 +20,7 @@ import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { WeightVisitSummary } from '../components/WeightVisitSummary';
 import { updateAppointmentStatus } from '../data/weight';
-import { usePrescription } from '../logic/usePrescription';
+import { useVisitPrescription } from '../logic/useVisitPrescription';
 
 /** The video visit is over: the doctor writes the prescription, and then the cart is ready. */
 export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'MounjaroAppointmentSummary'>) {
@@ -28,7 +28,7 @@ export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'M
   const t = useText();
   const navigation = useNavigation();
   const [isHelpOpen, setIsHelpOpen] = useState(false);
-  const { read, mayGoOn } = usePrescription(appointmentId);
+  const { read, mayGoOn } = useVisitPrescription(appointmentId);
   useEffect(
     () =>
       analyticsScreenView({

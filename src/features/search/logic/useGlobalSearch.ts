@@ -113,7 +113,7 @@ export function useGlobalSearch(context: SearchContext, typed: string) {
     /** The return key. */
     async submit(groups?: Required<SuggestionGroup>[]) {
       if (typed.length < 3) return;
-      hitSearchEvent(context, typed, HOW.ENTER_KEY, groups);
+      hitSearchEvent({ context, search_term: typed, search_action_type: HOW.ENTER_KEY, groups });
       const page = moduleOf(moduleType)?.code === SEARCH_TYPE.EPHARMACY && (await findPage(typed));
       if (!isFocused()) return;
       searchTermApiCall(typedTerm(typed, moduleType, page || undefined));
@@ -123,7 +123,7 @@ export function useGlobalSearch(context: SearchContext, typed: string) {
     },
 
     viewAll(groups: Required<SuggestionGroup>[], side: string) {
-      hitSearchEvent(context, typed.trim(), HOW.VIEW_ALL_LINK, groups);
+      hitSearchEvent({ context, search_term: typed.trim(), search_action_type: HOW.VIEW_ALL_LINK, groups });
       openResults(typed, HOW.SEARCH_BAR_VIEW_ALL, HOW.VIEW_ALL_LINK, side);
     },
 
@@ -142,7 +142,13 @@ export function useGlobalSearch(context: SearchContext, typed: string) {
     /** A search of before, one's own or that of many. */
     searchAgain(item: SearchTerm, index: number, isTrending: boolean) {
       const source = isTrending ? HOW.SEARCH_BAR_TRENDING_SEARCH : HOW.SEARCH_BAR_RECENT_SEARCH;
-      hitResultClickEvent(context, typed, source, item, index + 1);
+      hitResultClickEvent({
+        context,
+        search_term: typed,
+        source_of_search: source,
+        item,
+        position: index + 1,
+      });
       searchTermApiCall(termAgain(item, isTrending));
       UserManager.getInstance().setClickRequestFrom(item.moduleType ?? '');
       if (!item.uriPath && moduleOf(item.moduleType)?.code === SEARCH_TYPE.HOMECARE)

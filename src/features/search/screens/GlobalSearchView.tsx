@@ -47,7 +47,13 @@ export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'Global
     groupsOf(await ask(getGlobalSearchAutoSuggestion, { params: { q, moduleType } })),
   );
   useEffect(() => {
-    if (found) hitSearchEvent(context, found.text, GA_SEARCH_EVENTS_PARAMS_VALUES.KEYSTROKE, found.rows);
+    if (found)
+      hitSearchEvent({
+        context,
+        search_term: found.text,
+        search_action_type: GA_SEARCH_EVENTS_PARAMS_VALUES.KEYSTROKE,
+        groups: found.rows,
+      });
   }, [found]);
 
   function body() {

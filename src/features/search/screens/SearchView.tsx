@@ -43,14 +43,13 @@ export function SearchView({ route: { params } }: ScreenProps<'SearchView'>) {
   const isTooShort = letters > 0 && letters < LEAST;
   const isNothing = letters >= LEAST && (isOdd || found?.rows.length === 0);
   const report = (selection: string, category: string) =>
-    analyticsSearchEvent(
-      searchKey,
-      GA_SEARCH.SEARCH_BAR,
+    analyticsSearchEvent({
+      term: searchKey,
+      source: GA_SEARCH.SEARCH_BAR,
       selection,
       category,
-      undefined,
-      t('GaTeleconsultation.referrerPage'),
-    );
+      screenName: t('GaTeleconsultation.referrerPage'),
+    });
   useEffect(() => {
     if (isTooShort || isNothing) report(t('Search.NoSearchResults'), '');
     if (isNothing && !isOdd) analyticsSearchNoResultFound(searchKey, t('GaTeleconsultation.doctorConsult'));

@@ -24,7 +24,7 @@ export const parseHealthCareDeepLinks = (link: string) => lastMatch(patterns, li
 const DASHBOARD = 'HealthProfileDashboard';
 const LANDING_PAGE = 'HealthProfileLandingPage';
 /** Nobody waits longer behind a link. */
-const PATIENCE_MS = 10_000;
+const LINK_MS = 10_000;
 
 /** A link is about the account holder. Whoever has no health profile yet begins one instead. */
 const toProfile =
@@ -32,7 +32,7 @@ const toProfile =
   async link => {
     const { userId } = store.getState().userReducer.loggedInUser;
     try {
-      const { body } = await meanwhile(ask(getFirstTimeAcess, { params: { userId }, patience: PATIENCE_MS }));
+      const { body } = await meanwhile(ask(getFirstTimeAcess, { params: { userId }, patience: LINK_MS }));
       putHolderInUse();
       const wanted = isRoute(screen) ? screen : DASHBOARD;
       onTop(body ? wanted : LANDING_PAGE)(link);

@@ -82,21 +82,21 @@ export function reportBooking(
     });
   else analyticsBookAppointmentEvent(screenOf(variant), appointment, { insurer, method, amount });
   if (isPaidOnline(method))
-    analyticsAddPaymentInfoInitiatedEvent(
-      variant.bookingType,
-      method,
+    analyticsAddPaymentInfoInitiatedEvent({
+      bookingType: variant.bookingType,
+      key: method,
       amount,
-      getPaymentMethod(appointment),
-      screenOf(variant),
-    );
+      method: getPaymentMethod(appointment),
+      screenName: screenOf(variant),
+    });
   const currency = getLocalizedText('GaTeleconsultation.AED');
-  fbAnalyticsConfirmAppointment(
-    getSpeciality(appointment),
-    getDoctorName(appointment),
-    mode,
+  fbAnalyticsConfirmAppointment({
+    speciality: getSpeciality(appointment),
+    doctorName: getDoctorName(appointment),
+    bookingMode: mode,
     currency,
-    amount,
-  );
+    value: amount,
+  });
 }
 
 const doctorConsult = () => getLocalizedText('GaTeleconsultation.doctorConsult');
@@ -106,7 +106,13 @@ function reportPaid(variant: CheckoutVariant, appointment: Appointment, method: 
     variant.isQuick ? 'GaTeleconsultation.quickBooking' : 'GaTeleconsultation.standardBooking',
   );
   const currency = getLocalizedText('GaTeleconsultation.AED');
-  analyticsPurchaseEvent(reference, currency, appointment, undefined, bookingType, paymentType(method));
+  analyticsPurchaseEvent({
+    transactionId: reference,
+    currency,
+    appointment,
+    bookingType,
+    paymentType: paymentType(method),
+  });
   if (!isVideo(getExtension(appointment.extension, 'appointmentMode')))
     analyticsPaidEarly(amountOf(appointment), appointment.id);
 }
@@ -125,14 +131,14 @@ export function reportPayment(
   const paidScreen = isRegular(variant) ? GA_CHECKOUT.SUCCESS : GA_CHECKOUT.BOOKING_CONFIRMATION;
   const screen = isPaid ? paidScreen : GA_CHECKOUT.PAYMENT_FAILED;
   if (variant.isAtOnce)
-    return analyticsInstantGPAddPaymentInfoEvent(
-      method,
-      getPaymentMethod(appointment),
+    return analyticsInstantGPAddPaymentInfoEvent({
+      key: method,
+      method: getPaymentMethod(appointment),
       status,
-      screen,
+      screenName: screen,
       amount,
-      variant.bookingType,
-    );
+      bookingType: variant.bookingType,
+    });
   const mode = getExtension(appointment.extension, 'appointmentMode');
   const item = {
     item_id: getDoctorName(appointment),
@@ -142,8 +148,15 @@ export function reportPayment(
   const bookingType = getLocalizedText(
     variant.isQuick ? 'GaTeleconsultation.quickBooking' : 'GaTeleconsultation.standardBooking',
   );
-  const payment = { payment_method: getPaymentMethod(appointment), payment_amount: amount };
-  analyticsAddPaymentInfoEvent(method, [item], status, screen, payment, bookingType);
+  analyticsAddPaymentInfoEvent({
+    key: method,
+    method: getPaymentMethod(appointment),
+    status,
+    screenName: screen,
+    amount,
+    bookingType,
+    items: [item],
+  });
 }
 
 /** Reports that the payment page was closed without a payment. */

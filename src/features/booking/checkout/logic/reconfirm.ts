@@ -5,15 +5,15 @@ import type { Standing } from '@/features/payment/shared/purchase';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import { bookingFailure } from '../../shared/bookingFailure';
-import { bookingFacts, isCancelled, keptOf, participantsOf } from './record';
+import { bookingFacts, isVisitCancelled, keptOf, participantsOf } from './record';
 
 /** After this time the payment is checked without waiting for the hospital. */
-const PATIENCE_MS = 20_000;
+const HOSPITAL_MS = 20_000;
 
 /** Finds out whether the patient has cancelled the appointment. If not, `otherwise` says what the refusal means. */
 const whyRefused = ({ id }: Appointment, otherwise: Standing): Promise<Standing> =>
-  ask(getAppointmentDetails, { params: id!, showLoader: false, patience: PATIENCE_MS }).then(
-    found => (isCancelled(found) ? 'cancelled' : otherwise),
+  ask(getAppointmentDetails, { params: id!, showLoader: false, patience: HOSPITAL_MS }).then(
+    found => (isVisitCancelled(found) ? 'cancelled' : otherwise),
     () => 'unconfirmed',
   );
 
@@ -24,7 +24,7 @@ async function readAnew(appointment: Appointment): Promise<Appointment> {
   const now = await ask(getAppointmentDetails, {
     params: appointment.id!,
     showLoader: false,
-    patience: PATIENCE_MS,
+    patience: HOSPITAL_MS,
   });
   const extension = facts.flatMap(fact => {
     const found = keptOf(now, [fact]);
@@ -54,7 +54,7 @@ export async function reconfirm(paid: Appointment): Promise<Standing> {
     ],
   };
   try {
-    await ask(rebookAndRefundAppointment, { params, patience: PATIENCE_MS });
+    await ask(rebookAndRefundAppointment, { params, patience: HOSPITAL_MS });
     return 'stands';
   } catch (error) {
     if (saysNothing(error as ApiError)) return 'unconfirmed';

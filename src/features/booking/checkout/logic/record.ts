@@ -10,7 +10,7 @@ export const saidIn = (record: Extended, code: string) =>
   getExtension(record?.extension, 'response')?.coding?.find(coding => coding.code === code)?.display;
 
 /** `status` only repeats that of the request, so this reads the hospital's own status. */
-export const isCancelled = (appointment: Appointment) =>
+export const isVisitCancelled = (appointment: Appointment) =>
   getExtension(appointment.extension, 'bookingStatus') === APPOINTMENT_STATUS.CANCELLED;
 
 /** Nobody can be called any more. What is owed for a visit to a clinic can still be paid. */

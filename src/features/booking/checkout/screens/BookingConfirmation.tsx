@@ -133,12 +133,12 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
             <GlobalUpsellingCarousel
               topic={getSpeciality(shown.appointment)}
               page={page}
-              visit={[
-                getSpeciality(shown.appointment),
-                getExtension(shown.appointment.extension, 'appointmentMode'),
-                getDoctorName(shown.appointment),
-                getHospitalName(shown.appointment),
-              ]}
+              visit={{
+                speciality: getSpeciality(shown.appointment),
+                mode: getExtension(shown.appointment.extension, 'appointmentMode'),
+                doctor: getDoctorName(shown.appointment),
+                facility: getHospitalName(shown.appointment),
+              }}
             />
             <BannerInfo
               appointment={shown.appointment}

@@ -20,7 +20,7 @@ import { ask } from '@/server/network/wrapper';
 import { BookingFailures } from '../../components/BookingFailures';
 import { Obstacles } from '../../components/Obstacles';
 import { PatientChoice } from '../../components/PatientChoice';
-import { goOnWith, isUnpaid, ownVisit } from '../../logic/ownVisit';
+import { goOnWith, isVisitUnpaid, ownVisit } from '../../logic/ownVisit';
 import { useVisitCheckout } from '../../logic/useVisitCheckout';
 import { modeOf } from '../../shared/modes';
 import { proposedBy } from '../../shared/soonestVisit';
@@ -56,7 +56,7 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
     if (programme.open) return programme.open();
     // An unpaid instant visit from before is continued, unless another doctor is free earlier.
     const begun =
-      person.patient && ownVisit(person.patient.id!, visit => visit.isInstantGP && isUnpaid(visit));
+      person.patient && ownVisit(person.patient.id!, visit => visit.isInstantGP && isVisitUnpaid(visit));
     const answer = await ask(getInstantGpDoctor, { params: wanted, showLoader: true }).catch(() => undefined);
     const proposed = answer && proposedBy(answer);
     const own = await begun;

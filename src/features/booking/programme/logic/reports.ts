@@ -112,14 +112,14 @@ function reportBooking(appointment: Appointment, method: string, params: Program
 }
 
 const reportPayment = (appointment: Appointment, method: string, isPaid: boolean) =>
-  analyticsInstantGPAddPaymentInfoEvent(
-    method,
-    PAY_VIA_INSURANCE,
-    isPaid ? 'successful' : 'failure',
-    isPaid ? GA_CHECKOUT.BOOKING_CONFIRMATION : GA_CHECKOUT.PAYMENT_FAILED,
-    amountOf(appointment),
-    INSTANT_BOOKING_TYPE,
-  );
+  analyticsInstantGPAddPaymentInfoEvent({
+    key: method,
+    method: PAY_VIA_INSURANCE,
+    status: isPaid ? 'successful' : 'failure',
+    screenName: isPaid ? GA_CHECKOUT.BOOKING_CONFIRMATION : GA_CHECKOUT.PAYMENT_FAILED,
+    amount: amountOf(appointment),
+    bookingType: INSTANT_BOOKING_TYPE,
+  });
 
 export const programmeReports: CheckoutVariant['reports'] = {
   booking: reportBooking,

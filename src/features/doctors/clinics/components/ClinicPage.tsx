@@ -61,14 +61,14 @@ export function ClinicPage({ clinic, qmxId, params }: Props) {
     const place = facilityName.replace(/[(),.]/g, '');
     const { CATEGORY_TELECONSULT } = GA_TABBAR_EVENT;
     const { referrerPage } = params;
-    analyticsSpecialityClick(
-      CATEGORY_TELECONSULT,
-      place,
-      DOCTOR_LISTING_PAGE,
-      chosen.name,
-      place,
-      referrerPage,
-    );
+    analyticsSpecialityClick({
+      module: CATEGORY_TELECONSULT,
+      screenName: place,
+      pageType: DOCTOR_LISTING_PAGE,
+      speciality: chosen.name,
+      section: place,
+      referrer: referrerPage,
+    });
     setSpeciality(chosen);
   }
 

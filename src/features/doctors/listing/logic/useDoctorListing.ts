@@ -101,7 +101,14 @@ export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: bo
   const pageId = params.uniqueFacilityId ?? null;
   const flip = (isOn: boolean, setIsOn: (isOn: boolean) => void, value: string) => () => {
     const page = GA_EVENT_PAGE_TYPE.DOCTOR_LISTING_PAGE;
-    analyticsFilterClick(screenName, page, pageId, GA_FILTERS.AVAILABILITY, !isOn, value);
+    analyticsFilterClick({
+      screenName,
+      pageType: page,
+      pageId,
+      category: GA_FILTERS.AVAILABILITY,
+      enabled: !isOn,
+      value,
+    });
     setIsOn(!isOn);
   };
 

@@ -42,7 +42,13 @@ export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpecia
     }
     const { name } = speciality;
     const page = GA_EVENT_PAGE_TYPE.SPECIALITY_LISTING_PAGE;
-    analyticsSpecialityClick(undefined, 'all_speciality', page, name, '', params.referrerPage);
+    analyticsSpecialityClick({
+      screenName: 'all_speciality',
+      pageType: page,
+      speciality: name,
+      section: '',
+      referrer: params.referrerPage,
+    });
     navigation.navigate('DoctorListing', { title: name, isFromSpeciality: true, profileId: undefined });
   }
 

@@ -19,7 +19,7 @@ export interface ReadFeed {
 export type HasRoom = (cards: number, wanted?: number) => boolean;
 
 /** The feed doesn't wait longer than this for an invitation. */
-const PATIENCE_MS = 4000;
+const INVITATION_MS = 4000;
 
 /** A person's feed, with an invitation to the health profile where there is room for one. */
 export async function readFeed(userId: string, hasRoom: HasRoom): Promise<ReadFeed> {
@@ -28,7 +28,7 @@ export async function readFeed(userId: string, hasRoom: HasRoom): Promise<ReadFe
   const config = feed.config ?? {};
   const cards = feed.data?.cards ?? [];
   if (!hasRoom(cards.length, config.minCards)) return { config, cards, summary: [] };
-  const asked = ask(getHpSummary, { params, showLoader: false, patience: PATIENCE_MS });
+  const asked = ask(getHpSummary, { params, showLoader: false, patience: INVITATION_MS });
   const summary = await asked.catch((): HealthProfileSummary => []);
   const invited = invitationFor(summary);
   const isThere = cards.some(({ type }) => type === invited?.type);

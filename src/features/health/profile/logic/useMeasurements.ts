@@ -4,7 +4,7 @@ import { ask } from '@/server/network/wrapper';
 import { getOnboardingSync } from '../../data/firstQuestions';
 import { deleteHPEntry, getHPViewAllData, type BodyReading } from '../../data/readings';
 import { emitAction } from '../../logic/changes';
-import { PATIENCE_MS, sendOnce } from '../../logic/sendOnce';
+import { SAVING_MS, sendOnce } from '../../logic/sendOnce';
 
 type Measured = Pick<BodyReading, 'height' | 'weight' | 'timestamp'>;
 export type MeasureKind = 'height' | 'weight';
@@ -14,7 +14,7 @@ const isSameNumbers = (one: Omit<Measured, 'timestamp'>, other?: Omit<Measured, 
 
 /** Deletes readings that were just entered. The server wants them exactly as `getHPViewAllData` gives them. */
 async function takeBack(userId: string, entered: readonly Measured[]) {
-  const quietly = { showLoader: false, patience: PATIENCE_MS };
+  const quietly = { showLoader: false, patience: SAVING_MS };
   const { bodyMeasurement = [] } = await ask(getHPViewAllData, { params: { userId }, ...quietly });
   const shown = bodyMeasurement.filter(({ timestamp, height = null, weight = null }) =>
     entered.some(
@@ -37,7 +37,7 @@ export function useMeasurements(save: (members: { bodyMeasurement: Measured[] })
     const reading = isAgain ? last! : { ...numbers, timestamp: dateFormatWithOffset(new Date()) };
     if (!isAgain) sent.current = [reading, ...sent.current];
     const look = async () => {
-      const now = await ask(getOnboardingSync, { params: { userId }, patience: PATIENCE_MS });
+      const now = await ask(getOnboardingSync, { params: { userId }, patience: SAVING_MS });
       return now[kind] === numbers[kind] || undefined;
     };
     await sendOnce(() => save({ bodyMeasurement: [reading] }).then(() => true), look, isAgain);

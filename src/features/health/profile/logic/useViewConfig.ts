@@ -11,6 +11,6 @@ export function useViewConfig(): ViewConfig {
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
   const read = useRead(userId ? { userId } : null, params => ask(getHPViewConfig, { params }));
   const [chosen, setChosen] = useState<{ userId: string; view: ViewConfig }>();
-  useEffect(() => deviceEvents.on('ViewConfig', (view: ViewConfig) => setChosen({ userId, view })), [userId]);
+  useEffect(() => deviceEvents.on('ViewConfig', view => setChosen({ userId, view })), [userId]);
   return (chosen?.userId === userId ? chosen.view : read.data) ?? {};
 }

@@ -1,6 +1,6 @@
 import { ask } from '@/server/network/wrapper';
 import { getHPViewAllData, type HealthProfileViewAll } from '../../data/readings';
-import { PATIENCE_MS, sendOnce } from '../../logic/sendOnce';
+import { SAVING_MS, sendOnce } from '../../logic/sendOnce';
 
 /** Sends a change of somebody's readings once. Gives the readings in the answer or, if that is lost, all of them. */
 export function changeReadings(
@@ -10,7 +10,7 @@ export function changeReadings(
   again = false,
 ) {
   const look = async () => {
-    const now = await ask(getHPViewAllData, { params: { userId }, patience: PATIENCE_MS });
+    const now = await ask(getHPViewAllData, { params: { userId }, patience: SAVING_MS });
     return hasChanged(now) ? now : undefined;
   };
   return sendOnce(send, look, again);

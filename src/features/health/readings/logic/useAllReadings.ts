@@ -6,13 +6,12 @@ import { deviceEvents } from '@/platform/events';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getHPViewAllData } from '../../data/readings';
-import { HEALTH_PROFILE_CHANGED } from '../../logic/changes';
 
 /** Every reading of the patient in use, the latest first, read anew when one comes or goes. */
 export function useAllReadings() {
   const userId = useSelector(patientInUse);
   const read = useRead(userId ? { userId } : null, params => ask(getHPViewAllData, { params }));
   useOnReturn(read.readAgain);
-  useEffect(() => deviceEvents.on(HEALTH_PROFILE_CHANGED, read.readAgain), []);
+  useEffect(() => deviceEvents.on('UpdateData', read.readAgain), []);
   return read;
 }

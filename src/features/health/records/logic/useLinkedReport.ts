@@ -21,7 +21,12 @@ const TRIES = 3;
 type View = 'loading' | 'shown' | 'asking' | 'failed' | 'none' | 'signIn';
 
 const report = (event: string, error?: string) =>
-  analyticsSyncEvent(GA_MY_RECORDS.GUEST_LAB, GA_MY_RECORDS.RECORDS_PAGE, undefined, event, error);
+  analyticsSyncEvent({
+    selection: GA_MY_RECORDS.GUEST_LAB,
+    pageType: GA_MY_RECORDS.RECORDS_PAGE,
+    event,
+    error,
+  });
 
 /**
  * The lab report whose key stands in a link. One that belongs to an account shows only after a sign-in. While it isn't

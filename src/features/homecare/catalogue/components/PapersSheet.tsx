@@ -26,7 +26,12 @@ export function PapersSheet({ service, section = '', onProceed, onClose }: Props
   const [isPrescribed, setIsPrescribed] = useState(!RxAvailableOrNot(service));
   const { hisid, name = '' } = service;
   const report = (option: 'havePrescription' | 'requestConsultation') =>
-    void analyticsBottomSheetEvent(service, section, name, t(`ServiceAndPackage.${option}`));
+    void analyticsBottomSheetEvent({
+      item: service,
+      section,
+      screenName: name,
+      option: t(`ServiceAndPackage.${option}`),
+    });
 
   function proceed() {
     onClose();

@@ -45,7 +45,14 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
     readSuggestions,
   );
   const report = (text: string, source: string, selection: string) =>
-    void analyticsSearchEvent(text, source, selection, '', routeName, t('GAHomecare.purchaseType'));
+    void analyticsSearchEvent({
+      term: text,
+      source,
+      selection,
+      category: '',
+      screenName: routeName,
+      type: t('GAHomecare.purchaseType'),
+    });
   useEffect(() => {
     if (found && !found.rows.length)
       void analyticsSearchNoResultFound(found.text, t('GAHomecare.purchaseType'));

@@ -4,6 +4,7 @@ import { careAtHome } from '../../../../../testing/care';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { recordedEvents } from '@/platform/analytics/received';
 import { ensureGuestToken } from '@/server/session/guestToken';
 
 const says = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 5000 });
@@ -24,6 +25,17 @@ test('a guest finds what is done at home, a page at a time, or the packages alon
   // Another question begins on its first page.
   await says('6 results');
   expect(screen.getByText('Yearly blood check')).toBeOnTheScreen();
+});
+
+test('reports know a search by its page, and that it was for care at home', async () => {
+  await act(() => navigationRef.navigate('HomecareSearch'));
+  await fireEvent.changeText(await screen.findByLabelText(/^(Search|Find)/), 'blood');
+  const { given } = recordedEvents('appAnalytics').findLast(({ given: [event] }) => event === 'search')!;
+  expect(given[1]).toMatchObject({
+    search_term: 'blood',
+    screen_name: 'HomecareSearch',
+    search_type: 'Homecare',
+  });
 });
 
 test('outside the towns one reads that nobody comes, not that nothing was found', async () => {

@@ -39,21 +39,21 @@ export function reportEnd(
   method: string,
   isHeld: boolean,
 ) {
-  const entries = entriesOf(booking);
-  const services = servicesIn(booking);
+  const ofCart = { booking, entries: entriesOf(booking), screenName: screen(), paymentType: method };
+  const ofBooking = { ...ofCart, entries: servicesIn(booking) };
   const isBooked = end.end === 'paid' || end.end === 'unpaid';
   if (isBooked && isHeld) {
     const outcome = inWholeUnits('answer' in end ? end.answer : undefined);
     const status = getLocalizedText('GAHomecare.paymentSuccess');
     const { bookingId } = (end.end === 'paid' && end.thing) || booking;
-    void analyticsAddpaymentInfoHCEvent(booking, entries, screen(), outcome, '', status, method);
-    void analyticsHCBookingEvent(booking, services, screen(), bookingId, method);
-    void analyticsPaymentHCEvent(booking, entries, screen(), outcome, bookingId, method);
+    void analyticsAddpaymentInfoHCEvent({ ...ofCart, outcome, status });
+    void analyticsHCBookingEvent({ ...ofBooking, bookingId });
+    void analyticsPaymentHCEvent({ ...ofCart, outcome, bookingId });
   }
   if (end.end !== 'failed' && end.end !== 'left') return;
-  void analyticsPaymentCancelOrFailHCEvent(booking, services, screen(), method);
+  void analyticsPaymentCancelOrFailHCEvent(ofBooking);
   if (!isHeld) return;
-  void analyticsHCBookingErrorEvent(booking, services, screen(), end.end, method);
+  void analyticsHCBookingErrorEvent({ ...ofBooking, error: end.end });
   const status = getLocalizedText('GAHomecare.paymentFail');
-  void analyticsAddpaymentInfoHCEvent(booking, entries, screen(), undefined, end.end, status, method);
+  void analyticsAddpaymentInfoHCEvent({ ...ofCart, error: end.end, status });
 }

@@ -21,7 +21,7 @@ import { readVisits, type CareVisits } from './readVisits';
 import { tellCareEnd } from './tellCareEnd';
 
 /** How long the confirmation of a payment is waited for, before its state is read instead. */
-const PATIENCE_MS = 20_000;
+const CONFIRMING_MS = 20_000;
 /** Visits to be paid. `told` is stored with them before they are booked. */
 export interface CareRequest extends Pick<CareVisits, 'id' | 'isHeld'> {
   told?: { gender?: string; symptoms?: string; docUrls?: string[] };
@@ -53,7 +53,7 @@ function clearUp({ cartItems }: CareVisits) {
 /** Books held times, or adds the payment to an existing booking. Returns the booking's number. */
 async function tellServer(thing: CareVisits, referenceId: string) {
   const { id, isHeld } = thing;
-  const patience = PATIENCE_MS;
+  const patience = CONFIRMING_MS;
   if (!isHeld) {
     const params = { bookingId: id, referenceId, consigmentId: null, updateConsigmentLevel: false } as const;
     const paid = await ask(updatePayment, { params, patience });

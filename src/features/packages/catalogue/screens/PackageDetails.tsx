@@ -38,13 +38,33 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
 
   useEffect(() => {
     if (!offer) return;
-    analyticsPackageDetailsViewed(offer, params.referrerPage, facilityID, params.facilityName);
-    void fbAnalyticsViewPackageDetails(offer.packageId, offer.name, 'AED', offer.netPrice);
+    analyticsPackageDetailsViewed({
+      item: offer,
+      referrerPage: params.referrerPage,
+      facilityId: facilityID,
+      facilityName: params.facilityName,
+    });
+    void fbAnalyticsViewPackageDetails({
+      packageId: offer.packageId,
+      packageName: offer.name,
+      currency: 'AED',
+      value: offer.netPrice,
+    });
   }, [offer?.packageId]);
 
   function buy() {
-    void fbAnalyticsProceedToBuyPackage(offer!.packageId, offer!.name, 'AED', netPrice);
-    analyticsAddPackageToCart(offer, params.referrerPage, facilityID, params.facilityName);
+    void fbAnalyticsProceedToBuyPackage({
+      packageId: offer!.packageId,
+      packageName: offer!.name,
+      currency: 'AED',
+      value: netPrice,
+    });
+    analyticsAddPackageToCart({
+      item: offer,
+      referrerPage: params.referrerPage,
+      facilityId: facilityID,
+      facilityName: params.facilityName,
+    });
     if (leaveFirst({ packageId, facilityID })) return;
     if (!offer!.isHomeSampleCollectionAllowed)
       return navigation.navigate('ClinicList', {

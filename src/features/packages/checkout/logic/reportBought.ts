@@ -27,7 +27,12 @@ function reportPaid(offer: BookedPackage, { bookingId, paymentType }: PackageEnd
     pageType: GA_SCREEN_VIEW.PACKAGE_PAGE,
   };
   const amount = amountOf(offer);
-  analyticsPackageAddPaymentInfoEvent(false, paymentType, amount, page.screenName);
+  analyticsPackageAddPaymentInfoEvent({
+    hasFailed: false,
+    key: paymentType,
+    amount,
+    screenName: page.screenName,
+  });
   analyticsPurchasePackageEvent({
     ...page,
     transactionId: offer.referenceNumber,
@@ -47,7 +52,13 @@ export function reportBought(booked: BookedPackageDetails, params: PackageEndPar
   if (params.end === 'paid' && isNews(`payment of ${params.bookingId}`)) reportPaid(offer, params);
   if (!isNews(params.bookingId)) return;
   void guarded(() => {
-    void fbAnalyticsPackageSold(offer.packageId, offer.name, offer.facilityName, 'AED', offer.netPrice);
+    void fbAnalyticsPackageSold({
+      packageId: offer.packageId,
+      packageName: offer.name,
+      clinicName: offer.facilityName,
+      currency: 'AED',
+      value: offer.netPrice,
+    });
     const { end, paymentType, promotion } = params;
     analyticsPackageBought(booked, {
       isPaid: end === 'paid',

@@ -113,7 +113,14 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
       },
     };
     const amount = due === undefined ? undefined : due / 100;
-    analyticsConfirmPackageClickEvent(params.referrerPage, offer, clinic, way, amount, savedBy(whole, due));
+    analyticsConfirmPackageClickEvent({
+      referrer: params.referrerPage,
+      item: offer,
+      facility: clinic,
+      key: way,
+      amount,
+      promotion: savedBy(whole, due),
+    });
     if (isOnline) analyticsPackagePaymentInfoInitiatedEvent(way, amount);
     let paying: OwnPackage | undefined;
     if (held && isOnline) buying.hold({ ...held, amount: due, isPaidThere: false });
@@ -129,14 +136,25 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
       if (end?.end === 'failed') {
         // The booking is kept, to be paid in another way.
         buying.hold(paying);
-        analyticsPackageAddPaymentInfoEvent(true, way, amount, GA_SCREEN_VIEW.PACKAGE_CHECKOUT);
+        analyticsPackageAddPaymentInfoEvent({
+          hasFailed: true,
+          key: way,
+          amount,
+          screenName: GA_SCREEN_VIEW.PACKAGE_CHECKOUT,
+        });
         analyticsPackagePaymentFailed(way);
       }
       // The booking that this page was opened for is gone.
       if (end?.end === 'lost' && isBooked) navigation.goBack();
     } catch (error) {
       const type = errorType[(error as ApiError).errorCode ?? ''] ?? errorType.default;
-      analyticsPackageRefused(offer, clinic?.name, { paymentType: way, amount }, type);
+      analyticsPackageRefused({
+        offer,
+        clinic: clinic?.name,
+        paymentType: way,
+        amount,
+        err_type: type,
+      });
       errorToast(error);
     }
   }

@@ -52,7 +52,7 @@ test('how a package stands is read when its card comes near, and again when some
   await act(() => navigationRef.goBack());
   application.sent.length = 0;
   await act(() => navigationRef.navigate('MyPackages'));
-  await screen.findAllByText('Not paid yet', {}, { timeout: 5000 });
+  await screen.findAllByText('Payment Pending', {}, { timeout: 5000 });
   const read = application.sent.filter(request => /booked\/PB/.test(request));
   expect(read.length).toBeLessThan(20);
 

@@ -17,7 +17,7 @@ import type { CareviaOrder, PackageAppointment, Slot } from '../../data/types';
 import { comesHome } from '../../logic/comesHome';
 import { isPaidAtVisit } from './modes';
 import type { PartnerPackage } from './partnerPackage';
-import { isCancelled, isPaid, isUnpaid, PARTNER_PACKAGE } from './partnerState';
+import { isBookingCancelled, isBookingPaid, isBookingUnpaid, PARTNER_PACKAGE } from './partnerState';
 import { bookedSlot, isSameTime } from './slots';
 import { tellPartnerEnd } from './tellPartnerEnd';
 
@@ -63,11 +63,11 @@ async function sameOne({ packageId, facilityId, about, slot, payment }: PartnerR
   const params = { user_id: about.patient_id ?? about.user_id };
   const booked = await ask(getAppointmentApiListV2, { params, showLoader: false });
   const isMeant = (one: PackageAppointment) =>
-    isUnpaid(one) ||
+    isBookingUnpaid(one) ||
     // After that time, another booking that is paid at the visit is a new wish.
     (isPaidAtVisit(payment.paymentMode ?? '') &&
       isPaidAtVisit(one.payment_mode) &&
-      !isCancelled(one) &&
+      !isBookingCancelled(one) &&
       Date.now() - Date.parse(one.created_at ?? '') < SAME_MS);
   return booked.find(
     one =>
@@ -85,7 +85,7 @@ const cancel = (bookingId: string, reason: string) =>
 /** Cancels an unpaid booking. It is no error if that was cancelled before. */
 const callOff = (bookingId: string, reason: string) =>
   cancel(bookingId, reason).catch(async error => {
-    if (!isCancelled(await read(bookingId))) throw error;
+    if (!isBookingCancelled(await read(bookingId))) throw error;
   });
 
 /** Tells the payment engine how the partner's packages are bought. */
@@ -94,7 +94,7 @@ export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
   async place(request) {
     const { about, payment, due, packageId, facilityId, place, slot } = request;
     const known = await sameOne(request);
-    if (known && !isUnpaid(known)) return { ...toPartnerPackage(known), about, slot };
+    if (known && !isBookingUnpaid(known)) return { ...toPartnerPackage(known), about, slot };
     // Only the lost answer had the payment, so this booking can't be paid.
     if (known) await callOff(idOf(known), 'Booked again');
     const slotId = slot && (slot.id || (await slotIdAt(packageId, slot)));
@@ -120,7 +120,7 @@ export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
   amountOf: ({ amount }) => amount,
   async look(thing) {
     const booking = await read(thing.bookingId);
-    return { thing, isPaid: isPaid(booking), isCancelled: isCancelled(booking) };
+    return { thing, isPaid: isBookingPaid(booking), isCancelled: isBookingCancelled(booking) };
   },
   opened: ({ payment }) => payment,
   // Whoever calls the payment off gets to the same address as whoever has a refused card. Only its service knows which.
@@ -134,14 +134,15 @@ export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
       ? read(bookingId).then(booking => ({
           reference,
           _embedded: {
-            payment: [{ state: isPaid(booking) ? PAYMENT_STATUS.CAPTURED : PAYMENT_STATUS.STARTED }],
+            payment: [{ state: isBookingPaid(booking) ? PAYMENT_STATUS.CAPTURED : PAYMENT_STATUS.STARTED }],
           },
         }))
       : undefined,
   // The partner hears of a payment from the bank. Until it has, the package could be paid once more.
   confirm: ({ bookingId }) =>
     read(bookingId).then(
-      booking => (isCancelled(booking) ? 'cancelled' : isUnpaid(booking) ? 'unconfirmed' : 'stands'),
+      booking =>
+        isBookingCancelled(booking) ? 'cancelled' : isBookingUnpaid(booking) ? 'unconfirmed' : 'stands',
       () => 'unconfirmed',
     ),
   // The booking can't be paid in another way, so its time is released for others.

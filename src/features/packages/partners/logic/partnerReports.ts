@@ -22,7 +22,7 @@ export function partnerReports(choice: ReturnType<typeof usePartnerChoice>, { me
   const { offer, facility } = choice;
   const sale = { ...sold, mode: modeOf(method) };
   return {
-    confirm: () => analyticsPartnerOrder(offer, facility, sale, choice),
+    confirm: () => analyticsPartnerOrder({ ...choice, house: facility, sale }),
     begin: () => isPaidOnline(method) && analyticsPartnerPaymentBegun(sale, offer.currency),
     end({ end }: PaymentEnd) {
       if (end === 'paid' || end === 'failed') analyticsPartnerPaymentEnd(sale, end === 'paid');

@@ -15,16 +15,16 @@ export const PARTNER_PACKAGE = 'partnerPackage';
 const stands = (booking: PackageAppointment, ...states: string[]) =>
   states.includes(partnerStatus(booking.status).status);
 
-export const isCancelled = (booking: PackageAppointment) => stands(booking, CANCELLED);
-export const isUnpaid = (booking: PackageAppointment) => stands(booking, PENDING_PAYMENT);
+export const isBookingCancelled = (booking: PackageAppointment) => stands(booking, CANCELLED);
+export const isBookingUnpaid = (booking: PackageAppointment) => stands(booking, PENDING_PAYMENT);
 const isConfirmed = (booking: PackageAppointment) => stands(booking, CONFIRMED, COMPLETED);
 /** What is paid at the visit counts as unpaid. */
-export const isPaid = (booking: PackageAppointment) =>
+export const isBookingPaid = (booking: PackageAppointment) =>
   isConfirmed(booking) && !isPaidAtVisit(booking.payment_mode);
 
 /** How a booking at the partner's stands, the same on every page. `end` is how its payment has ended on this page. */
 export function usePartnerState(id: string, booking?: PackageAppointment, end?: PaymentEnd['end']) {
-  const written = booking && { isPaid: isPaid(booking), isCancelled: isCancelled(booking) };
+  const written = booking && { isPaid: isBookingPaid(booking), isCancelled: isBookingCancelled(booking) };
   return stateOf(!!booking && isConfirmed(booking), useMoney(PARTNER_PACKAGE, id, written, end));
 }
 

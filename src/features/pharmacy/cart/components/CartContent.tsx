@@ -21,7 +21,7 @@ import { CartProductCarousels } from './CartProductCarousels';
 import { LegendaryShoppingList } from './LegendaryShoppingList';
 import { BottomTermAndConditions } from './BottomTermAndConditions';
 import { AvailablePaymentOptions } from './AvailablePaymentOptions';
-import { usePrescription } from '../logic/usePrescription';
+import { useCartPrescription } from '../logic/useCartPrescription';
 import type { Selection } from '../logic/useSelection';
 
 interface Props {
@@ -47,7 +47,7 @@ export function CartContent({ cart, page, wasPrescribed, selection, readAgain, c
   const fillers = useFlag<Partial<Record<Place, string>>>(FLAGSMITH_FLAGS.CART_FILLER_POSITION) ?? {};
   const currency = cart.currency ?? '';
   const { groups, unprescribed, isRxOnly, charge } = cartView(cart);
-  const prescription = usePrescription();
+  const prescription = useCartPrescription();
   // Products of a visit that has just ended need neither an uploaded prescription nor another doctor.
   const visit = useSelector(endedVisit);
   const asked = unprescribed.filter(({ sku }) => isAskedIn(visit, sku));

@@ -8,7 +8,6 @@ import { cartView } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
 import type { useOffer } from '../logic/useOffer';
 import type { useWayToCheckout } from '../logic/useWayToCheckout';
-import { UPLOAD_PRESSED } from '../logic/usePrescription';
 import { OutOfStockSheet } from './OutOfStockSheet';
 import { CartUpsellModal } from './CartUpsellModal';
 
@@ -66,7 +65,7 @@ export function CartSheets({ cart, page, way, offer, isChoosingAddress, onAddres
             title: t('Cart.toPrescription'),
             onPress: () => {
               close();
-              deviceEvents.emit(UPLOAD_PRESSED);
+              deviceEvents.emit('uploadPomRxPressed');
             },
           },
           without(unprescribed),

@@ -8,7 +8,7 @@ import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
 import { toAttached } from '@/features/documents/shared/readDocument';
 import { Tile } from '@/features/documents/shared/Tile';
 import { deviceEvents } from '@/platform/events';
-import { UPLOAD_PRESSED, type Prescription } from '../logic/usePrescription';
+import type { Prescription } from '../logic/useCartPrescription';
 
 /** The prescription that goes with the cart, page by page. */
 export function PrescriptionPages({ prescription }: { prescription: Prescription }) {
@@ -16,7 +16,7 @@ export function PrescriptionPages({ prescription }: { prescription: Prescription
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const [isPicking, setIsPicking] = useState(false);
-  useEffect(() => deviceEvents.on(UPLOAD_PRESSED, () => setIsPicking(true)), []);
+  useEffect(() => deviceEvents.on('uploadPomRxPressed', () => setIsPicking(true)), []);
   const { isBusy } = prescription;
   const files = prescription.pages.map(({ fileId, name, kind = '', uri: url }, index) => ({
     fileId,

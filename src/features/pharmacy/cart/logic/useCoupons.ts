@@ -10,7 +10,6 @@ import {
 import { handleErrorMessage, isNotGenericAPIResponse } from '@/base/helpers/errors';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
-import { REFERRAL_KNOWN } from '@/features/loyalty/data/referrals';
 import { deviceEvents } from '@/platform/events';
 import { warn } from '@/platform/haptics';
 import type { ApiError } from '@/server/network/send';
@@ -67,7 +66,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     couponSubType: ['coupons', 'bank_coupons'],
   };
   const list = useRead(params, wanted => ask(listOfCouponCode, { params: wanted, showLoader: false }));
-  useEffect(() => deviceEvents.on(REFERRAL_KNOWN, list.readAgain), []);
+  useEffect(() => deviceEvents.on('ReferralKnown', list.readAgain), []);
   const told = list.data?.body;
   const lists = couponLists(told?.coupons);
   const called = (code = '') => lists.known.find(({ title }) => title.toLowerCase() === code.toLowerCase());
@@ -112,7 +111,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
       // While a coupon is applied, there is no field for a code that could show the reason.
       if (view.coupon) errorMessageToast(reason);
       else setFault(reason);
-      analyticsCouponRefused(around, cart, used, reason);
+      analyticsCouponRefused({ page: around, cart, tried: used, error: reason });
       return false;
     }
   });

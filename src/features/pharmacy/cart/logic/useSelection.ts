@@ -20,7 +20,7 @@ export function useSelection(lines: readonly CartItem[], page: Surroundings['pag
     if (!chosen.length) return errorMessageToast(getLocalizedText('MyCart.pleaseSelectItemMsg'));
     try {
       await removeItemFromCartAPI(chosen.map(({ sku }) => sku));
-      analyticsRemoveFromCart('', chosen, page);
+      analyticsRemoveFromCart({ section: '', products: chosen, page });
     } catch (error) {
       errorToast(error);
     }

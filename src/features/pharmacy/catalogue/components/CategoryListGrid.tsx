@@ -32,13 +32,13 @@ export function CategoryListGrid({ section }: { section: PlacedSection }) {
       const referrer_page = GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMACY_LANDING_PAGE;
       navigate('EpharmacySearchResult', { item: { categoryId, name }, referrer_page });
     }
-    analyticsCategroyClick(
-      item,
-      CATEGORIES.POPULAR,
-      index + 1,
-      GA_LOG_EVENT_HOME.CATEGORY_CLICK,
-      GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMACY_LANDING_PAGE,
-    );
+    analyticsCategroyClick({
+      category: item,
+      section: CATEGORIES.POPULAR,
+      position: index + 1,
+      event: GA_LOG_EVENT_HOME.CATEGORY_CLICK,
+      screenName: GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMACY_LANDING_PAGE,
+    });
   }
 
   const isGrid = kind === 'categoryListGrid';

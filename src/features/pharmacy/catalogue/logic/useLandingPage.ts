@@ -62,7 +62,12 @@ export function useSectionProducts({ items }: PlacedSection, pageTitle: string) 
       keep(index, { id: data?.metaDetails?.id, products });
       if (!isWanted || returns || !products.length) return;
       const listId = item.categoryId || item.brandId || '';
-      void analyticsViewItemList(pageTitle, products, listId, undefined, { ...nowhere, ...AE_CATEGORY });
+      void analyticsViewItemList({
+        section: pageTitle,
+        products,
+        listId,
+        page: { ...nowhere, ...AE_CATEGORY },
+      });
     }
     wanted.forEach((item, index) => void read(item, index).catch(() => keep(index)));
     return () => {

@@ -129,26 +129,36 @@ export function useProductList(params: ProductListParams) {
     press(bucket: ProductBucket, facet: FilterFacet) {
       if (facet.key === 'sort') analyticsProductsSorted(params, bucket.displayName);
       else
-        analyticsProductsFiltered(params, facet.name, bucket.displayName.toLowerCase(), !bucket.isSelected);
+        analyticsProductsFiltered({
+          list: params,
+          category: facet.name,
+          value: bucket.displayName.toLowerCase(),
+          isOn: !bucket.isSelected,
+        });
       setFacets(pressProductBucket(facets, bucket, facet));
     },
     choosePrices(low: number, high: number) {
       // All prices together narrow nothing.
       const { min, max } = facets.find(({ key }) => key === STR_PRICE)!;
       const isNarrower = low !== min || high !== max;
-      analyticsProductsFiltered(params, 'price', `${low} AED to ${high} AED`, isNarrower);
+      analyticsProductsFiltered({
+        list: params,
+        category: 'price',
+        value: `${low} AED to ${high} AED`,
+        isOn: isNarrower,
+      });
       setFacets(choosePrices(facets, low, high));
     },
     isExpress,
     turnExpress() {
-      analyticsProductsFiltered(params, 'express', 'express', !isExpress);
+      analyticsProductsFiltered({ list: params, category: 'express', value: 'express', isOn: !isExpress });
       setFacets(turnSwitch(facets, STR_EXPRESS_BOOL));
     },
     /** Some products can be delivered within the hour. */
     isFlashOffered: isFlashOffered || isFlash,
     isFlash,
     turnFlash() {
-      analyticsProductsFiltered(params, 'flash', 'flash', !isFlash);
+      analyticsProductsFiltered({ list: params, category: 'flash', value: 'flash', isOn: !isFlash });
       setFacets(turnSwitch(facets, STR_IS_FLASH));
     },
     clear: () => setFacets(chooseNothing(facets)),

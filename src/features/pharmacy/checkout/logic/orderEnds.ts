@@ -26,4 +26,4 @@ export const calledOff: Words = { title: 'OrderPlaced.returnedTitle' };
 
 export const isOrdered = (end: PaymentEnd['end']) => end === 'paid' || end === 'unpaid';
 /** Whether nothing was paid, so that the cart is available again. */
-export const isUnpaid = (end: PaymentEnd['end']) => ['left', 'failed', 'lost'].includes(end);
+export const endsUnpaid = (end: PaymentEnd['end']) => ['left', 'failed', 'lost'].includes(end);

@@ -13,7 +13,7 @@ import { couponOf } from '../../cart/logic/usedCoupon';
 import type { PaymentOption, PharmacyCart } from '../../data/pharmacyCart';
 import type { CartView } from '../../shared/cartView';
 import type { Due } from './due';
-import { feeOf } from './due';
+import { optionFee } from './due';
 import { selectPaymentMethod } from './paymentModes';
 
 interface Placed {
@@ -37,7 +37,7 @@ export const reportOrder = (placed: Placed) =>
     ...placed,
     coupon: couponOf(placed.cart),
     paymentType: typeOf(placed),
-    fee: feeOf(placed.option),
+    fee: optionFee(placed.option),
     points: placed.due.points,
     due: placed.due.due,
   });

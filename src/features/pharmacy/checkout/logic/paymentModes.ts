@@ -1,6 +1,6 @@
 import { PAYMENT_MODE, PAYMENT_OPTIONS } from '@/base/constants/payments';
 import type { PaymentCard, PaymentOption } from '../../data/pharmacyCart';
-import { feeOf } from './due';
+import { optionFee } from './due';
 
 const { APPLE_PAY, CASH_CARD_ON_DELIVEY, PAY_VIA_CARD, PAY_VIA_NEW_CARD } = PAYMENT_OPTIONS;
 
@@ -81,7 +81,7 @@ export function firstWay(ways: readonly PaymentOption[]) {
 /** The way to pay the rest after points. If they pay for everything, a way without a fee replaces cash. */
 export function wayForRest(ways: readonly PaymentOption[], mode: string | undefined, isCovered: boolean) {
   const wanted = ways.find(({ paymentMode }) => paymentMode === mode) ?? firstWay(ways);
-  return (isCovered && feeOf(wanted) && firstWay(ways.filter(way => !feeOf(way)))) || wanted;
+  return (isCovered && optionFee(wanted) && firstWay(ways.filter(way => !optionFee(way)))) || wanted;
 }
 
 /** How a payment is called in reports. */

@@ -18,7 +18,7 @@ import { ORDER_KIND as KIND } from '../../data/order';
 import type { NewOrder } from '../../data/orderPayload';
 import { getMyOrderJson } from '../../data/orders';
 import { isCartRefusal } from '../../data/pharmacyCart';
-import { isCancelled } from '../../orders/logic/orderMoney';
+import { isOrderCancelled } from '../../orders/logic/orderMoney';
 import { ORDER_STATUS_TYPE, statusKey } from '../../orders/logic/orderStatus';
 import { readOrder } from '../../orders/logic/readOrder';
 import { withCustomer } from '../../shared/cart';
@@ -155,7 +155,7 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
     if (!found) {
       // An unpaid order may have no record yet.
       const record = await readOrder({ order_id: order.orderId }).catch(ifRefused);
-      return { thing: order, isPaid: false, isCancelled: !!record && isCancelled(record) };
+      return { thing: order, isPaid: false, isCancelled: !!record && isOrderCancelled(record) };
     }
     return {
       thing: order,

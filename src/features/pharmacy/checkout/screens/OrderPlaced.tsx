@@ -20,13 +20,13 @@ import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
 import { orderConfirmationRecommendationSelector } from '@/server/configuration/appConfig';
 import { useRead } from '@/server/network/useRead';
 import { CartProductCarousels } from '../../cart/components/CartProductCarousels';
-import { isCancelled } from '../../orders/logic/orderMoney';
+import { isOrderCancelled } from '../../orders/logic/orderMoney';
 import { readOrder } from '../../orders/logic/readOrder';
 import { PlacedOrder } from '../components/PlacedOrder';
 import { clearOrdered } from '../logic/clearOrdered';
 import type { OrderPlacedParams } from '../logic/order';
 import { reportPaymentEnd } from '../logic/orderReports';
-import { calledOff, isOrdered, isUnpaid, orderEnds } from '../logic/orderEnds';
+import { calledOff, endsUnpaid, isOrdered, orderEnds } from '../logic/orderEnds';
 import { shopOrders } from '../logic/shopOrders';
 import { tellOrderEnd } from '../logic/tellOrderEnd';
 import { OrderOutcomeImages } from '../OrderOutcomeImages';
@@ -62,7 +62,7 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
 
   const rows = useSelector(orderConfirmationRecommendationSelector);
   const isShown = stands || end === 'open';
-  const isOff = isShown && !!read.data && isCancelled(read.data);
+  const isOff = isShown && !!read.data && isOrderCancelled(read.data);
   const words = isOff ? calledOff : (orderEnds[end] ?? orderEnds.unknown!);
   const openDetails = () => navigation.navigate(DETAILS, { order_id: orderId });
   const openHome = () => navigation.dispatch(StackActions.popToTop());
@@ -95,9 +95,9 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
           )}
           <ThemedSubmitButton
             type="secondary_L"
-            title={t(isUnpaid(end) ? 'OrderPlaced.toCart' : 'Prescription_eRx.ContinueShopping')}
+            title={t(endsUnpaid(end) ? 'OrderPlaced.toCart' : 'Prescription_eRx.ContinueShopping')}
             onPress={
-              isUnpaid(end)
+              endsUnpaid(end)
                 ? () => navigation.navigate('TabBar', { screen: 'Cart' }, { pop: true })
                 : openHome
             }

@@ -1,7 +1,7 @@
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton, type ThemedSubmitButtonProps } from '@/components/buttons/ThemedSubmitButton';
 import type { OrderSummary } from '../../data/order';
-import { isUnpaid } from '../logic/orderMoney';
+import { isOrderUnpaid } from '../logic/orderMoney';
 import { useOrderMoney } from '../logic/useOrderMoney';
 import type { useReorderProcess } from '../logic/useReorderProcess';
 
@@ -14,7 +14,7 @@ interface Props extends Pick<ThemedSubmitButtonProps, 'type' | 'about'> {
 export function OrderAgain({ order, reorder, ...look }: Props) {
   const t = useText();
   const money = useOrderMoney(order);
-  if (!isUnpaid(order))
+  if (!isOrderUnpaid(order))
     return (
       <ThemedSubmitButton
         {...look}

@@ -8,7 +8,7 @@ import type { Order, OrderPackage } from '../../data/order';
 import { OrderTrackingModal } from '../../shared/OrderTrackingModal';
 import { PrescriptionOrderSheet } from '../../shared/PrescriptionOrderSheet';
 import { getBoolianValue } from '../logic/orderStatus';
-import { expressFirst, isCancelled, isDelivered, productsIn, trackReference } from '../logic/packages';
+import { expressFirst, isDelivered, isPackageCancelled, productsIn, trackReference } from '../logic/packages';
 import { useFollowing } from '../logic/useFollowing';
 import { Arrival } from './Arrival';
 import { OrderedProduct } from './OrderedProduct';
@@ -40,7 +40,7 @@ export function PackageList({ order, currency, isInstore, onMoved }: Props) {
 
   const draw = (sent: OrderPackage, index: number) => {
     const { items, package_status_title: status = '' } = sent;
-    const isOff = isCancelled(sent);
+    const isOff = isPackageCancelled(sent);
     const count = productsIn(sent);
     const canCancel = !isInstore && items.length > 0 && getBoolianValue(sent.cancellable);
     const canTrack =

@@ -3,7 +3,7 @@ import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { Order, OrderLine, OrderPackage, OrderSummary } from '../../data/order';
 import { isCash, isCharged } from './getPaymentMethodAttributes';
 import { ORDER_STATUS_TYPE, statusKey } from './orderStatus';
-import { hasArrived, isCancelled as isCalledOff } from './packages';
+import { hasArrived, isPackageCancelled } from './packages';
 import type { returnGroups } from './returnGroups';
 import { stateText } from './stateText';
 
@@ -25,10 +25,10 @@ export const paymentsOf = ({ payments }: Order, isPaid: boolean, asked: Payments
 
 type Standing = Pick<Order, 'order_status'>;
 
-export const isCancelled = ({ order_status }: Standing) => statusKey(order_status) === CANCELLED;
-export const isUnpaid = ({ order_status }: Standing) => statusKey(order_status) === PENDING;
+export const isOrderCancelled = ({ order_status }: Standing) => statusKey(order_status) === CANCELLED;
+export const isOrderUnpaid = ({ order_status }: Standing) => statusKey(order_status) === PENDING;
 /** A cancelled order doesn't count as paid, since its money is refunded. */
-export const isPaid = (order: Standing) => !isCancelled(order) && !isUnpaid(order);
+export const isOrderPaid = (order: Standing) => !isOrderCancelled(order) && !isOrderUnpaid(order);
 
 const chargeOf = ({ deliveryMethod = '' }: OrderPackage) => `${deliveryMethod.toLowerCase()}DeliveryCharge`;
 
@@ -43,7 +43,7 @@ function worthOf({ package_details: packages, order_summary }: Order, items: rea
   // After a delivery its charge isn't refunded.
   if (packages.some(hasArrived)) return goods;
   const isChosen = (line: Sold) => items.some(({ sku_id, qty }) => sku_id === line.sku_id && qty >= line.qty);
-  const coming = packages.filter(sent => !isCalledOff(sent));
+  const coming = packages.filter(sent => !isPackageCancelled(sent));
   const left = coming.filter(sent => !sent.items.length || !sent.items.every(isChosen));
   if (coming.length && !left.length) return Infinity;
   const saved = coming.filter(sent => !left.includes(sent)).map(chargeOf);
@@ -58,7 +58,7 @@ function worthOf({ package_details: packages, order_summary }: Order, items: rea
 /** The refunds of an order. The amount is undefined if the service doesn't say it. */
 export function givenBack(order: Order, money: Money = 'cancelled') {
   const { given_back: back } = order;
-  const isOpen = isCancelled(order) && !order.payments.every(isCash);
+  const isOpen = isOrderCancelled(order) && !order.payments.every(isCash);
   return {
     money: money === 'mayGoBack' ? money : ('cancelled' as const),
     amount: back || isOpen ? toMinorUnits(back?.money) : 0,
@@ -70,7 +70,7 @@ export function givenBack(order: Order, money: Money = 'cancelled') {
  * The highest possible refund for some products of an order, or for all: never more than was paid and not refunded yet.
  */
 export function comesBack(order: Order, items?: readonly Sold[]) {
-  if (!isPaid(order)) return 0;
+  if (!isOrderPaid(order)) return 0;
   const isThere = order.package_details.some(hasArrived);
   const paid = sumOf(order.payments.filter(payment => isThere || !isCash(payment)));
   const { money = 0, points = 0 } = order.given_back ?? {};

@@ -11,7 +11,7 @@ type Underway = Pick<OrderPackage, 'package_status' | 'package_status_title' | '
 /** The service's name of the state can be in either field. */
 const isAt = ({ package_status, package_status_title }: Underway, state: string) =>
   [package_status, package_status_title].some(name => statusKey(name) === state);
-export const isCancelled = (sent: Underway) => isAt(sent, CANCELLED);
+export const isPackageCancelled = (sent: Underway) => isAt(sent, CANCELLED);
 export const isDelivered = (sent: Underway) => isAt(sent, DELIVERED);
 /** Whether its buyer has had it, even if it is on its way back by now. */
 export const hasArrived = (sent: Underway) =>

@@ -10,7 +10,7 @@ import { asCustomer } from '../../data/customer';
 import type { Order, OrderLine } from '../../data/order';
 import { cancelOrder } from '../../data/orders';
 import { changeOrder } from './changeOrder';
-import { comesBack, isCancelled } from './orderMoney';
+import { comesBack, isOrderCancelled } from './orderMoney';
 import { linesOf } from './packages';
 import { readOrder } from './readOrder';
 import { useCancelReasons } from './reasons';
@@ -28,7 +28,7 @@ export function useCancelOrder(order: Order) {
     async function isGone() {
       const { order_id, rxOrder: isRxOrder, flash: isFlash } = order;
       const now = await readOrder({ order_id, isRxOrder, isFlash });
-      if (isCancelled(now)) return true;
+      if (isOrderCancelled(now)) return true;
       const left = linesOf(now);
       return (
         !!items && left.length > 0 && !left.some(line => items.some(item => item.sku_id === line.sku_id))

@@ -30,7 +30,7 @@ import { OrderSummary } from '../components/OrderSummary';
 import { PackageList } from '../components/PackageList';
 import { PaymentRow } from '../components/PaymentRow';
 import { ReorderSteps } from '../components/ReorderSteps';
-import { givenBack, isPaid, totalOf } from '../logic/orderMoney';
+import { givenBack, isOrderPaid, totalOf } from '../logic/orderMoney';
 import { getBoolianValue } from '../logic/orderStatus';
 import { linesOf } from '../logic/packages';
 import { useOrderMoney } from '../logic/useOrderMoney';
@@ -102,7 +102,7 @@ function Content({ order, isInstore, readAgain }: ContentProps) {
                 <PaymentRow key={index} payment={payment} currency={isPriced ? currency : undefined} />
               ))}
               <MoneyNote money={money} />
-              {isPaid(order) && isPriced && <Invoice orderId={order.order_id} />}
+              {isOrderPaid(order) && isPriced && <Invoice orderId={order.order_id} />}
             </Section>
             <MoneyBack {...givenBack(order, money)} />
             <Delivery order={order} />

@@ -8,7 +8,7 @@ import { ProductAction } from '../../components/ProductAction';
 import type { ProductDetails } from '../../data/types';
 import { isInStock } from '../../logic/isInStock';
 import type { Surroundings } from '../../shared/surroundings';
-import type { Buying } from '../logic/useBuying';
+import type { Buying } from '../logic/useAddingToCart';
 
 const cart = line(ShoppingCart);
 

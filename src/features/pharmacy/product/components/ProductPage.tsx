@@ -12,7 +12,7 @@ import { needsPrescription } from '../../logic/needsPrescription';
 import { ProductCarousels } from '../../shared/ProductCarousels';
 import type { Surroundings } from '../../shared/surroundings';
 import { useCarouselRecords } from '../logic/carouselRecords';
-import { useBuying } from '../logic/useBuying';
+import { useAddingToCart } from '../logic/useAddingToCart';
 import { useLenses } from '../logic/useLenses';
 import { useOpenAnother } from '../logic/useOpenAnother';
 import { useTogether } from '../logic/useTogether';
@@ -74,7 +74,7 @@ export function ProductPage({
   const lenses = useLenses(product);
   const onLacking = () => scrollTo('lenses');
   const together = useTogether({ product, lenses, around: own, onLacking });
-  const buying = useBuying({
+  const buying = useAddingToCart({
     product,
     lenses,
     around: own,

@@ -19,7 +19,14 @@ export function useOpenAnother({ product: own, around, onPressOwn }: Given) {
     const { page_type, screen_name, referrer_page } = around.page;
     openProduct({ item, referrer_page: screen_name }, () => {
       const pressed = { ...item, position };
-      analyticsProductClick(section, pressed, '', page_type, own.name, referrer_page, own.sku);
+      analyticsProductClick({
+        section,
+        product: pressed,
+        pageType: page_type,
+        screenName: own.name,
+        referrer: referrer_page,
+        pageId: own.sku,
+      });
     });
   };
 }

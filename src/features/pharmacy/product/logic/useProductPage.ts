@@ -54,8 +54,14 @@ export function useProductPage(params: Routes['ProductDetails']) {
       item: read.data,
     });
     if (initiation_source === LEAFLET)
-      analyticsProductClick('', read.data, '', 'landing page', 'promotion leaflet', '', '', '', '', '', '', {
-        initiation_source,
+      analyticsProductClick({
+        section: '',
+        product: read.data,
+        pageType: 'landing page',
+        screenName: 'promotion leaflet',
+        referrer: '',
+        pageId: '',
+        extra: { initiation_source },
       });
   }, [read.data]);
 

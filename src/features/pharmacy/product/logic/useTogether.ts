@@ -61,7 +61,7 @@ export function useTogether({ product, lenses, around, onLacking }: Given) {
       take(skus);
       successToast(getLocalizedText('ProductPage.addedTogether', { count: wanted.length }));
       const section = getLocalizedText('ProductDetail.FrequentlyBoughtTogether');
-      fbtAnalyticsAddToCart(section, chosen, sum, around.page);
+      fbtAnalyticsAddToCart({ section, products: chosen, value: sum, page: around.page });
     } catch (error) {
       // Products that the shop has left out aren't in the cart, so they stay selected.
       if (tellRefusal(error) === 'leftOut') take(skus);

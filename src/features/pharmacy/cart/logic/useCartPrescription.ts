@@ -22,9 +22,6 @@ export interface Page {
   kind?: string;
 }
 
-/** The event of a button elsewhere on the page that opens the upload. */
-export const UPLOAD_PRESSED = 'uploadPomRxPressed';
-
 const partOf = (state: RootState) => state.epharmacyReducer.cartReducer;
 
 /** Changes the stored pages. Without pages the prescription's id is removed too. */
@@ -36,7 +33,7 @@ function change(next: (pages: readonly Page[]) => readonly Page[], erxId?: strin
 }
 
 /** The pages of the prescription that goes with the cart. */
-export function usePrescription() {
+export function useCartPrescription() {
   const { rxUri, pomErxId } = useSelector(partOf);
   const { userId } = useSelector(loggedInUserSelector());
   /** The pharmacy knows a guest by a number of their own. */
@@ -70,4 +67,4 @@ export function usePrescription() {
       ),
   };
 }
-export type Prescription = ReturnType<typeof usePrescription>;
+export type Prescription = ReturnType<typeof useCartPrescription>;

@@ -12,7 +12,7 @@ const MOST = 12;
  * After a visit the doctor writes for a while. Asks whether the prescription is there, and lets the patient go on when it
  * is, when asking doesn't work, or after a minute.
  */
-export function usePrescription(appointmentId: string) {
+export function useVisitPrescription(appointmentId: string) {
   const [visit, setVisit] = useState<WeightVisit>();
   const [error, setError] = useState<ApiError>();
   const [mayGoOn, setMayGoOn] = useState(false);

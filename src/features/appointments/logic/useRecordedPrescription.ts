@@ -10,7 +10,7 @@ import type { Consulted } from './recordOrder';
 import { readPrescription } from './readPrescription';
 
 /** A prescription of the medical records, and the appointment at which it was written. It shows without that too. */
-export function usePrescription({ encounterId, ...given }: PrescriptionParams) {
+export function useRecordedPrescription({ encounterId, ...given }: PrescriptionParams) {
   const { lat, long } = usePlace();
   const read = useRecord({ encounterId, patientId: given.userProfile?.resource.id }, entries => {
     if (!entries.length) throw new Error('There is no such record');

@@ -24,7 +24,7 @@ interface Given {
 }
 
 /** Puts a product into the cart from its page: one, a pack of several, or a lens for each eye. */
-export function useBuying({ product, lenses, around, onLacking, onAdded }: Given) {
+export function useAddingToCart({ product, lenses, around, onLacking, onAdded }: Given) {
   const { isFocused } = useNavigation();
   const [isChoosingPack, setIsChoosingPack] = useState(false);
   /** The products that were just added, while the sheet about them is open. */
@@ -69,7 +69,13 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
       id: lenses.powers.find(({ value }) => value === label)?.id,
       label,
     }));
-    analyticsAddToCartOptics(product, sizes, around.page, product.deliverByV2, packName(pack));
+    analyticsAddToCartOptics({
+      product,
+      powers: sizes,
+      page: around.page,
+      promise: product.deliverByV2,
+      bundle: packName(pack),
+    });
     return 'changed';
   }
 
@@ -92,4 +98,4 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
     forgetBought: () => setBought(undefined),
   };
 }
-export type Buying = ReturnType<typeof useBuying>;
+export type Buying = ReturnType<typeof useAddingToCart>;
