@@ -13,6 +13,8 @@ export interface CartLine {
 const slice = createFieldSlice(['epharmacyReducer', 'cartReducer'], {
   /** "" as long as the server has no cart for this phone. */
   cartId: { initial: '', on: ['setCartId'], owner: 'account', mend: (id?: string) => id ?? '' },
+  /** Whose cart that is; a guest has no id. */
+  cartUserId: { initial: '', sets: { setCartUserId: 'setCartUserId' }, owner: 'account' },
   /** A guest's cart that may not be in the person's own yet. */
   guestCartId: {
     initial: '',

@@ -124,19 +124,54 @@ test('without a network the cart is as it was last, or says what is wrong', asyn
   expect(screen.getByText(/^Omvita Zinc/)).toBeOnTheScreen();
 });
 
-test('a cart that the server no longer has is replaced by the current one', async () => {
-  await drawScreens([cartPage, landing]);
+test('an address to which nothing is delivered is told in the cart, and another leads on', async () => {
+  const saved = application.gateway.state.addresses['9715010000000']!;
+  const farm = { ...saved[0]!, id: 'farm', buildingName: 'Farm 3', latLong: '23.1,53.9' };
+  saved.push(farm);
+  await drawScreens([cartPage, checkout]);
   await signIn(MARIAM);
   await addToCart(zinc);
+  await deliverTo(farm);
   await pass(1000);
-  const { carts } = application.gateway.state;
-  const [gone] = Object.values(carts);
-  delete carts[gone!.id];
-  carts.next = { id: 'next', owner: gone!.owner, lines: { [iron]: 1 } };
-  await press('One more');
-  says(/^Omvita Iron/);
-  expect(screen.queryByText(/^Omvita Zinc/)).toBeNull();
+  says('We don’t deliver to this address yet');
+  await press('Checkout');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Cart');
+  await userEvent
+    .setup({ advanceTimers: jest.advanceTimersByTime })
+    .press(screen.getByRole('radio', { name: /Marina Heights/ }));
+  await pass(1000);
+  expect(screen.queryByText('We don’t deliver to this address yet')).toBeNull();
+  await press('Checkout');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
 });
+
+test('a cart in which everything is sold out costs nothing, and isn’t free', async () => {
+  await addToCart(zinc);
+  application.gateway.state.wareChanges[zinc] = { stock: 0 };
+  await openCart();
+  says('AED 0');
+  expect(screen.queryByText('Free')).toBeNull();
+});
+
+test.each([404, 410])(
+  'a cart that its server refuses with %s is replaced by the current one',
+  async status => {
+    await drawScreens([cartPage, landing]);
+    await signIn(MARIAM);
+    await addToCart(zinc);
+    await pass(1000);
+    const { carts } = application.gateway.state;
+    const [gone] = Object.values(carts);
+    delete carts[gone!.id];
+    carts.next = { id: 'next', owner: gone!.owner, lines: { [iron]: 2 } };
+    application.gateway.troubles.push({ path: gone!.id, mode: 'fail', status, times: 9, ms: 0 });
+    await press('One more');
+    says(/^Omvita Iron/);
+    // There never was another cart to choose from.
+    expect(screen.queryByText(/there are/)).toBeNull();
+    expect(screen.queryByText(/^Omvita Zinc/)).toBeNull();
+  },
+);
 
 test.each([
   ['Everything', [2, 1]],
