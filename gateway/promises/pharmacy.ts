@@ -119,7 +119,11 @@ export const answers = {
   'GET /api/product-service/v1/cart-filler': `body[]{ ${product} }`,
   'GET /api/cms/v1/pharmacy/cart-banners': 'data[]{ banner_id imageMobile linkMobile couponCode }',
   'POST /instore/v1/documents': 'erxId files[]{ fileId uri }',
-  'GET /instore/v1/:erxId/details': 'erxId state orderId files[]{ fileId uri }',
+  'GET /instore/v1/:erxId/details': lacking(
+    '',
+    'erxId state orderId files[]{ fileId uri }',
+    'When an answer gets lost, nobody can tell whether a prescription or a page of it has arrived: who sends it again is warned, and a page can be there twice.',
+  ),
   'POST /instore/v1/:erxId/submit': 'orderId',
   'DELETE /instore/v1/:erxId/:fileId': '',
   'POST /api/prescription-service/v1/documents': 'id extension',

@@ -19,7 +19,7 @@ import { quantityInCart, type CartLine } from '../data/localCart';
 import { acceptedCart, type CartItem, type CartRefusal, type PharmacyCart } from '../data/pharmacyCart';
 import { tellSearch } from '../data/searchClicks';
 import type { PharmacyProduct } from '../data/types';
-import { addToWishList } from '../data/wishList';
+import { acceptedChange, addToWishList } from '../data/wishList';
 import { inSteps, pageNow } from '../logic/cartSteps';
 import { readSaved } from './savedProducts';
 
@@ -188,5 +188,5 @@ export const saveForLater = (sku: readonly string[]) =>
       is_default: true,
     };
     const params = userZoneValueSendToAPIs(wanted, true, true, true);
-    return ask(addToWishList, { params, showLoader: false });
+    return ask(addToWishList, { params, showLoader: false }).then(acceptedChange);
   }, sku).finally(() => readSaved().catch(() => {}));

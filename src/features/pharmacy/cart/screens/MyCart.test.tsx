@@ -13,6 +13,7 @@ import { homeScreens } from '@/features/home/routes';
 import { deliverTo } from '@/features/places/logic/deliverTo';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { crashReports } from '@/platform/crashReports';
+import * as toasts from '@/server/network/toasts';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
 import { logoutProcess } from '@/server/session/logout';
@@ -341,6 +342,28 @@ test('a guest applies a coupon with one touch, and removes it again', async () =
   await press('4 coupons');
   says('Your cart has to come to AED 100 at least.');
 });
+
+test.each([
+  ['coupon', 'Apply SAVE10'],
+  ['wishlist', /^Save Omvita/],
+])(
+  'a refusal about the %s that comes as a successful answer isn’t told as a success',
+  async (path, touch) => {
+    await drawScreens([cartPage]);
+    await signIn(MARIAM);
+    await addToCart(zinc, 2);
+    await pass(1000);
+    const { fetch } = globalThis;
+    globalThis.fetch = async (address, init) =>
+      String(address).includes(`/${path}`) && ['PUT', 'POST'].includes(init?.method ?? '')
+        ? Response.json({ status: 409, body: { message: 'Not today.' } })
+        : fetch(address, init);
+    const told = jest.spyOn(toasts, 'successToast');
+    await press(touch);
+    expect(told).not.toHaveBeenCalled();
+    globalThis.fetch = fetch;
+  },
+);
 
 test('a prescription is removed with its medicine, also when that was the last thing in the cart', async () => {
   await addToCart(amlodipine);
