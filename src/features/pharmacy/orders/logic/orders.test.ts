@@ -4,7 +4,7 @@ import { namesInBrief } from './namesInBrief';
 import { comesBack, givenBack, paymentsOf } from './orderMoney';
 import { getBoolianValue, ORDER_STATUS_TYPE } from './orderStatus';
 import { filtered } from './orderFilters';
-import { arrival, expressFirst, hasRider, returnableOf } from './packages';
+import { arrival, expressFirst, hasRider, linesOf, returnableOf } from './packages';
 import { returnGroups } from './returnGroups';
 import { returnList } from './returnList';
 import { stateText } from './stateText';
@@ -89,6 +89,14 @@ test('what is express stands first, and has a rider once it is out', () => {
     out('Standard', 'Out for delivery'),
     out('Express', 'Packed'),
   ]).toEqual([true, false, false]);
+});
+
+test('what was cancelled is in an order only where nothing else is left', () => {
+  const off = { package_status: 'Cancelled', items: [{ sku_id: '1' }] };
+  const packages = [{ package_status: 'Packed', items: [{ sku_id: '2' }] }, off];
+  const left = (package_details: object[]) =>
+    linesOf({ package_details } as unknown as Order).map(({ sku_id }) => sku_id);
+  expect([left(packages), left([off])]).toEqual([['2'], ['1']]);
 });
 
 test('only what may go back does, with the package in which it came', () => {
