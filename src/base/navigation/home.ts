@@ -1,7 +1,11 @@
 import { navigationRef } from './ref';
 
-/** A new record each time: the navigation ignores parameters that it has followed before. */
-const home = () => ({ name: 'TabBar', params: { screen: 'Home' } }) as const;
+/**
+ * The first page of the home tab, whatever is open there. A new record each time: the navigation ignores parameters that
+ * it has followed before.
+ */
+const home = () =>
+  ({ name: 'TabBar', params: { screen: 'Home', params: { screen: 'home', pop: true } } }) as const;
 
 export function openHome() {
   const { name, params } = home();
