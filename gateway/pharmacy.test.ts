@@ -178,6 +178,12 @@ test('with a medicine nobody is offered another one', async () => {
   expect(offered.filter(({ sku }) => wareCalled(sku)!.shelf.id.startsWith('1'))).toEqual([]);
 });
 
+test.each(['deals', 'summer', 'baby'])('no banner of the page "%s" leads to where one is', async slug => {
+  const { banners } = (await read(`${at.BASE_URL}${at.GET_LANDING_PAGE_DATA}${slug}`)).data;
+  expect(banners.items.length).toBeGreaterThan(0);
+  for (const { redirectNative } of banners.items) expect(redirectNative).not.toMatch(`landing/${slug}`);
+});
+
 test('several of a product cost in the cart what its page has said', async () => {
   const sku = '1131101';
   const { tierPrices } = await details(sku);

@@ -134,6 +134,12 @@ const spendPoints = () =>
     paymentMode: 'COD',
   });
 
+test('points that were spent before what had earned them went back leave no debt', async () => {
+  spendPoints();
+  spendPoints();
+  expect((await books()).points).toEqual({ '9715010000070': 0 });
+});
+
 type Change = [what: string, before: () => unknown, wishes: Parameters<typeof orderOf>[1], words: RegExp];
 test.each<Change>([
   ['a product that has just sold out', () => tell(`products/${magnesium}`, { stock: 0 }), {}, /sold out/],
